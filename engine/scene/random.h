@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <utility>
+#include <vector>
+
+namespace vt {
+
+/// The one generator of chance that all games draw from, so that a seed repeats a run.
+class Random {
+  public:
+    static void seed(std::uint64_t seed);
+    /// A whole number from a inclusive to b exclusive; the ends may come in either order, an empty range gives a.
+    static int range(int a, int b);
+    /// A real number from a to b, both inclusive, in either order.
+    static float real(float a, float b);
+    /// True with the given probability.
+    static bool chance(float probability) { return real(0, 1) < probability; }
+    static std::uint32_t bits();
+
+    /// One of the items of a list that is not empty.
+    template <class List>
+    static auto& pick(List& list) { return list[static_cast<std::size_t>(range(0, static_cast<int>(list.size())))]; }
+    /// Puts the items in a random order, every order equally likely.
+    template <class List>
+    static void shuffle(List& list) {
+        for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
+            std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(range(0, i + 1))]);
+    }
+};
+
+}  // namespace vt
