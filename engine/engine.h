@@ -23,6 +23,8 @@ class System {
     virtual void end_frame() {}
     /// The host starts a run: everything that a game may have changed goes back to its default.
     virtual void reset_for_run() {}
+    /// The application went to the background, or came back.
+    virtual void pause(bool) {}
 };
 
 struct EngineOptions {

@@ -68,8 +68,7 @@ class Object final : public Managed {
     template <class T>
     T* get() const {
         for (const auto& component : components_)
-            if (!component->doomed_)
-                if (auto* match = dynamic_cast<T*>(component.get())) return match;
+            if (auto* match = dynamic_cast<T*>(component.get())) return match;
         return nullptr;
     }
     /// The same, and a NoneError with a log line when there is none.
@@ -114,14 +113,13 @@ class Object final : public Managed {
     explicit Object(std::string name);
     void adopt(std::unique_ptr<Component> component, int order, std::uint8_t wants);
     void wake(Component& component);
-    void update_active();
+    std::unique_ptr<Object> release();
     [[noreturn]] void missing(std::string_view what) const;
     template <class T>
     void collect(std::vector<T*>& found, bool inactive_too) const {
         if (!active_ && !inactive_too) return;
         for (const auto& component : components_)
-            if (!component->doomed_)
-                if (auto* match = dynamic_cast<T*>(component.get())) found.push_back(match);
+            if (auto* match = dynamic_cast<T*>(component.get())) found.push_back(match);
         for (const auto& child : children_) child->collect(found, inactive_too);
     }
 

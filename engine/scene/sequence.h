@@ -11,6 +11,7 @@ namespace vt {
 
 class Component;
 class SequenceRun;
+class Sequences;
 
 /// A timed sequence of steps: a coroutine that a component runs with Component::run. Write it as a member function
 /// (a lambda's captures are gone after its first wait), take arguments by value, and wait with the waits below:
@@ -38,6 +39,7 @@ class [[nodiscard]] Sequence {
 
   private:
     friend class SequenceRun;
+    friend class Sequences;
     Handle handle_;
 };
 
@@ -94,11 +96,10 @@ class SequenceRun : public Managed {
 
   private:
     friend class Sequences;
+    friend class Sequence;
     friend struct Sequence::promise_type;
     friend struct Wait;
     SequenceRun(Component& owner, Sequence sequence, std::string name);
-    bool resume();
-    bool due(Wait::Kind phase) const;
 
     Component* owner_;
     std::string name_;
@@ -106,8 +107,9 @@ class SequenceRun : public Managed {
     Sequence::Handle innermost_;
     Wait wait_;
     double wait_end_ = 0;
-    std::int64_t since_frame_ = 0;
-    bool running_ = false;
+    std::int64_t wait_frame_ = 0;  // the frame and the pass in which the wait began
+    std::int64_t wait_pass_ = 0;
+    int running_ = 0;
     bool stopped_ = false;
 };
 

@@ -1,0 +1,100 @@
+#include "engine/scene/scenes.h"
+
+#include <map>
+#include <vector>
+
+#include "engine/platform/log.h"
+#include "engine/scene/scene_loader.h"
+#include "engine/scene/world.h"
+
+namespace vt {
+namespace {
+
+// Behind functions, since scenes and templates register themselves before main.
+std::map<std::string, Scenes::Build, std::less<>>& scenes() {
+    static std::map<std::string, Scenes::Build, std::less<>> all;
+    return all;
+}
+std::map<std::string, Templates::Build, std::less<>>& templates() {
+    static std::map<std::string, Templates::Build, std::less<>> all;
+    return all;
+}
+std::vector<std::function<void(const std::string&)>>& notices() {
+    static std::vector<std::function<void(const std::string&)>> all;
+    return all;
+}
+
+std::string active_scene;
+std::string wanted_scene;
+std::vector<std::string> wanted_on_top;
+
+void announce(const std::string& name) {
+    for (std::size_t i = 0; i < notices().size(); ++i) notices()[i](name);
+}
+
+}  // namespace
+
+void Scenes::add(std::string name, Build build) { scenes()[std::move(name)] = std::move(build); }
+bool Scenes::known(std::string_view name) { return scenes().contains(name); }
+
+void Scenes::load(std::string_view name) {
+    if (!known(name)) return log_error("there is no scene \"" + std::string(name) + "\"");
+    wanted_scene = name;
+}
+
+void Scenes::load_on_top(std::string_view name) {
+    if (!known(name)) return log_error("there is no scene \"" + std::string(name) + "\"");
+    wanted_on_top.emplace_back(name);
+}
+
+const std::string& Scenes::active() { return active_scene; }
+bool Scenes::loading() { return !wanted_scene.empty() || !wanted_on_top.empty(); }
+void Scenes::on_loaded(std::function<void(const std::string&)> notice) { notices().push_back(std::move(notice)); }
+
+void SceneLoader::load_wanted() {
+    if (!wanted_scene.empty()) {
+        const std::string name = std::exchange(wanted_scene, {});
+        active_scene = name;
+        World::current().replace_scene(scenes().find(name)->second);
+        announce(name);
+    }
+    for (const std::string& name : std::exchange(wanted_on_top, {})) {
+        World::current().add_scene(scenes().find(name)->second);
+        announce(name);
+    }
+}
+
+void SceneLoader::forget() {
+    active_scene.clear();
+    wanted_scene.clear();
+    wanted_on_top.clear();
+}
+
+void Templates::add(std::string name, Build build) { templates()[std::move(name)] = std::move(build); }
+bool Templates::known(std::string_view name) { return templates().contains(name); }
+
+Object* Templates::make(std::string_view name, Object* parent) {
+    const auto found = templates().find(name);
+    if (found == templates().end()) {
+        log_error("there is no template \"" + std::string(name) + "\"");
+        return nullptr;
+    }
+    return &build_asleep([&]() -> Object& {
+        Object& object = found->second();
+        if (parent) object.set_parent(parent, false);
+        return object;
+    });
+}
+
+Object* Templates::make(std::string_view name, vec3 position, const quat& rotation) {
+    const auto found = templates().find(name);
+    if (found == templates().end()) return make(name);
+    return &build_asleep([&]() -> Object& {
+        Object& object = found->second();
+        object.transform().set_local_position(position);
+        object.transform().set_local_rotation(rotation);
+        return object;
+    });
+}
+
+}  // namespace vt

@@ -1,0 +1,304 @@
+#include "engine/scene/world.h"
+
+#include <algorithm>
+
+#include "engine/platform/log.h"
+#include "engine/scene/time.h"
+
+namespace vt {
+namespace {
+
+World* current_world = nullptr;
+
+}  // namespace
+
+bool World::comes_before(const Component* a, const Component* b) {
+    return a->order_ != b->order_ ? a->order_ < b->order_ : a->serial_ < b->serial_;
+}
+
+World::World() { current_world = this; }
+
+World::~World() {
+    while (!roots_.empty()) bury(*roots_.back());
+    clean_up();
+    current_world = nullptr;
+}
+
+World& World::current() { return *current_world; }
+bool World::exists() { return current_world != nullptr; }
+
+void World::report(const Component& component, const char* what, const char* failure) {
+    log_error(component.object().path() + ": " + what + ": " + failure);
+}
+
+Object& World::make_object(std::string name, Object* parent) {
+    std::unique_ptr<Object> owned(new Object(std::move(name)));
+    Object& object = *owned;
+    object.parent_ = parent;
+    object.asleep_ = building();
+    object.active_ = !object.asleep_ && (!parent || parent->active_);
+    (parent ? parent->children_ : roots_).push_back(std::move(owned));
+    objects_.push_back(&object);
+    if (object.asleep_) built_.emplace_back(object);
+    return object;
+}
+
+void World::adopted(Component& component) {
+    component.serial_ = ++serial_;
+    components_.push_back(&component);
+}
+
+void World::settle(Component& component) {
+    const Object& object = component.object();
+    if (object.active_ && !component.awake_) {
+        component.awake_ = true;
+        guarded(component, "on_created", [&] { component.on_created(); });
+    }
+    if (component.active() && !component.live_) {
+        component.live_ = true;
+        enlist(component);
+        guarded(component, "on_enabled", [&] { component.on_enabled(); });
+    }
+    if (!component.active() && component.live_) {
+        component.live_ = false;
+        untidy_ = true;
+        guarded(component, "on_disabled", [&] { component.on_disabled(); });
+    }
+    if (!object.active_) sequences_.stop_all(component);
+}
+
+void World::update_active(Object& object, bool parent_active, std::vector<Component*>& changed) {
+    const bool active = parent_active && object.active_self_ && !object.asleep_;
+    if (active == object.active_) return;
+    object.active_ = active;
+    for (const auto& component : object.components_) changed.push_back(component.get());
+    for (const auto& child : object.children_) update_active(*child, active, changed);
+}
+
+void World::settle(Object& object) {
+    std::vector<Component*> changed;
+    update_active(object, !object.parent_ || object.parent_->active_, changed);
+    std::stable_sort(changed.begin(), changed.end(),
+                     [](const Component* a, const Component* b) { return a->order_ < b->order_; });
+    for (Component* component : changed)
+        if (component->life()->alive) settle(*component);
+}
+
+void World::end_building() {
+    if (--building_ > 0) return;
+    std::vector<Ref<Object>> built = std::move(built_);
+    built_.clear();
+    for (const auto& object : built)
+        if (object) object->asleep_ = false;
+    std::vector<Component*> changed;
+    for (const auto& object : built)
+        if (object && !object->active_) update_active(*object, !object->parent_ || object->parent_->active_, changed);
+    std::sort(changed.begin(), changed.end(), comes_before);
+    for (Component* component : changed)
+        if (component->life()->alive) settle(*component);
+}
+
+void World::destroy_scene() {
+    const auto leaves = [](const std::unique_ptr<Object>& root) { return !root->survives_; };
+    // What the old scene makes while it ends goes with it.
+    for (auto root = std::find_if(roots_.begin(), roots_.end(), leaves); root != roots_.end();
+         root = std::find_if(roots_.begin(), roots_.end(), leaves))
+        bury(**root);
+    clean_up();
+}
+
+void World::replace_scene(const std::function<void()>& build) {
+    destroy_scene();
+    add_scene(build);
+}
+
+void World::add_scene(const std::function<void()>& build) {
+    begin_building();
+    try {
+        build();
+    } catch (const std::exception& failure) {
+        log_error(std::string("building a scene failed: ") + failure.what());
+    }
+    end_building();
+}
+
+void World::enlist(Component& component) {
+    if (!component.started_) to_start_.push_back(&component);
+    for (int list = 0; list < list_count; ++list) {
+        const std::uint8_t bit = static_cast<std::uint8_t>(1 << list);
+        if (!(component.wants_ & bit) || (component.listed_ & bit)) continue;
+        component.listed_ |= bit;
+        auto& entries = lists_[list];
+        if (!entries.empty() && comes_before(&component, entries.back())) unsorted_[list] = true;
+        entries.push_back(&component);
+    }
+}
+
+void World::tidy_lists() {
+    for (int list = 0; list < list_count; ++list) {
+        auto& entries = lists_[list];
+        const std::uint8_t bit = static_cast<std::uint8_t>(1 << list);
+        if (untidy_)
+            std::erase_if(entries, [bit](Component* component) {
+                if (component->live_) return false;
+                component->listed_ &= static_cast<std::uint8_t>(~bit);
+                return true;
+            });
+        if (unsorted_[list])
+            std::sort(entries.begin(), entries.end(), comes_before);
+        unsorted_[list] = false;
+    }
+    untidy_ = false;
+}
+
+void World::start_pending() {
+    while (!to_start_.empty()) {
+        std::vector<Component*> batch;
+        batch.swap(to_start_);
+        std::stable_sort(batch.begin(), batch.end(),
+                         [](const Component* a, const Component* b) { return a->order_ < b->order_; });
+        for (Component* component : batch) {
+            if (!component->live_ || component->started_) continue;
+            component->started_ = true;
+            guarded(*component, "on_started", [&] { component->on_started(); });
+        }
+    }
+}
+
+void World::run_list(List list, void (Component::*callback)(), const char* what) {
+    auto& entries = lists_[list];
+    const std::size_t count = entries.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        Component& component = *entries[i];
+        if (!component.live_ || !component.started_) continue;
+        guarded(component, what, [&] { (component.*callback)(); });
+    }
+}
+
+void World::fixed_step() {
+    start_pending();
+    tidy_lists();
+    run_list(fixed_list, &Component::on_fixed_step, "on_fixed_step");
+}
+
+void World::frame() {
+    start_pending();
+    tidy_lists();
+    run_list(frame_list, &Component::on_frame, "on_frame");
+    sequences_.resume_due(Sequences::Phase::frame);
+    run_delayed_calls();
+}
+
+void World::late_frame() {
+    start_pending();
+    tidy_lists();
+    run_list(late_list, &Component::on_late_frame, "on_late_frame");
+}
+
+void World::end_of_frame() {
+    sequences_.resume_due(Sequences::Phase::end_of_frame);
+    clean_up();
+}
+
+void World::insert(DelayedCall call) {
+    const auto place = std::partition_point(delayed_.begin(), delayed_.end(),
+                                            [&](const DelayedCall& other) { return other.due > call.due; });
+    delayed_.insert(place, std::move(call));
+}
+
+void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action, float repeat) {
+    insert({Time::now() + std::max(seconds, 0.0f), &owner, std::move(name), std::move(action), repeat});
+}
+
+void World::run_delayed_calls() {
+    const double now = Time::now();
+    while (!delayed_.empty() && delayed_.back().due <= now) {
+        DelayedCall call = std::move(delayed_.back());
+        delayed_.pop_back();
+        running_call_ = &call;
+        running_call_cancelled_ = false;
+        guarded(*call.owner, "delayed call", call.action);
+        running_call_ = nullptr;
+        if (call.repeat <= 0 || running_call_cancelled_ || !call.owner->life()->alive) continue;
+        call.due += call.repeat;
+        insert(std::move(call));
+    }
+}
+
+void World::cancel(Component& owner, const std::string_view* name) {
+    const auto meant = [&](const DelayedCall& call) { return call.owner == &owner && (!name || call.name == *name); };
+    std::erase_if(delayed_, meant);
+    if (running_call_ && meant(*running_call_)) running_call_cancelled_ = true;
+}
+
+bool World::is_pending(const Component& owner, std::string_view name) const {
+    return std::any_of(delayed_.begin(), delayed_.end(),
+                       [&](const DelayedCall& call) { return call.owner == &owner && call.name == name; });
+}
+
+void World::doom(Object& object, double at_time) {
+    if (at_time <= Time::now()) object.doomed_ = true;
+    doomed_objects_.push_back({object, at_time});
+}
+
+void World::doom(Component& component) { doomed_components_.emplace_back(component); }
+
+void World::bury_all(std::vector<Component*>& components) {
+    for (Component* component : components) {
+        if (component->awake_) guarded(*component, "on_destroyed", [&] { component->on_destroyed(); });
+        sequences_.stop_all(*component);
+        cancel(*component, nullptr);
+        component->live_ = false;
+    }
+    for (Component* component : components) component->end_life();
+    untidy_ = true;
+}
+
+void World::bury(Object& object) {
+    if (!object.life()->alive) return;
+    object.doomed_ = true;
+    object.active_self_ = false;
+    settle(object);
+    std::vector<Component*> components;
+    std::vector<Object*> objects{&object};
+    for (std::size_t i = 0; i < objects.size(); ++i) {
+        for (const auto& component : objects[i]->components_) components.push_back(component.get());
+        for (const auto& child : objects[i]->children_) objects.push_back(child.get());
+    }
+    bury_all(components);
+    for (Object* each : objects) each->end_life();
+    buried_objects_.push_back(object.release());
+}
+
+void World::clean_up() {
+    const double now = Time::now();
+    // By index: what is destroyed may destroy more.
+    for (std::size_t i = 0; i < doomed_objects_.size(); ++i) {
+        const Ref<Object> object = doomed_objects_[i].object;
+        if (object && doomed_objects_[i].due <= now) bury(*object);
+    }
+    std::erase_if(doomed_objects_, [](const Doom& doom) { return !doom.object; });
+    for (std::size_t i = 0; i < doomed_components_.size(); ++i) {
+        const Ref<Component> component = doomed_components_[i];
+        if (!component) continue;
+        component->set_enabled(false);
+        std::vector<Component*> one{component.get()};
+        auto& siblings = component->object_->components_;
+        bury_all(one);
+        const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& each) { return each.get() == one[0]; });
+        buried_components_.push_back(std::move(*place));
+        siblings.erase(place);
+    }
+    doomed_components_.clear();
+    sequences_.clean_up();
+    if (buried_objects_.empty() && buried_components_.empty()) return;
+
+    std::erase_if(to_start_, [](Component* component) { return !component->life()->alive; });
+    tidy_lists();
+    std::erase_if(objects_, [](Object* object) { return !object->life()->alive; });
+    std::erase_if(components_, [](Component* component) { return !component->life()->alive; });
+    buried_components_.clear();
+    buried_objects_.clear();
+}
+
+}  // namespace vt

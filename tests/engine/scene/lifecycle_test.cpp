@@ -1,0 +1,197 @@
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+std::vector<std::string> calls;
+
+/// Notes its callbacks as "name:callback".
+struct Witness : Component {
+    void on_created() override { note("created"); }
+    void on_enabled() override { note("enabled"); }
+    void on_started() override { note("started"); }
+    void on_fixed_step() override { ++fixed_steps; }
+    void on_frame() override { if (++frames == 1) note("frame"); }
+    void on_late_frame() override { if (frames == 1) note("late"); }
+    void on_disabled() override { note("disabled"); }
+    void on_destroyed() override { note("destroyed"); }
+    void note(const std::string& what) const { calls.push_back(object().name() + ":" + what); }
+    int frames = 0;
+    int fixed_steps = 0;
+};
+
+struct EarlyWitness : Witness {
+    static constexpr int order = -10;
+};
+
+class LifecycleTest : public EngineTest {
+  protected:
+    LifecycleTest() { calls.clear(); }
+};
+
+TEST_F(LifecycleTest, CallbacksComeInOrder) {
+    Object& object = Object::make("a");
+    object.add<Witness>();
+    EXPECT_THAT(calls, ElementsAre("a:created", "a:enabled"));
+    frames(2);
+    EXPECT_THAT(calls, ElementsAre("a:created", "a:enabled", "a:started", "a:frame", "a:late"));
+    calls.clear();
+    destroy(object);
+    EXPECT_THAT(calls, ElementsAre());
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("a:disabled", "a:destroyed"));
+}
+
+TEST_F(LifecycleTest, AnObjectThatIsInactiveFromTheStartWakesAtItsFirstActivation) {
+    Object& object = Object::make("a");
+    object.set_active(false);
+    Witness& witness = object.add<Witness>();
+    witness.set_enabled(false);
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre());
+    object.set_active(true);
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("a:created"));
+    witness.set_enabled(true);
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("a:created", "a:enabled", "a:started", "a:frame", "a:late"));
+}
+
+TEST_F(LifecycleTest, WhatASceneBuildsSleepsUntilItIsWhole) {
+    struct Reader : Witness {
+        Ref<Object> other;
+        void on_created() override { note("sees " + other->name()); }
+    };
+    load([] {
+        Reader& reader = Object::make("reader").add<Reader>();
+        Object& late = Object::make("late");
+        late.add<EarlyWitness>();
+        reader.other = late;
+        EXPECT_THAT(calls, ElementsAre());
+    });
+    EXPECT_THAT(calls, ElementsAre("late:created", "late:enabled", "reader:sees late", "reader:enabled", "late:started",
+                                   "reader:started", "late:frame", "reader:frame", "late:late", "reader:late"));
+}
+
+TEST_F(LifecycleTest, HandlesReadAsNoneOnceTheFrameOfDestructionEnds) {
+    static Ref<Witness> kept;
+    Object& parent = Object::make("parent");
+    Object& child = Object::make("child", parent);
+    kept = child.add<Witness>();
+    destroy(parent);
+    EXPECT_TRUE(kept);
+    frames(1);
+    EXPECT_FALSE(kept);
+    EXPECT_THROW(kept->note(""), NoneError);
+}
+
+TEST_F(LifecycleTest, AFailureEndsThatCallbackAlone) {
+    struct Faulty : Component {
+        Ref<Object> nothing;
+        int frames = 0;
+        void on_frame() override { ++frames; nothing->set_active(true); }
+    };
+    Object& object = Object::make("outer");
+    Faulty& faulty = Object::make("inner", object).add<Faulty>();
+    Witness& witness = object.add<Witness>();
+    frames(2);
+    EXPECT_EQ(faulty.frames, 2);
+    EXPECT_EQ(witness.frames, 2);
+    ASSERT_EQ(logged().size(), 2u);
+    EXPECT_THAT(logged()[0], HasSubstr("outer/inner"));
+}
+
+TEST_F(LifecycleTest, DestroyingAndHidingOthersWhileTheyTakeTheirTurnIsSafe) {
+    struct Killer : Component {
+        Ref<Object> now, later, hidden;
+        void on_frame() override {
+            if (now) destroy_now(*now);
+            if (later) destroy(*later);
+            if (hidden) hidden->set_active(false);
+        }
+    };
+    Killer& killer = Object::make("killer").add<Killer>();
+    Witness& now = Object::make("now").add<Witness>();
+    Witness& later = Object::make("later").add<Witness>();
+    Witness& hidden = Object::make("hidden").add<Witness>();
+    killer.now = now.object();
+    killer.later = later.object();
+    killer.hidden = hidden.object();
+    calls.clear();
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("now:started", "later:started", "hidden:started", "now:disabled", "now:destroyed",
+                                   "hidden:disabled", "later:frame", "later:late", "later:disabled", "later:destroyed"));
+    EXPECT_FALSE(find_object("now"));
+    EXPECT_FALSE(find_object("later"));
+}
+
+TEST_F(LifecycleTest, SurvivorsOutliveTheirSceneAndTheLastLoadAskedForWins) {
+    Scenes::add("first", [] { Object::make("of first").add<Witness>(); });
+    Scenes::add("second", [] { Object::make("of second").add<Witness>(); });
+    Object::make("survivor").survive_scenes();
+    Scenes::load("second");
+    Scenes::load("first");
+    frames(1);
+    EXPECT_EQ(Scenes::active(), "first");
+    calls.clear();
+    Scenes::load("second");
+    EXPECT_TRUE(find_object("of first"));
+    Scenes::load("unknown");
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("of first:disabled", "of first:destroyed", "of second:created", "of second:enabled",
+                                   "of second:started", "of second:frame", "of second:late"));
+    EXPECT_TRUE(find_object("survivor"));
+    EXPECT_FALSE(find_object("of first"));
+}
+
+TEST_F(LifecycleTest, FixedStepsFollowScaledTimeAndFramesGoOnAtScaleZero) {
+    Witness& witness = Object::make("a").add<Witness>();
+    pass_seconds(1);
+    EXPECT_EQ(witness.fixed_steps, 50);
+    Time::set_scale(0);
+    pass_seconds(1);
+    EXPECT_EQ(witness.fixed_steps, 50);
+    EXPECT_EQ(witness.frames, 120);
+    EXPECT_EQ(Time::step(), 0);
+}
+
+TEST_F(LifecycleTest, LookUpsFindActiveObjectsAndChildrenByPath) {
+    Object& root = Object::make("root");
+    Object& left = Object::make("left", root);
+    Object& text = Object::make("text", left);
+    text.set_tag("label");
+    left.set_active(false);
+    EXPECT_EQ(root.find("left/text"), &text);
+    EXPECT_EQ(find_tagged("label"), nullptr);
+    EXPECT_EQ(find_object("root/left"), nullptr);
+    left.set_active(true);
+    EXPECT_EQ(find_tagged("label"), &text);
+    EXPECT_EQ(find_object("root/left/text"), &text);
+    EXPECT_EQ(text.path(), "root/left/text");
+}
+
+TEST_F(LifecycleTest, AChildKeepsItsPlaceInTheWorldWhenItsParentChanges) {
+    Object& parent = Object::make("parent");
+    parent.transform().set_local_position({10, 5, 0});
+    parent.transform().set_local_degrees({0, 0, 90});
+    parent.transform().set_local_scale(2);
+    Object& child = Object::make("child");
+    child.transform().set_local_position({1, 2, 3});
+    child.set_parent(&parent);
+    EXPECT_LT(glm::distance(child.transform().position(), vec3(1, 2, 3)), 1e-4f);
+    EXPECT_LT(glm::distance(child.transform().local_position(), vec3(-1.5f, 4.5f, 1.5f)), 1e-4f);
+    parent.transform().move({1, 0, 0});
+    EXPECT_LT(glm::distance(child.transform().position(), vec3(2, 2, 3)), 1e-4f);
+}
+
+TEST(Rotation, DegreesComeBack) {
+    for (const vec3 degrees : {vec3(0, 0, 90), vec3(30, 40, 50), vec3(300, 200, 100), vec3(90, 20, 0)})
+        EXPECT_LT(glm::distance(to_degrees(from_degrees(degrees)), degrees), 0.05f) << degrees.x;
+    EXPECT_LT(glm::distance(look_rotation({1, 0, 0}) * vec3(0, 0, 1), vec3(1, 0, 0)), 1e-5f);
+}
+
+}  // namespace
+}  // namespace vt
