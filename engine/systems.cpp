@@ -1,11 +1,16 @@
 #include "engine/systems.h"
 
 #include "engine/engine.h"
+#include "engine/input/input.h"
+#include "engine/storage/preferences.h"
 
 namespace vt {
 
 // One line a system, in this order: input, ui, physics, motion, sound, storage, draw.
 // Those that need a screen or a sound device are added only when options().visible is set.
-void add_systems(Engine&) {}
+void add_systems(Engine& engine) {
+    engine.add(make_input_system());
+    engine.add(make_storage_system());
+}
 
 }  // namespace vt

@@ -1,0 +1,138 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/engine.h"
+#include "engine/scene/time.h"
+
+namespace vt {
+namespace {
+
+struct Key {
+    std::string name;
+    bool held = false;
+    bool pressed = false;
+    bool released = false;
+};
+
+struct KeyChange {
+    std::string name;
+    bool down;
+};
+
+struct State {
+    std::vector<PointerInput> fed, events;
+    std::vector<KeyChange> fed_keys;
+    std::vector<Pointer> pointers;  // all that are down, or were released in this frame
+    std::vector<Pointer> touches;   // those that games may poll
+    Pointer first;
+    std::vector<Key> keys;
+};
+
+State state;
+
+Pointer* find_pointer(int id) {
+    const auto found = std::find_if(state.pointers.begin(), state.pointers.end(),
+                                    [id](const Pointer& pointer) { return pointer.id == id && pointer.down; });
+    return found == state.pointers.end() ? nullptr : &*found;
+}
+
+const Key* find_key(std::string_view name) {
+    const auto found = std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& key) { return key.name == name; });
+    return found == state.keys.end() ? nullptr : &*found;
+}
+
+/// Applies an event to the pointers; false when it makes no sense (a release without a press) and is dropped.
+bool apply(PointerInput& event) {
+    Pointer* pointer = find_pointer(event.id);
+    if (event.kind == PointerInput::Kind::press) {
+        if (pointer) return false;
+        state.pointers.push_back({.id = event.id, .position = event.position, .previous = event.position,
+                                  .press_position = event.position, .down = true, .pressed = true,
+                                  // A press in a pause stays unknown to the game when time goes on.
+                                  .on_ui = Time::scale() == 0});
+        return true;
+    }
+    if (!pointer) return false;
+    if (event.kind == PointerInput::Kind::cancel) event.position = pointer->position;
+    pointer->position = event.position;
+    if (event.kind == PointerInput::Kind::move) return true;
+    pointer->down = false;
+    pointer->released = true;
+    return true;
+}
+
+void apply(const KeyChange& change) {
+    auto key = std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& each) { return each.name == change.name; });
+    if (key == state.keys.end()) key = state.keys.insert(key, {change.name});
+    if (key->held == change.down) return;  // a held key repeats itself
+    key->held = change.down;
+    (change.down ? key->pressed : key->released) = true;
+}
+
+/// The pointers that games may see: none that began on the UI, none in a pause.
+void choose_touches() {
+    state.touches.clear();
+    if (Time::scale() != 0)
+        for (const Pointer& pointer : state.pointers)
+            if (!pointer.on_ui) state.touches.push_back(pointer);
+    if (!state.touches.empty()) {
+        state.first = state.touches.front();
+    } else {
+        state.first = {.id = state.first.id, .position = state.first.position, .previous = state.first.position};
+    }
+}
+
+class InputSystem : public System {
+  public:
+    ~InputSystem() override { state = {}; }
+
+    void begin_frame() override {
+        state.events.clear();
+        state.events.swap(state.fed);
+        std::erase_if(state.events, [](PointerInput& event) { return !apply(event); });
+        for (const KeyChange& change : state.fed_keys) apply(change);
+        state.fed_keys.clear();
+        choose_touches();
+    }
+
+    void end_frame() override {
+        std::erase_if(state.pointers, [](const Pointer& pointer) { return !pointer.down; });
+        for (Pointer& pointer : state.pointers) {
+            pointer.pressed = false;
+            pointer.previous = pointer.position;
+        }
+        for (Key& key : state.keys) key.pressed = key.released = false;
+    }
+
+    void reset_for_run() override {
+        for (const Pointer& pointer : state.pointers)
+            if (pointer.down) InputFeed::cancel(pointer.id);
+        for (const Key& key : state.keys)
+            if (key.held) InputFeed::key_up(key.name);
+    }
+};
+
+}  // namespace
+
+bool Input::pressed(std::string_view key) { return find_key(key) && find_key(key)->pressed; }
+bool Input::held(std::string_view key) { return find_key(key) && find_key(key)->held; }
+bool Input::released(std::string_view key) { return find_key(key) && find_key(key)->released; }
+const Pointer& Input::pointer() { return state.first; }
+const std::vector<Pointer>& Input::touches() { return state.touches; }
+const std::vector<PointerInput>& Input::events() { return state.events; }
+
+void Input::claim_for_ui(int id) {
+    for (Pointer& pointer : state.pointers)
+        if (pointer.id == id) pointer.on_ui = true;
+    choose_touches();
+}
+
+void InputFeed::add(PointerInput input) { state.fed.push_back(input); }
+void InputFeed::key_down(std::string_view key) { state.fed_keys.push_back({std::string(key), true}); }
+void InputFeed::key_up(std::string_view key) { state.fed_keys.push_back({std::string(key), false}); }
+
+std::unique_ptr<System> make_input_system() { return std::make_unique<InputSystem>(); }
+
+}  // namespace vt

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/transform.h"
+
+namespace vt {
+
+class System;
+
+/// One thing that a finger or the mouse did. Positions are in pixels from the lower left corner, y up.
+struct PointerInput {
+    enum class Kind { press, move, release, cancel };
+    Kind kind;
+    int id;
+    vec2 position;
+};
+
+/// A finger or the mouse as it is in this frame.
+struct Pointer {
+    int id = 0;
+    vec2 position{0};
+    vec2 previous{0};        // where it was in the last frame
+    vec2 press_position{0};
+    bool down = false;
+    bool pressed = false;    // in this frame
+    bool released = false;   // in this frame, also when the system took the touch away
+    bool on_ui = false;      // the press began on a UI part
+};
+
+/// What the player does. Keys have short lower-case names: "a", "0", "space", "escape", "left", "back".
+class Input {
+  public:
+    static bool pressed(std::string_view key);
+    static bool held(std::string_view key);
+    static bool released(std::string_view key);
+
+    /// The world's pointer, for games that poll it: the first finger or the mouse. It knows nothing of presses that
+    /// began on a UI part, nor of any while the time scale is 0, so that a tap on a button never also shoots.
+    static const Pointer& pointer();
+    /// All fingers of that kind.
+    static const std::vector<Pointer>& touches();
+
+    /// For the UI and the pointer events of objects: everything that happened in this frame, in order.
+    static const std::vector<PointerInput>& events();
+    /// Tells that the press of that pointer began on a UI part.
+    static void claim_for_ui(int id);
+};
+
+/// How the desktop program or the phone hands in what the player does, between frames.
+class InputFeed {
+  public:
+    static void press(int id, vec2 position) { add({PointerInput::Kind::press, id, position}); }
+    static void move(int id, vec2 position) { add({PointerInput::Kind::move, id, position}); }
+    static void release(int id, vec2 position) { add({PointerInput::Kind::release, id, position}); }
+    /// The system took the touch away.
+    static void cancel(int id) { add({PointerInput::Kind::cancel, id, {}}); }
+    static void key_down(std::string_view key);
+    static void key_up(std::string_view key);
+
+  private:
+    static void add(PointerInput input);
+};
+
+std::unique_ptr<System> make_input_system();
+
+}  // namespace vt

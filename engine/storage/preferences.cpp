@@ -1,0 +1,130 @@
+#include "engine/storage/preferences.h"
+
+#include <map>
+#include <variant>
+
+#include "engine/engine.h"
+#include "engine/platform/log.h"
+#include "engine/scene/time.h"
+#include "engine/storage/record.h"
+#include "engine/storage/safe_file.h"
+
+namespace vt {
+namespace {
+
+// Long enough to gather a burst of changes, short enough that a killed process loses nothing that a player noticed.
+constexpr double seconds_until_written = 0.25;
+
+using Value = std::variant<int, float, std::string>;
+
+struct Store {
+    std::map<std::string, Value, std::less<>> values;
+    std::filesystem::path file;
+    bool changed = false;
+    double changed_at = 0;
+};
+
+Store store;
+
+/// Reals are marked, so that 1.0 comes back as a real number.
+Json to_json(const Value& value) {
+    if (const float* real = std::get_if<float>(&value)) return Json{{"real", *real}};
+    return std::visit([](const auto& plain) { return Json(plain); }, value);
+}
+
+void load(const Json& json) {
+    for (const auto& [key, value] : json.items()) {
+        if (value.is_string()) store.values[key] = value.get<std::string>();
+        else if (value.is_number_integer()) store.values[key] = value.get<int>();
+        else if (value.is_object() && value.contains("real") && value["real"].is_number())
+            store.values[key] = value["real"].get<float>();
+    }
+}
+
+template <class T>
+T read(std::string_view key, T otherwise) {
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) return otherwise;
+    const T* value = std::get_if<T>(&found->second);
+    return value ? *value : otherwise;
+}
+
+void touch() {
+    if (store.changed) return;
+    store.changed = true;
+    store.changed_at = Time::real_now();
+}
+
+template <class T>
+void write(std::string_view key, T value) {
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) store.values.emplace(key, std::move(value));
+    else if (found->second == Value(value)) return;
+    else found->second = std::move(value);
+    touch();
+}
+
+void write_store(bool through_power_cuts) {
+    if (!store.changed) return;
+    store.changed = false;
+    if (store.file.empty()) return;
+    Json json = Json::object();
+    for (const auto& [key, value] : store.values) json[key] = to_json(value);
+    SafeFile::write(store.file, json.dump(1, ' ', false, Json::error_handler_t::replace), through_power_cuts);
+}
+
+class StorageSystem : public System {
+  public:
+    explicit StorageSystem(const std::filesystem::path& folder) {
+        store = {};
+        if (folder.empty()) return;  // nothing outlives this engine
+        store.file = folder / "preferences.json";
+        const auto text = SafeFile::read(store.file);
+        if (!text) return;
+        const auto json = parse_json(*text);
+        if (json && json->is_object()) {
+            load(*json);
+        } else {
+            log_error("the preferences are damaged; they are kept as preferences.json.damaged");
+            SafeFile::keep_aside(store.file);
+        }
+    }
+    ~StorageSystem() override {
+        Preferences::save();
+        store = {};
+    }
+    void end_frame() override {
+        if (store.changed && Time::real_now() - store.changed_at >= seconds_until_written) write_store(false);
+    }
+    void pause(bool) override { Preferences::save(); }
+};
+
+}  // namespace
+
+int Preferences::integer(std::string_view key, int otherwise) { return read(key, otherwise); }
+float Preferences::real(std::string_view key, float otherwise) { return read(key, otherwise); }
+std::string Preferences::text(std::string_view key, std::string_view otherwise) { return read(key, std::string(otherwise)); }
+void Preferences::set(std::string_view key, int value) { write(key, value); }
+void Preferences::set(std::string_view key, float value) { write(key, value); }
+void Preferences::set(std::string_view key, std::string_view value) { write(key, std::string(value)); }
+bool Preferences::has(std::string_view key) { return store.values.contains(key); }
+
+void Preferences::remove(std::string_view key) {
+    const auto found = store.values.find(key);
+    if (found == store.values.end()) return;
+    store.values.erase(found);
+    touch();
+}
+
+void Preferences::remove_all() {
+    store.values.clear();
+    touch();
+}
+
+void Preferences::save() { write_store(true); }
+
+std::unique_ptr<System> make_storage_system() {
+    return std::make_unique<StorageSystem>(Engine::current().options().data);
+}
+
+}  // namespace vt

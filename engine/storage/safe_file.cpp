@@ -1,0 +1,58 @@
+#include "engine/storage/safe_file.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "engine/platform/log.h"
+
+namespace vt {
+namespace {
+
+bool write_whole(const std::filesystem::path& path, std::string_view content, bool through_power_cuts) {
+    const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) return false;
+    bool whole = true;
+    while (whole && !content.empty()) {
+        const ssize_t written = ::write(file, content.data(), content.size());
+        whole = written > 0;
+        if (whole) content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    if (through_power_cuts) whole = whole && ::fsync(file) == 0;
+    return ::close(file) == 0 && whole;
+}
+
+}  // namespace
+
+std::optional<std::string> SafeFile::read(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) return std::nullopt;
+    std::ostringstream content;
+    content << file.rdbuf();
+    if (file.bad()) return std::nullopt;
+    return content.str();
+}
+
+bool SafeFile::write(const std::filesystem::path& path, std::string_view content, bool through_power_cuts) {
+    std::error_code error;
+    std::filesystem::create_directories(path.parent_path(), error);
+    std::filesystem::path aside = path;
+    aside += ".new";
+    if (write_whole(aside, content, through_power_cuts)) {
+        std::filesystem::rename(aside, path, error);
+        if (!error) return true;
+    }
+    log_error("can't write " + path.filename().string());
+    return false;
+}
+
+void SafeFile::keep_aside(const std::filesystem::path& path) {
+    std::filesystem::path aside = path;
+    aside += ".damaged";
+    std::error_code error;
+    std::filesystem::rename(path, aside, error);
+}
+
+}  // namespace vt

@@ -1,0 +1,51 @@
+#include "engine/input/input.h"
+
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+class InputTest : public EngineTest {};
+
+TEST_F(InputTest, ATapWithinOneFrameIsSeenWhole) {
+    InputFeed::press(0, {10, 20});
+    InputFeed::release(0, {12, 20});
+    frames(1);
+    EXPECT_EQ(Input::events().size(), 2u);
+    frames(1);
+    EXPECT_TRUE(Input::events().empty());
+    EXPECT_FALSE(Input::pointer().down);
+}
+
+struct Poller : Component {
+    int presses = 0, releases = 0, keys = 0;
+    void on_frame() override {
+        presses += Input::pointer().pressed;
+        releases += Input::pointer().released;
+        keys += Input::pressed("space");
+    }
+};
+
+TEST_F(InputTest, GamesPollOnlyWhatIsMeantForTheWorld) {
+    Poller& poller = Object::make("poller").add<Poller>();
+    InputFeed::press(0, {1, 1});
+    frames(3);
+    InputFeed::cancel(0);
+    InputFeed::key_down("space");
+    InputFeed::key_down("space");
+    frames(3);
+    EXPECT_EQ(poller.presses, 1);
+    EXPECT_EQ(poller.releases, 1);
+    EXPECT_EQ(poller.keys, 1);
+    Time::set_scale(0);
+    InputFeed::press(0, {1, 1});
+    frames(1);
+    EXPECT_EQ(poller.presses, 1);
+    engine_.reset_for_run();
+    frames(1);
+    EXPECT_FALSE(Input::pointer().down);
+    EXPECT_FALSE(Input::held("space"));
+}
+
+}  // namespace
+}  // namespace vt
