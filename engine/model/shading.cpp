@@ -1,0 +1,207 @@
+#include "engine/model/shading.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+namespace vt {
+namespace {
+
+struct Surfaces {
+    std::vector<vec3> normals;  // of each triangle
+    std::vector<int> surface;   // of each triangle: the first triangle of the flat surface that it belongs to
+    std::vector<float> area;    // of each surface
+};
+
+int root_of(std::vector<int>& parents, int index) {
+    while (parents[static_cast<std::size_t>(index)] != index) {
+        int& parent = parents[static_cast<std::size_t>(index)];
+        parent = parents[static_cast<std::size_t>(parent)];
+        index = parent;
+    }
+    return index;
+}
+
+/// Joins triangles that share an edge and lie in one plane.
+Surfaces find_surfaces(const Shape::Part& part) {
+    const std::size_t count = part.triangles.size();
+    Surfaces found{std::vector<vec3>(count), std::vector<int>(count), std::vector<float>(count)};
+    std::vector<float> areas(count);
+    std::vector<std::pair<std::uint64_t, int>> edges;
+    edges.reserve(count * 3);
+    for (std::size_t i = 0; i < count; ++i) {
+        const auto& corners = part.triangles[i].points;
+        const vec3 a = part.points[static_cast<std::size_t>(corners[0])];
+        const vec3 across = glm::cross(part.points[static_cast<std::size_t>(corners[1])] - a,
+                                       part.points[static_cast<std::size_t>(corners[2])] - a);
+        const float length = glm::length(across);
+        areas[i] = length / 2;
+        found.normals[i] = length > 0 ? across / length : vec3(0, 1, 0);
+        for (std::size_t k = 0; k < 3; ++k) {
+            const auto [low, high] = std::minmax(corners[k], corners[(k + 1) % 3]);
+            edges.emplace_back(static_cast<std::uint64_t>(low) << 32 | static_cast<std::uint32_t>(high),
+                               static_cast<int>(i));
+        }
+    }
+    std::sort(edges.begin(), edges.end());
+
+    std::iota(found.surface.begin(), found.surface.end(), 0);
+    for (std::size_t i = 1; i < edges.size(); ++i) {
+        if (edges[i].first != edges[i - 1].first) continue;
+        const int a = edges[i].second, b = edges[i - 1].second;
+        if (glm::dot(found.normals[static_cast<std::size_t>(a)], found.normals[static_cast<std::size_t>(b)]) >
+            0.9999f)
+            found.surface[static_cast<std::size_t>(root_of(found.surface, a))] = root_of(found.surface, b);
+    }
+    for (std::size_t i = 0; i < count; ++i) {
+        found.surface[i] = root_of(found.surface, static_cast<int>(i));
+        found.area[static_cast<std::size_t>(found.surface[i])] += areas[i];
+    }
+    return found;
+}
+
+/// The triangles around each point: those of point p are list[first[p]] to list[first[p + 1] - 1].
+struct Neighbours {
+    std::vector<int> first;
+    std::vector<int> list;
+
+    explicit Neighbours(const Shape::Part& part)
+        : first(part.points.size() + 1), list(part.triangles.size() * 3) {
+        for (const auto& triangle : part.triangles)
+            for (const int point : triangle.points) ++first[static_cast<std::size_t>(point) + 1];
+        std::partial_sum(first.begin(), first.end(), first.begin());
+        std::vector<int> next(first.begin(), first.end() - 1);
+        for (std::size_t i = 0; i < part.triangles.size(); ++i)
+            for (const int point : part.triangles[i].points)
+                list[static_cast<std::size_t>(next[static_cast<std::size_t>(point)]++)] = static_cast<int>(i);
+    }
+};
+
+}  // namespace
+
+std::vector<vec3> corner_normals(const Shape::Part& part) {
+    const Surfaces surfaces = find_surfaces(part);
+    const Neighbours neighbours(part);
+    const float least = std::cos(glm::radians(part.crease)) - 1e-4f;
+
+    std::vector<vec3> normals;
+    normals.reserve(part.triangles.size() * 3);
+    std::vector<int> counted;
+    for (std::size_t i = 0; i < part.triangles.size(); ++i) {
+        const vec3 own = surfaces.normals[i];
+        for (const int point : part.triangles[i].points) {
+            vec3 sum(0);
+            counted.clear();
+            for (int n = neighbours.first[static_cast<std::size_t>(point)];
+                 n < neighbours.first[static_cast<std::size_t>(point) + 1]; ++n) {
+                const auto other = static_cast<std::size_t>(neighbours.list[static_cast<std::size_t>(n)]);
+                const int surface = surfaces.surface[other];
+                if (glm::dot(own, surfaces.normals[other]) < least) continue;
+                if (std::find(counted.begin(), counted.end(), surface) != counted.end()) continue;
+                counted.push_back(surface);
+                sum += surfaces.normals[other] * surfaces.area[static_cast<std::size_t>(surface)];
+            }
+            const float length = glm::length(sum);
+            normals.push_back(length > 1e-12f ? sum / length : own);
+        }
+    }
+    return normals;
+}
+
+Nooks::Nooks(const Shape& shape) {
+    const Mesh::Bounds box = shape.bounds();
+    const vec3 size = box.size();
+    cell_ = std::max({size.x, size.y, size.z, 1e-6f}) / longest_side;
+    low_ = box.low - cell_ * margin;
+    size_ = glm::ivec3(glm::ceil(size / cell_)) + 2 * margin + 1;
+    cells_.resize(static_cast<std::size_t>(size_.x * size_.y * size_.z));
+    for (const Shape::Part& part : shape.parts())
+        for (const auto& triangle : part.triangles)
+            fill(part.points[static_cast<std::size_t>(triangle.points[0])],
+                 part.points[static_cast<std::size_t>(triangle.points[1])],
+                 part.points[static_cast<std::size_t>(triangle.points[2])]);
+}
+
+void Nooks::fill(vec3 a, vec3 b, vec3 c) {
+    const float longest = std::max({glm::distance(a, b), glm::distance(b, c), glm::distance(c, a)});
+    const int steps = static_cast<int>(longest / (cell_ * 0.8f)) + 1;
+    const vec3 along = (b - a) / (cell_ * static_cast<float>(steps)),
+               across = (c - a) / (cell_ * static_cast<float>(steps));
+    const vec3 start = (a - low_) / cell_;
+    for (int i = 0; i <= steps; ++i)
+        for (int k = 0; k <= steps - i; ++k) {
+            const glm::ivec3 cell(start + along * static_cast<float>(i) + across * static_cast<float>(k));
+            cells_[static_cast<std::size_t>((cell.z * size_.y + cell.y) * size_.x + cell.x)] = 1;
+        }
+}
+
+float Nooks::filled(vec3 place) const {
+    const vec3 at = (place - low_) / cell_ - 0.5f;
+    const glm::ivec3 cell(at);
+    const vec3 share = at - vec3(cell);
+    float sum = 0;
+    for (int corner = 0; corner < 8; ++corner) {
+        const glm::ivec3 step(corner & 1, corner >> 1 & 1, corner >> 2);
+        const glm::ivec3 index = cell + step;
+        if (!cells_[static_cast<std::size_t>((index.z * size_.y + index.y) * size_.x + index.x)]) continue;
+        const vec3 weight = glm::mix(1.0f - share, share, vec3(step));
+        sum += weight.x * weight.y * weight.z;
+    }
+    return sum;
+}
+
+float Nooks::at(vec3 place, vec3 normal) const {
+    const vec3 side =
+        glm::normalize(glm::cross(normal, std::abs(normal.y) < 0.9f ? vec3(0, 1, 0) : vec3(1, 0, 0)));
+    const vec3 other = glm::cross(normal, side);
+    const vec3 directions[] = {normal, normal + side, normal - side, normal + other, normal - other};
+    float taken = 0;
+    for (const vec3& direction : directions)
+        for (const float distance : {2.2f, 3.6f, 5.2f})
+            taken += filled(place + direction * (distance * cell_)) / distance;
+    return std::min(taken / 3, 1.0f);
+}
+
+MeshPtr Shape::mesh() const {
+    constexpr float darkest = 0.5f;
+    const Nooks nooks(*this);
+    std::vector<MeshVertex> vertices;
+    std::vector<std::uint32_t> indices;
+    const auto byte = [](float share) {
+        return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+    };
+
+    for (const Part& part : parts_) {
+        const std::vector<vec3> normals = corner_normals(part);
+        // The vertices made so far for each point: corners that agree in all share one.
+        std::vector<std::vector<std::uint32_t>> made(part.points.size());
+        for (std::size_t i = 0; i < normals.size(); ++i) {
+            const Triangle& triangle = part.triangles[i / 3];
+            const auto point = static_cast<std::size_t>(triangle.points[i % 3]);
+            const Color colour = triangle.colours[i % 3];
+            MeshVertex vertex{.position = part.points[point]};
+            for (int axis = 0; axis < 3; ++axis)
+                vertex.normal[axis] = static_cast<std::int8_t>(std::lround(normals[i][axis] * 127));
+            vertex.normal[3] = static_cast<std::int8_t>(glm::clamp(part.gloss, 0.0f, 1.0f) * 127);
+            const float shade = 1 - (1 - darkest) * nooks.at(vertex.position, normals[i]);
+            vertex.colour[0] = byte(colour.r * shade);
+            vertex.colour[1] = byte(colour.g * shade);
+            vertex.colour[2] = byte(colour.b * shade);
+            vertex.colour[3] = byte(part.glow);
+
+            auto& known = made[point];
+            const auto same = std::find_if(known.begin(), known.end(),
+                                           [&](std::uint32_t index) { return vertices[index] == vertex; });
+            if (same != known.end()) {
+                indices.push_back(*same);
+                continue;
+            }
+            known.push_back(static_cast<std::uint32_t>(vertices.size()));
+            indices.push_back(static_cast<std::uint32_t>(vertices.size()));
+            vertices.push_back(vertex);
+        }
+    }
+    return std::make_shared<const Mesh>(std::move(vertices), std::move(indices));
+}
+
+}  // namespace vt

@@ -1,0 +1,135 @@
+#include "engine/model/shape.h"
+
+#include <algorithm>
+#include <cstdint>
+
+namespace vt {
+namespace {
+
+template <class Change>
+Shape changed(const std::vector<Shape::Part>& parts, Change change) {
+    Shape result;
+    for (Shape::Part part : parts) {
+        change(part);
+        result += Shape(std::move(part));
+    }
+    return result;
+}
+
+vec3 corner_of(const Shape::Part& part, const std::array<int, 3>& points, int corner) {
+    return part.points[static_cast<std::size_t>(points[static_cast<std::size_t>(corner)])];
+}
+
+/// Three numbers from -1 to 1 that depend on the place and the seed alone, so that equal points stay
+/// together.
+vec3 scatter(vec3 place, unsigned seed) {
+    const glm::ivec3 cell(glm::round(place * 4096.0f));
+    std::uint32_t bits = seed * 2654435761u;
+    for (int i = 0; i < 3; ++i)
+        bits = (bits ^ static_cast<std::uint32_t>(cell[i])) * 2246822519u + 3266489917u;
+    vec3 result;
+    for (int i = 0; i < 3; ++i) {
+        bits ^= bits >> 15;
+        bits *= 2246822519u;
+        bits ^= bits >> 13;
+        result[i] = static_cast<float>(bits & 0xffff) / 32767.5f - 1;
+    }
+    return result;
+}
+
+}  // namespace
+
+Shape Shape::warped(const std::function<vec3(vec3)>& warp) const {
+    return changed(parts_, [&](Part& part) {
+        for (vec3& point : part.points) point = warp(point);
+    });
+}
+
+Shape Shape::at(vec3 offset) const {
+    return warped([&](vec3 point) { return point + offset; });
+}
+
+Shape Shape::turned(vec3 degrees) const {
+    const quat turn = from_degrees(degrees);
+    return warped([&](vec3 point) { return turn * point; });
+}
+
+Shape Shape::scaled(vec3 factors) const {
+    const bool mirrored = factors.x * factors.y * factors.z < 0;
+    return changed(parts_, [&](Part& part) {
+        for (vec3& point : part.points) point *= factors;
+        if (!mirrored) return;
+        for (Triangle& triangle : part.triangles) {
+            std::swap(triangle.points[1], triangle.points[2]);
+            std::swap(triangle.colours[1], triangle.colours[2]);
+        }
+    });
+}
+
+Shape Shape::standing() const {
+    return at({0, -bounds().low.y, 0});
+}
+
+Shape Shape::around(int copies) const {
+    Shape result;
+    for (int i = 0; i < copies; ++i)
+        result += turned({0, 360.0f * static_cast<float>(i) / static_cast<float>(copies), 0});
+    return result;
+}
+
+Shape Shape::roughened(float amount, unsigned seed) const {
+    return warped([&](vec3 point) { return point + scatter(point, seed) * amount; });
+}
+
+Shape Shape::coloured(Color colour) const {
+    return painted([&](vec3, vec3) { return colour; });
+}
+
+Shape Shape::shaded(Color low, Color high) const {
+    const Mesh::Bounds box = bounds();
+    const float height = std::max(box.size().y, 1e-6f);
+    return changed(parts_, [&](Part& part) {
+        for (Triangle& triangle : part.triangles)
+            for (int i = 0; i < 3; ++i) {
+                const float share = (corner_of(part, triangle.points, i).y - box.low.y) / height;
+                triangle.colours[static_cast<std::size_t>(i)] = Color::lerp(low, high, share);
+            }
+    });
+}
+
+Shape Shape::painted(const std::function<Color(vec3 place, vec3 facing)>& paint) const {
+    return changed(parts_, [&](Part& part) {
+        for (Triangle& triangle : part.triangles) {
+            const vec3 a = corner_of(part, triangle.points, 0), b = corner_of(part, triangle.points, 1);
+            const vec3 c = corner_of(part, triangle.points, 2);
+            triangle.colours.fill(paint((a + b + c) / 3.0f, glm::normalize(glm::cross(b - a, c - a))));
+        }
+    });
+}
+
+Shape Shape::glossy(float gloss) const {
+    return changed(parts_, [&](Part& part) { part.gloss = gloss; });
+}
+
+Shape Shape::glowing(float glow) const {
+    return changed(parts_, [&](Part& part) { part.glow = glow; });
+}
+
+Shape Shape::creased(float degrees) const {
+    return changed(parts_, [&](Part& part) { part.crease = degrees; });
+}
+
+Shape& Shape::operator+=(const Shape& other) {
+    const std::vector<Part> added = other.parts_;  // `other` may be this very shape
+    parts_.insert(parts_.end(), added.begin(), added.end());
+    return *this;
+}
+
+Mesh::Bounds Shape::bounds() const {
+    Mesh::Bounds box{vec3(1e30f), vec3(-1e30f)};
+    for (const Part& part : parts_)
+        for (const vec3& point : part.points) box = {glm::min(box.low, point), glm::max(box.high, point)};
+    return parts_.empty() ? Mesh::Bounds{} : box;
+}
+
+}  // namespace vt
