@@ -1,0 +1,78 @@
+#include "engine/motion/tween.h"
+
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+
+class TweenTest : public EngineTest {
+  protected:
+    float x() const { return object_.transform().local_position().x; }
+    Object& object_ = Object::make("thing");
+};
+
+TEST_F(TweenTest, MovesLinearlyAndEndsExactlyOnTheTarget) {
+    int ended = 0;
+    move_to(object_, {0.3f, 0, 0}, 0.5f).then([&] { ++ended; });
+    frames(15);
+    EXPECT_NEAR(x(), 0.15f, 1e-4f);
+    frames(15);
+    EXPECT_EQ(x(), 0.3f);
+    EXPECT_EQ(ended, 1);
+}
+
+TEST_F(TweenTest, ANewerOneOnTheSamePropertyReplacesTheOlder) {
+    int ended = 0;
+    move_to(object_, {100, 0, 0}, 1).then([&] { ++ended; });
+    frames(6);
+    move_to(object_, {0, 0, 0}, 0.1f);
+    scale_to(object_, 3, 0.1f);
+    frames(120);
+    EXPECT_EQ(x(), 0);
+    EXPECT_EQ(object_.transform().local_scale().x, 3);
+    EXPECT_EQ(ended, 0);
+}
+
+TEST_F(TweenTest, DelaysRepeatsAndRealTime) {
+    move_to(object_, {10, 0, 0}, 0.5f).delay(0.5f).repeat(2, true);
+    frames(30);
+    EXPECT_EQ(x(), 0);
+    frames(30);
+    EXPECT_NEAR(x(), 10, 0.4f);
+    frames(30);
+    EXPECT_EQ(x(), 0);
+
+    Time::set_scale(0);
+    Tween still = move_to(object_, {5, 0, 0}, 0.1f);
+    Tween real = scale_to(object_, 0, 0.1f).in_real_time();
+    frames(10);
+    EXPECT_TRUE(still.running());
+    EXPECT_FALSE(real.running());
+    still.complete();
+    EXPECT_EQ(x(), 5);
+}
+
+TEST_F(TweenTest, GoesWithItsTargetAndMayStartOthersFromItsCallBack) {
+    Object& other = Object::make("other");
+    move_to(other, {1, 0, 0}, 1).then([] { FAIL(); });
+    destroy(other);
+    move_to(object_, {1, 0, 0}, 0.1f).then([&] { move_to(object_, {2, 0, 0}, 0.1f); });
+    frames(30);
+    EXPECT_EQ(x(), 2);
+}
+
+TEST_F(TweenTest, BumpsAndShakesComeBack) {
+    for (int i = 0; i < 3; ++i) {
+        punch_scale(object_, 0.3f, 0.3f);
+        shake(object_, 0.5f, 0.3f);
+        frames(5);
+    }
+    frames(30);
+    EXPECT_NEAR(object_.transform().local_scale().x, 1, 1e-4f);
+    EXPECT_NEAR(x(), 0, 1e-4f);
+}
+
+}  // namespace
+}  // namespace vt
