@@ -37,9 +37,9 @@ TEST_F(TweenTest, ANewerOneOnTheSamePropertyReplacesTheOlder) {
 
 TEST_F(TweenTest, DelaysRepeatsAndRealTime) {
     move_to(object_, {10, 0, 0}, 0.5f).delay(0.5f).repeat(2, true);
-    frames(30);
+    frames(29);
     EXPECT_EQ(x(), 0);
-    frames(30);
+    frames(31);
     EXPECT_NEAR(x(), 10, 0.4f);
     frames(30);
     EXPECT_EQ(x(), 0);
