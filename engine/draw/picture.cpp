@@ -1,0 +1,91 @@
+#include "engine/draw/picture.h"
+
+#include <GLES3/gl3.h>
+
+#define STB_IMAGE_IMPLEMENTATION
+#define STBI_ONLY_PNG
+#define STBI_ONLY_JPEG
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wall"
+#pragma GCC diagnostic ignored "-Wextra"
+#include <stb/stb_image.h>
+#include <stb/stb_image_write.h>
+#pragma GCC diagnostic pop
+
+#include <string>
+
+namespace vt {
+namespace {
+
+/// Colours multiplied with their opacity: what filtering and blending need.
+std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) {
+    std::vector<std::uint8_t> bytes = straight;
+    for (std::size_t i = 0; i + 3 < bytes.size(); i += 4) {
+        const unsigned alpha = bytes[i + 3];
+        if (alpha == 255) continue;
+        for (std::size_t c = 0; c < 3; ++c) bytes[i + c] = static_cast<std::uint8_t>((bytes[i + c] * alpha + 127) / 255);
+    }
+    return bytes;
+}
+
+}  // namespace
+
+Pixels Pixels::decode(std::string_view file) {
+    Pixels pixels;
+    int channels = 0;
+    stbi_uc* bytes = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
+                                           &pixels.width, &pixels.height, &channels, 4);
+    if (!bytes) return {};
+    pixels.bytes.assign(bytes, bytes + static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
+    stbi_image_free(bytes);
+    return pixels;
+}
+
+std::string Pixels::encode() const {
+    std::string file;
+    const auto append = [](void* target, void* data, int size) {
+        static_cast<std::string*>(target)->append(static_cast<const char*>(data), static_cast<std::size_t>(size));
+    };
+    stbi_write_png_to_func(append, &file, width, height, 4, bytes.data(), width * 4);
+    return file;
+}
+
+Texture::Texture(const Pixels& pixels, Edge edge, bool smooth) : width_(pixels.width), height_(pixels.height) {
+    glGenTextures(1, &id_);
+    glBindTexture(GL_TEXTURE_2D, id_);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
+    const GLint wrap = edge == Edge::repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST);
+    if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+Texture::~Texture() { glDeleteTextures(1, &id_); }
+
+Picture::Picture(std::shared_ptr<const Texture> texture)
+    : Picture(texture, 0, 0, texture->width(), texture->height()) {}
+
+Picture::Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height)
+    : texture_(std::move(texture)), left_(left), top_(top), width_(width), height_(height) {
+    const vec2 whole(texture_->width(), texture_->height());
+    uv_low_ = vec2(left, top + height) / whole;
+    uv_high_ = vec2(left + width, top) / whole;
+}
+
+std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
+    const Pixels pixels = Pixels::decode(file);
+    return pixels.bytes.empty() ? nullptr : from(pixels);
+}
+
+std::shared_ptr<const Picture> Picture::from(const Pixels& pixels) {
+    return std::make_shared<Picture>(std::make_shared<Texture>(pixels));
+}
+
+std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {
+    return std::make_shared<Picture>(texture_, left_ + left, top_ + top, width, height);
+}
+
+}  // namespace vt

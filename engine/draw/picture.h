@@ -1,0 +1,71 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/transform.h"
+
+namespace vt {
+
+/// Pixels in memory: rows from the top, 4 bytes each (red, green, blue, opacity; not multiplied).
+struct Pixels {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint8_t> bytes;
+
+    /// From the bytes of a PNG or JPEG file; empty when they are none.
+    static Pixels decode(std::string_view file);
+    /// As the bytes of a PNG file.
+    std::string encode() const;
+};
+
+/// Pixels on the graphics card.
+class Texture {
+  public:
+    enum class Edge { clamp, repeat };
+
+    Texture(const Pixels& pixels, Edge edge = Edge::clamp, bool smooth = true);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    unsigned id() const { return id_; }
+    int width() const { return width_; }
+    int height() const { return height_; }
+
+  private:
+    unsigned id_ = 0;
+    int width_ = 0;
+    int height_ = 0;
+};
+
+/// A picture to draw: a texture, or a part of one.
+class Picture {
+  public:
+    explicit Picture(std::shared_ptr<const Texture> texture);
+    /// A part, in pixels from the texture's top left.
+    Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height);
+
+    /// None when the bytes are no picture.
+    static std::shared_ptr<const Picture> decode(std::string_view file);
+    static std::shared_ptr<const Picture> from(const Pixels& pixels);
+    /// A part of this one, in pixels from its top left.
+    std::shared_ptr<const Picture> part(int left, int top, int width, int height) const;
+
+    const Texture& texture() const { return *texture_; }
+    int width() const { return width_; }
+    int height() const { return height_; }
+    vec2 size() const { return {width_, height_}; }
+    /// Texture coordinates of the lower left and the upper right corner.
+    vec2 uv_low() const { return uv_low_; }
+    vec2 uv_high() const { return uv_high_; }
+
+  private:
+    std::shared_ptr<const Texture> texture_;
+    int left_, top_, width_, height_;
+    vec2 uv_low_, uv_high_;
+};
+
+}  // namespace vt

@@ -1,0 +1,66 @@
+#include "engine/draw/surface.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <string>
+
+namespace vt {
+namespace {
+
+Surface* current_surface = nullptr;
+
+[[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+}  // namespace
+
+Surface::Surface(int width, int height, bool headless) {
+    if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    const Uint32 flags = SDL_WINDOW_OPENGL | (headless ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window_ = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!window_) fail("no window");
+    context_ = SDL_GL_CreateContext(window_);
+    if (!context_) fail("no OpenGL ES 3");
+    if (!headless) SDL_GL_SetSwapInterval(1);
+    current_surface = this;
+    update_size();
+}
+
+Surface::~Surface() {
+    current_surface = nullptr;
+    if (context_) SDL_GL_DeleteContext(context_);
+    if (window_) SDL_DestroyWindow(window_);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Surface::exists() { return current_surface != nullptr; }
+Surface& Surface::current() { return *current_surface; }
+
+void Surface::update_size() {
+    SDL_GL_GetDrawableSize(window_, &width_, &height_);
+    width_ = std::max(width_, 1);
+    height_ = std::max(height_, 1);
+}
+
+void Surface::show() { SDL_GL_SwapWindow(window_); }
+
+std::vector<std::uint8_t> Surface::pixels() const {
+    const std::size_t row = static_cast<std::size_t>(width_) * 4;
+    std::vector<std::uint8_t> pixels(row * static_cast<std::size_t>(height_));
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (int top = 0, bottom = height_ - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(pixels.begin() + static_cast<std::ptrdiff_t>(row) * top,
+                         pixels.begin() + static_cast<std::ptrdiff_t>(row) * (top + 1),
+                         pixels.begin() + static_cast<std::ptrdiff_t>(row) * bottom);
+    return pixels;
+}
+
+}  // namespace vt

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "engine/draw/color.h"
+#include "engine/scene/transform.h"
+
+struct SDL_Window;
+
+namespace vt {
+
+/// What is drawn on: a window, or memory without a display; with its OpenGL ES 3 context. Created by the engine.
+class Surface {
+  public:
+    Surface(int width, int height, bool headless);
+    ~Surface();
+    Surface(const Surface&) = delete;
+    Surface& operator=(const Surface&) = delete;
+
+    static bool exists();
+    static Surface& current();
+
+    SDL_Window* window() const { return window_; }
+    /// In pixels; it may change between frames.
+    int width() const { return width_; }
+    int height() const { return height_; }
+    vec2 size() const { return {width_, height_}; }
+    /// Width against height.
+    float aspect() const { return static_cast<float>(width_) / static_cast<float>(height_); }
+
+    /// Takes the window's size anew; called between frames.
+    void update_size();
+    /// Shows what was drawn.
+    void show();
+    /// The pixels of the finished frame, rows from the top, 4 bytes each.
+    std::vector<std::uint8_t> pixels() const;
+
+  private:
+    SDL_Window* window_ = nullptr;
+    void* context_ = nullptr;
+    int width_ = 0;
+    int height_ = 0;
+};
+
+}  // namespace vt
