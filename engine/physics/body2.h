@@ -6,6 +6,14 @@ class b2Body;
 
 namespace vt {
 
+/// A place and a turn in the x-y plane.
+struct Pose2 {
+    vec2 position{0};
+    float angle = 0;  // radians
+
+    bool operator==(const Pose2&) const = default;
+};
+
 /// A body in the x-y plane. Turns and turning speeds are in degrees, anticlockwise.
 class Body2 : public Body {
   public:
@@ -40,25 +48,37 @@ class Body2 : public Body {
 
   private:
     friend class Space2;
+    friend class Collider2;
     friend class Joint2;
-    struct Pose {
-        vec2 position{0};
-        float angle = 0;  // radians
-    };
 
     void apply_fields();
+    void weigh();
+    /// Whether it can be pushed; sees to it that it has its weight.
+    bool ready();
+    /// Takes over what a game has written into the Transform.
     void read_transform();
-    void write_transform(const Pose& pose);
-    Pose transform_pose() const;
+    void write_transform(const Pose2& pose);
+    /// Turns what move_to and turn_to ask for into velocities, and back after the step.
+    void begin_move(float step);
+    void end_move();
 
     b2Body* body_ = nullptr;
-    Pose before_;  // where the simulation had it before the last fixed step, and has it now
-    Pose now_;
-    Pose shown_;   // what the Transform says
+    Pose2 before_;  // where the simulation had it before the last fixed step
+    Pose2 now_;     // and after it
+    Pose2 shown_;   // what the Transform says
+    quat facing_{1, 0, 0, 0};    // the rest of the Transform's turn
     std::uint32_t version_ = 0;  // the Transform's, when it was last read or written
-    vec2 velocity_{0};           // before the last step; or what it starts with
-    float turn_speed_ = 0;
+    vec2 velocity_{0};           // what it starts with; later, what it had before the last step
+    float turn_speed_ = 0;       // the same, in radians
     bool weighed_ = false;
+
+    struct Move {
+        bool position = false;
+        bool angle = false;
+        Pose2 target;
+        vec2 velocity{0};  // what it goes on with
+        float turn_speed = 0;
+    } move_;
 };
 
 }  // namespace vt

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/scene/object.h"
+#include "engine/physics/body.h"
 
 namespace vt {
 
@@ -21,6 +21,8 @@ class Collider : public Component {
     bool trigger = false;  // meets everything, whichever way either is moved, and stops nothing
     Surface surface;
 
+    /// The body that it belongs to, or null.
+    virtual Body* body() const = 0;
     /// Rises with every collider made; touches are told in this order.
     std::uint64_t number() const { return number_; }
 

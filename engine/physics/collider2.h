@@ -2,13 +2,10 @@
 
 #include <vector>
 
+#include "engine/physics/body2.h"
 #include "engine/physics/collider.h"
 
-class b2Body;
-
 namespace vt {
-
-class Body2;
 
 /// The outline of a 2D collider.
 struct Outline2 {
@@ -23,8 +20,7 @@ class Collider2 : public Collider {
   public:
     vec2 offset{0};
 
-    /// The body that it belongs to, or null.
-    Body2* body() const;
+    Body2* body() const override;
     /// The smallest box around it, in the world: its lower left and upper right corners.
     struct Bounds {
         vec2 min{0};
@@ -45,9 +41,37 @@ class Collider2 : public Collider {
   private:
     friend class Space2;
 
+    /// What of a collider can't change without building it anew.
+    struct Built {
+        bool trigger = false;
+        int layer = 0;
+        float friction = 0;
+        float bounce = 0;
+        bool operator==(const Built&) const = default;
+    };
+
+    /// Takes over changes of the Transform, and of the fields when asked.
+    void follow(bool fields_too);
+    Body2* nearest_body() const;
+    void find_holder();
+    void leave_holder();
+    void stand_alone();
+    /// Draws the outline against a frame of reference.
+    void draw_against(const Pose2& frame, bool own_frame, Outline2& outline) const;
+    void build();
+    void clear_fixtures();
+    /// The body that held it is going.
+    void let_go();
+    template <class Visit>
+    bool any_fixture(Visit visit) const;
+
     Ref<Body2> body_;
     b2Body* holder_ = nullptr;  // the body's, or one of its own
+    Pose2 pose_;                // where its own one stands
     Outline2 outline_;          // against the holder, as it was last built
+    Built built_;
+    std::uint32_t version_ = 0;  // the Transform's, when it was last followed
+    bool lost_ = true;           // its body has come or gone
 };
 
 class BoxCollider2 : public Collider2 {

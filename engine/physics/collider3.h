@@ -4,19 +4,17 @@
 #include <memory>
 #include <vector>
 
+#include "engine/physics/body3.h"
 #include "engine/physics/collider.h"
 
 namespace vt {
-
-class Body3;
 
 /// A shape in space that others touch.
 class Collider3 : public Collider {
   public:
     vec3 offset{0};
 
-    /// The body that it belongs to, or null.
-    Body3* body() const;
+    Body3* body() const override;
     /// The smallest box around it, in the world.
     struct Bounds {
         vec3 min{0};

@@ -3,30 +3,32 @@
 #include "engine/physics/body2.h"
 
 class b2Joint;
+struct b2JointDef;
+class b2World;
 
 namespace vt {
 
-/// Ties the body on its object to another one, or to a place in the world. Set the fields before it wakes, or switch
-/// it off and on again to change them.
+/// Ties the body on its object to another one, or to a place in the world. Its fields count when it is tied: at the
+/// first fixed step after it was switched on.
 class Joint2 : public Component {
   public:
     Ref<Body2> other;         // none: the world
     vec2 anchor{0};           // where it holds the own body, in the own object's space
     bool tied_touch = false;  // whether the two bodies still touch each other
 
-    void on_started() override;
     void on_enabled() override;
     void on_disabled() override;
 
   protected:
-    virtual b2Joint* make(b2Body& own, b2Body& other, vec2 at) = 0;
-    b2Joint* joint_ = nullptr;
+    /// Makes the joint, with the own anchor at a point of the world.
+    virtual b2Joint* make(b2World& world, b2Body& own, b2Body& its, vec2 at) const = 0;
+    void fill(b2JointDef& def, b2Body& own, b2Body& its) const;
 
   private:
     friend class Space2;
-    bool started_ = false;
     void tie();
-    void untie();
+
+    b2Joint* joint_ = nullptr;
 };
 
 /// Lets the body turn about the anchor.
@@ -39,7 +41,7 @@ class HingeJoint2 : public Joint2 {
     float motor_torque = 0;  // the most that the motor gives; 0: none
 
   protected:
-    b2Joint* make(b2Body& own, b2Body& other, vec2 at) override;
+    b2Joint* make(b2World& world, b2Body& own, b2Body& its, vec2 at) const override;
 };
 
 /// Keeps the anchor at a distance from a point of the other body.
@@ -50,7 +52,7 @@ class DistanceJoint2 : public Joint2 {
     bool rope = false;     // may come nearer
 
   protected:
-    b2Joint* make(b2Body& own, b2Body& other, vec2 at) override;
+    b2Joint* make(b2World& world, b2Body& own, b2Body& its, vec2 at) const override;
 };
 
 /// Pulls the anchor to its distance like a spring.
@@ -62,7 +64,7 @@ class SpringJoint2 : public Joint2 {
     float damping = 0.2f;  // 0: swings for ever; 1: not at all
 
   protected:
-    b2Joint* make(b2Body& own, b2Body& other, vec2 at) override;
+    b2Joint* make(b2World& world, b2Body& own, b2Body& its, vec2 at) const override;
 };
 
 }  // namespace vt

@@ -25,6 +25,10 @@ struct Hit {
     Object& object() const { return collider->object(); }
 };
 
+bool is_seen(const Collider& collider, const Seen& seen);
+/// Whether one is nearer to the viewer than another, as 2D games draw them.
+bool in_front_of(const Collider& a, const Collider& b);
+
 /// Which layers meet. All do, unless told otherwise; each run of a game starts so.
 class LayerPairs {
   public:

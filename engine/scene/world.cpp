@@ -19,6 +19,7 @@ bool World::comes_before(const Component* a, const Component* b) {
 World::World() { current_world = this; }
 
 World::~World() {
+    clearing_ = true;
     while (!roots_.empty()) bury(*roots_.back());
     clean_up();
     current_world = nullptr;
@@ -99,12 +100,14 @@ void World::end_building() {
 }
 
 void World::destroy_scene() {
+    clearing_ = true;
     const auto leaves = [](const std::unique_ptr<Object>& root) { return !root->survives_; };
     // What the old scene makes while it ends goes with it.
     for (auto root = std::find_if(roots_.begin(), roots_.end(), leaves); root != roots_.end();
          root = std::find_if(roots_.begin(), roots_.end(), leaves))
         bury(**root);
     clean_up();
+    clearing_ = false;
 }
 
 void World::replace_scene(const std::function<void()>& build) {

@@ -35,6 +35,8 @@ class World {
     /// Destroys all roots but those that survive, then builds the scene and wakes it.
     void replace_scene(const std::function<void()>& build);
     void add_scene(const std::function<void()>& build);
+    /// Whether a whole scene is being destroyed.
+    bool clearing() const { return clearing_; }
 
     void start_pending();
     void fixed_step();
@@ -102,6 +104,7 @@ class World {
     std::vector<Component*> to_start_;
     std::vector<Ref<Object>> built_;
     int building_ = 0;
+    bool clearing_ = false;
     std::uint64_t serial_ = 0;
 
     std::vector<DelayedCall> delayed_;  // the next one last

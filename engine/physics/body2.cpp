@@ -1,0 +1,213 @@
+#include "engine/physics/body2.h"
+
+#include <cmath>
+
+#include "engine/physics/space2.h"
+
+namespace vt {
+namespace {
+
+constexpr float full_turn = 2 * b2_pi;
+
+b2BodyType to_b2(BodyType type) {
+    if (type == BodyType::dynamic) return b2_dynamicBody;
+    return type == BodyType::kinematic ? b2_kinematicBody : b2_staticBody;
+}
+
+quat turn_about_z(float angle) { return {std::cos(angle / 2), 0, 0, std::sin(angle / 2)}; }
+
+/// Whether a game has written another value, or only rounding has changed it.
+bool written(float value, float shown) { return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown)); }
+
+}  // namespace
+
+void Body2::on_enabled() {
+    version_ = transform().version();
+    before_ = now_ = shown_ = pose_of(transform());
+    facing_ = turn_about_z(-now_.angle) * transform().rotation();
+    weighed_ = false;
+    move_ = {};
+
+    b2BodyDef def;
+    def.type = vt::to_b2(type);
+    def.position = vt::to_b2(now_.position);
+    def.angle = now_.angle;
+    def.linearVelocity = vt::to_b2(velocity_);
+    def.angularVelocity = turn_speed_;
+    def.userData.pointer = reinterpret_cast<uintptr_t>(this);
+    body_ = Space2::current().world().CreateBody(&def);
+    apply_fields();
+    Space2::current().add(*this);
+}
+
+void Body2::on_disabled() {
+    if (!body_) return;
+    Space2::current().remove(*this);
+    Space2::current().world().DestroyBody(body_);
+    body_ = nullptr;
+    velocity_ = {};
+    turn_speed_ = 0;
+}
+
+void Body2::apply_fields() {
+    if (body_->GetType() != vt::to_b2(type)) {
+        body_->SetType(vt::to_b2(type));
+        weighed_ = false;
+    }
+    if (body_->IsFixedRotation() == turns) {
+        body_->SetFixedRotation(!turns);
+        weighed_ = false;
+    }
+    if (type == BodyType::dynamic && body_->GetMass() != mass) weighed_ = false;
+    if (body_->GetGravityScale() != gravity_scale) body_->SetAwake(true);
+    body_->SetGravityScale(gravity_scale);
+    body_->SetLinearDamping(drag);
+    body_->SetAngularDamping(turn_drag);
+    body_->SetBullet(fast);
+}
+
+void Body2::weigh() {
+    weighed_ = true;
+    if (type != BodyType::dynamic) return;
+    b2MassData all{};
+    for (const b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+        if (fixture->IsSensor()) continue;
+        b2MassData one;
+        fixture->GetShape()->ComputeMass(&one, 1);
+        all.mass += one.mass;
+        all.center += one.mass * one.center;
+        all.I += one.I;
+    }
+    mass = std::max(mass, 1e-4f);
+    if (all.mass > 0) {
+        all.center *= 1 / all.mass;
+        all.I *= mass / all.mass;
+    } else {
+        all.I = mass / 6;  // that of a box of size 1
+    }
+    all.mass = mass;
+    body_->SetMassData(&all);
+}
+
+void Body2::read_transform() {
+    if (transform().version() == version_) return;
+    version_ = transform().version();
+    const Pose2 pose = pose_of(transform());
+    if (!std::isfinite(pose.position.x + pose.position.y + pose.angle)) return;
+
+    // Only what was written counts: a game that sets x does not hold up the fall.
+    bool moved = false;
+    for (int i = 0; i < 2; ++i) {
+        if (!written(pose.position[i], shown_.position[i])) continue;
+        before_.position[i] = now_.position[i] = shown_.position[i] = pose.position[i];
+        moved = true;
+    }
+    const float turned = std::remainder(pose.angle - shown_.angle, full_turn);
+    if (std::abs(turned) > 1e-5f) {
+        shown_.angle += turned;
+        before_.angle = now_.angle = shown_.angle;
+        moved = true;
+    }
+    facing_ = turn_about_z(-shown_.angle) * transform().rotation();
+    if (!moved) return;
+    Space2::current().place(*this);
+    body_->SetAwake(true);
+    Space2::wake_touching(*body_);
+}
+
+void Body2::write_transform(const Pose2& pose) {
+    if (pose == shown_) return;
+    if (pose.position != shown_.position) transform().set_position(vec3(pose.position, transform().position().z));
+    if (pose.angle != shown_.angle) transform().set_rotation(turn_about_z(pose.angle) * facing_);
+    shown_ = pose;
+    version_ = transform().version();
+}
+
+void Body2::begin_move(float step) {
+    before_ = now_;
+    if (move_.position || move_.angle) {
+        move_.velocity = from_b2(body_->GetLinearVelocity());
+        move_.turn_speed = body_->GetAngularVelocity();
+        if (move_.position) body_->SetLinearVelocity(vt::to_b2((move_.target.position - now_.position) / step));
+        if (move_.angle) body_->SetAngularVelocity((move_.target.angle - now_.angle) / step);
+    }
+    velocity_ = from_b2(body_->GetLinearVelocity());
+    turn_speed_ = body_->GetAngularVelocity();
+}
+
+void Body2::end_move() {
+    if (move_.position) body_->SetLinearVelocity(vt::to_b2(move_.velocity));
+    if (move_.angle) body_->SetAngularVelocity(move_.turn_speed);
+    move_ = {};
+    now_ = {from_b2(body_->GetPosition()), body_->GetAngle()};
+    write_transform(now_);
+}
+
+vec2 Body2::velocity() const { return body_ ? from_b2(body_->GetLinearVelocity()) : velocity_; }
+float Body2::turn_speed() const { return glm::degrees(body_ ? body_->GetAngularVelocity() : turn_speed_); }
+
+void Body2::set_velocity(vec2 velocity) {
+    if (!body_) {
+        velocity_ = velocity;
+        return;
+    }
+    apply_fields();
+    body_->SetLinearVelocity(vt::to_b2(velocity));
+}
+
+void Body2::set_turn_speed(float degrees_a_second) {
+    if (!body_) {
+        turn_speed_ = glm::radians(degrees_a_second);
+        return;
+    }
+    apply_fields();
+    body_->SetAngularVelocity(glm::radians(degrees_a_second));
+}
+
+vec2 Body2::velocity_at(vec2 point) const {
+    return body_ ? from_b2(body_->GetLinearVelocityFromWorldPoint(vt::to_b2(point))) : velocity_;
+}
+
+bool Body2::ready() {
+    if (!body_) return false;
+    apply_fields();
+    if (!weighed_) Space2::current().catch_up(false);
+    return true;
+}
+
+void Body2::add_force(vec2 force) {
+    if (ready()) body_->ApplyForceToCenter(vt::to_b2(force), true);
+}
+void Body2::add_force(vec2 force, vec2 at) {
+    if (ready()) body_->ApplyForce(vt::to_b2(force), vt::to_b2(at), true);
+}
+void Body2::add_torque(float torque) {
+    if (ready()) body_->ApplyTorque(torque, true);
+}
+void Body2::add_impulse(vec2 impulse) {
+    if (ready()) body_->ApplyLinearImpulseToCenter(vt::to_b2(impulse), true);
+}
+void Body2::add_impulse(vec2 impulse, vec2 at) {
+    if (ready()) body_->ApplyLinearImpulse(vt::to_b2(impulse), vt::to_b2(at), true);
+}
+void Body2::add_turn_impulse(float impulse) {
+    if (ready()) body_->ApplyAngularImpulse(impulse, true);
+}
+
+void Body2::move_to(vec2 position) {
+    move_.position = true;
+    move_.target.position = position;
+}
+
+void Body2::turn_to(float degrees) {
+    move_.angle = true;
+    // The short way round.
+    move_.target.angle = now_.angle + std::remainder(glm::radians(degrees) - now_.angle, full_turn);
+}
+
+bool Body2::asleep() const { return !body_ || !body_->IsAwake(); }
+void Body2::wake_up() {
+    if (body_) body_->SetAwake(true);
+}
+
+}  // namespace vt

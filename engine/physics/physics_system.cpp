@@ -1,0 +1,31 @@
+#include "engine/physics/physics_system.h"
+
+#include "engine/engine.h"
+#include "engine/physics/space2.h"
+#include "engine/scene/clocks.h"
+
+namespace vt {
+namespace {
+
+class PhysicsSystem : public System {
+  public:
+    void begin_frame() override { space2_.begin_frame(); }
+    void fixed_step() override { space2_.fixed_step(); }
+    void point() override {
+        const Clocks& clocks = Clocks::current();
+        space2_.show_between(static_cast<float>(clocks.owed / clocks.fixed_step));
+    }
+    void reset_for_run() override {
+        space2_.set_gravity(Space2::default_gravity);
+        LayerPairs::reset();
+    }
+
+  private:
+    Space2 space2_;
+};
+
+}  // namespace
+
+std::unique_ptr<System> make_physics_system() { return std::make_unique<PhysicsSystem>(); }
+
+}  // namespace vt
