@@ -9,7 +9,7 @@ namespace {
 
 constexpr float full_turn = 2 * b2_pi;
 
-b2BodyType to_b2(BodyType type) {
+b2BodyType kind_of(BodyType type) {
     if (type == BodyType::dynamic) return b2_dynamicBody;
     return type == BodyType::kinematic ? b2_kinematicBody : b2_staticBody;
 }
@@ -29,10 +29,10 @@ void Body2::on_enabled() {
     move_ = {};
 
     b2BodyDef def;
-    def.type = vt::to_b2(type);
-    def.position = vt::to_b2(now_.position);
+    def.type = kind_of(type);
+    def.position = to_b2(now_.position);
     def.angle = now_.angle;
-    def.linearVelocity = vt::to_b2(velocity_);
+    def.linearVelocity = to_b2(velocity_);
     def.angularVelocity = turn_speed_;
     def.userData.pointer = reinterpret_cast<uintptr_t>(this);
     body_ = Space2::current().world().CreateBody(&def);
@@ -50,8 +50,8 @@ void Body2::on_disabled() {
 }
 
 void Body2::apply_fields() {
-    if (body_->GetType() != vt::to_b2(type)) {
-        body_->SetType(vt::to_b2(type));
+    if (body_->GetType() != kind_of(type)) {
+        body_->SetType(kind_of(type));
         weighed_ = false;
     }
     if (body_->IsFixedRotation() == turns) {
@@ -70,7 +70,7 @@ void Body2::weigh() {
     weighed_ = true;
     if (type != BodyType::dynamic) return;
     b2MassData all{};
-    for (const b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+    for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
         if (fixture->IsSensor()) continue;
         b2MassData one;
         fixture->GetShape()->ComputeMass(&one, 1);
@@ -128,19 +128,30 @@ void Body2::begin_move(float step) {
     if (move_.position || move_.angle) {
         move_.velocity = from_b2(body_->GetLinearVelocity());
         move_.turn_speed = body_->GetAngularVelocity();
-        if (move_.position) body_->SetLinearVelocity(vt::to_b2((move_.target.position - now_.position) / step));
+        if (move_.position) body_->SetLinearVelocity(to_b2((move_.target.position - now_.position) / step));
         if (move_.angle) body_->SetAngularVelocity((move_.target.angle - now_.angle) / step);
     }
     velocity_ = from_b2(body_->GetLinearVelocity());
     turn_speed_ = body_->GetAngularVelocity();
 }
 
-void Body2::end_move() {
-    if (move_.position) body_->SetLinearVelocity(vt::to_b2(move_.velocity));
+void Body2::end_move(float step) {
+    now_ = {from_b2(body_->GetPosition()), body_->GetAngle()};
+    // Box2D cuts long ways short.
+    if (type == BodyType::kinematic && glm::length(velocity_) * step > b2_maxTranslation) {
+        now_.position = before_.position + velocity_ * step;
+        Space2::current().place(*this);
+    }
+    if (move_.position) body_->SetLinearVelocity(to_b2(move_.velocity));
     if (move_.angle) body_->SetAngularVelocity(move_.turn_speed);
     move_ = {};
-    now_ = {from_b2(body_->GetPosition()), body_->GetAngle()};
     write_transform(now_);
+}
+
+vec2 Body2::position() {
+    if (!body_) return vec2(transform().position());
+    read_transform();
+    return now_.position;
 }
 
 vec2 Body2::velocity() const { return body_ ? from_b2(body_->GetLinearVelocity()) : velocity_; }
@@ -152,7 +163,7 @@ void Body2::set_velocity(vec2 velocity) {
         return;
     }
     apply_fields();
-    body_->SetLinearVelocity(vt::to_b2(velocity));
+    body_->SetLinearVelocity(to_b2(velocity));
 }
 
 void Body2::set_turn_speed(float degrees_a_second) {
@@ -165,7 +176,7 @@ void Body2::set_turn_speed(float degrees_a_second) {
 }
 
 vec2 Body2::velocity_at(vec2 point) const {
-    return body_ ? from_b2(body_->GetLinearVelocityFromWorldPoint(vt::to_b2(point))) : velocity_;
+    return body_ ? from_b2(body_->GetLinearVelocityFromWorldPoint(to_b2(point))) : velocity_;
 }
 
 bool Body2::ready() {
@@ -176,19 +187,19 @@ bool Body2::ready() {
 }
 
 void Body2::add_force(vec2 force) {
-    if (ready()) body_->ApplyForceToCenter(vt::to_b2(force), true);
+    if (ready()) body_->ApplyForceToCenter(to_b2(force), true);
 }
 void Body2::add_force(vec2 force, vec2 at) {
-    if (ready()) body_->ApplyForce(vt::to_b2(force), vt::to_b2(at), true);
+    if (ready()) body_->ApplyForce(to_b2(force), to_b2(at), true);
 }
 void Body2::add_torque(float torque) {
     if (ready()) body_->ApplyTorque(torque, true);
 }
 void Body2::add_impulse(vec2 impulse) {
-    if (ready()) body_->ApplyLinearImpulseToCenter(vt::to_b2(impulse), true);
+    if (ready()) body_->ApplyLinearImpulseToCenter(to_b2(impulse), true);
 }
 void Body2::add_impulse(vec2 impulse, vec2 at) {
-    if (ready()) body_->ApplyLinearImpulse(vt::to_b2(impulse), vt::to_b2(at), true);
+    if (ready()) body_->ApplyLinearImpulse(to_b2(impulse), to_b2(at), true);
 }
 void Body2::add_turn_impulse(float impulse) {
     if (ready()) body_->ApplyAngularImpulse(impulse, true);

@@ -19,6 +19,8 @@ class Body2 : public Body {
   public:
     bool turns = true;  // false: keeps its angle
 
+    /// Where the simulation has it: a little ahead of an interpolated Transform.
+    vec2 position();
     vec2 velocity() const;
     void set_velocity(vec2 velocity);
     float turn_speed() const;
@@ -35,7 +37,8 @@ class Body2 : public Body {
     void add_impulse(vec2 impulse, vec2 at);
     void add_turn_impulse(float impulse);
 
-    /// Goes there during the next fixed step and takes along, or pushes, what it touches.
+    /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an offset, add it
+    /// to position().
     void move_to(vec2 position);
     void turn_to(float degrees);
 
@@ -60,7 +63,7 @@ class Body2 : public Body {
     void write_transform(const Pose2& pose);
     /// Turns what move_to and turn_to ask for into velocities, and back after the step.
     void begin_move(float step);
-    void end_move();
+    void end_move(float step);
 
     b2Body* body_ = nullptr;
     Pose2 before_;  // where the simulation had it before the last fixed step

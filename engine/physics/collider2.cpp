@@ -222,13 +222,13 @@ Collider2::Bounds Collider2::bounds() const {
 
 bool Collider2::contains(vec2 point) const {
     Space2::current().show_to_queries();
-    return any_fixture([&](const b2Fixture& fixture) { return fixture.TestPoint(to_b2(point)); });
+    return any_fixture([&](b2Fixture& fixture) { return fixture.TestPoint(to_b2(point)); });
 }
 
 bool Collider2::touches(const Collider2& other) const {
     Space2::current().show_to_queries();
-    return any_fixture([&](const b2Fixture& own) {
-        return other.any_fixture([&](const b2Fixture& its) {
+    return any_fixture([&](b2Fixture& own) {
+        return other.any_fixture([&](b2Fixture& its) {
             return b2TestOverlap(own.GetShape(), 0, its.GetShape(), 0, own.GetBody()->GetTransform(),
                                  its.GetBody()->GetTransform());
         });

@@ -19,7 +19,7 @@ void find_near(const b2AABB& box, std::vector<Collider2*>& found, const Seen& se
     found.clear();
     Space2& space = Space2::current();
     space.show_to_queries();
-    space.each_near(box, [&](const b2Fixture& fixture) {
+    space.each_near(box, [&](b2Fixture& fixture) {
         Collider2& collider = Space2::collider_of(fixture);
         if (is_seen(collider, seen) && test(fixture)) found.push_back(&collider);
     });
@@ -31,7 +31,7 @@ void find_in(const b2Shape& shape, std::vector<Collider2*>& found, const Seen& s
     here.SetIdentity();
     b2AABB box;
     shape.ComputeAABB(&box, here, 0);
-    find_near(box, found, seen, [&](const b2Fixture& fixture) {
+    find_near(box, found, seen, [&](b2Fixture& fixture) {
         return b2TestOverlap(&shape, 0, fixture.GetShape(), 0, here, fixture.GetBody()->GetTransform());
     });
 }
@@ -99,7 +99,7 @@ Collider2* Physics2::at(vec2 point, const Seen& seen) {
 
 void Physics2::all_at(vec2 point, std::vector<Collider2*>& found, const Seen& seen) {
     const b2Vec2 there = to_b2(point);
-    find_near({there, there}, found, seen, [&](const b2Fixture& fixture) { return fixture.TestPoint(there); });
+    find_near({there, there}, found, seen, [&](b2Fixture& fixture) { return fixture.TestPoint(there); });
 }
 
 void Physics2::in_circle(vec2 centre, float radius, std::vector<Collider2*>& found, const Seen& seen) {

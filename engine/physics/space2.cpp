@@ -44,6 +44,7 @@ Space2::~Space2() { current_space = nullptr; }
 Space2& Space2::current() { return *current_space; }
 
 void Space2::begin_frame() {
+    stand_as_simulated();
     for (Body2* body : bodies_) {
         body->read_transform();
         body->write_transform(body->now_);
@@ -53,20 +54,18 @@ void Space2::begin_frame() {
 void Space2::fixed_step() {
     const float step = Time::fixed_step();
     catch_up(true);
-    if (shown_) {
-        shown_ = false;
-        for (Body2* body : bodies_) place(*body);
-    }
+    stand_as_simulated();
     for (Joint2* joint : joints_) joint->tie();
     for (Body2* body : bodies_) body->begin_move(step);
     world_.Step(step, velocity_rounds, position_rounds);
-    for (Body2* body : bodies_) body->end_move();
+    for (Body2* body : bodies_) body->end_move(step);
     gather_contacts();
     gather_triggers();
     touches_.tell();
 }
 
 void Space2::show_between(float share) {
+    stand_as_simulated();
     for (Body2* body : bodies_) {
         if (!body->interpolated || body->before_ == body->now_) continue;
         // A callback of the last step may have moved it by hand.
@@ -91,6 +90,12 @@ void Space2::show_to_queries() {
     catch_up(false);
     if (shown_) return;
     shown_ = true;
+    for (Body2* body : bodies_) place(*body);
+}
+
+void Space2::stand_as_simulated() {
+    if (!shown_) return;
+    shown_ = false;
     for (Body2* body : bodies_) place(*body);
 }
 
@@ -142,14 +147,14 @@ bool Space2::Filter::ShouldCollide(b2Fixture* a, b2Fixture* b) {
 void Space2::add_contact(b2Contact& contact) {
     b2WorldManifold manifold;
     contact.GetWorldManifold(&manifold);
-    const auto speed_there = [&](const b2Body& body) {
+    const auto speed_there = [&](b2Body& body) {
         const auto* own = reinterpret_cast<const Body2*>(body.GetUserData().pointer);
         if (!own) return vec2(0);
         const vec2 arm = from_b2(manifold.points[0]) - own->before_.position;
         return own->velocity_ + own->turn_speed_ * vec2(-arm.y, arm.x);
     };
-    const b2Fixture& a = *contact.GetFixtureA();
-    const b2Fixture& b = *contact.GetFixtureB();
+    b2Fixture& a = *contact.GetFixtureA();
+    b2Fixture& b = *contact.GetFixtureB();
     const vec2 velocity = speed_there(*b.GetBody()) - speed_there(*a.GetBody());
     touches_.add(collider_of(a), collider_of(b), false, flat(manifold.points[0]), -flat(manifold.normal),
                  vec3(velocity, 0));
@@ -174,11 +179,11 @@ void Space2::gather_triggers() {
     for (Collider2* trigger : colliders_) {
         if (!trigger->built_.trigger || !trigger->holder_) continue;
         const b2Transform& place = trigger->holder_->GetTransform();
-        for (const b2Fixture* own = trigger->holder_->GetFixtureList(); own; own = own->GetNext()) {
+        for (b2Fixture* own = trigger->holder_->GetFixtureList(); own; own = own->GetNext()) {
             if (&collider_of(*own) != trigger) continue;
             b2AABB box;
             own->GetShape()->ComputeAABB(&box, place, 0);
-            each_near(box, [&](const b2Fixture& fixture) {
+            each_near(box, [&](b2Fixture& fixture) {
                 Collider2& other = collider_of(fixture);
                 if (meet_as_trigger(*trigger, other) && b2TestOverlap(own->GetShape(), 0, fixture.GetShape(), 0, place,
                                                                       fixture.GetBody()->GetTransform()))

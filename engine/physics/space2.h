@@ -70,7 +70,7 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
         asker.boxes.Query(&asker, box);
     }
 
-    static Collider2& collider_of(const b2Fixture& fixture) {
+    static Collider2& collider_of(b2Fixture& fixture) {
         return *reinterpret_cast<Collider2*>(fixture.GetUserData().pointer);
     }
     /// Wakes all that touches a body which was moved by hand.
@@ -81,6 +81,7 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
     void SayGoodbye(b2Fixture*) override {}
     void BeginContact(b2Contact* contact) override;
 
+    void stand_as_simulated();
     void gather_contacts();
     void gather_triggers();
     void add_contact(b2Contact& contact);
