@@ -10,19 +10,21 @@ enum class BodyType {
     fixed,      // stands still unless moved by hand
 };
 
-/// What 2D and 3D bodies have in common. The fields may change at any time and count from the next fixed step.
+/// What 2D and 3D bodies have in common. The fields may change at any time and count from the next fixed
+/// step.
 ///
-/// A body takes all colliders on its object and below it, down to the next body. Writing the Transform puts the body
-/// there at once. Between fixed steps the Transform of an interpolated body shows it gliding from the step before the
-/// last to the last one; inside on_fixed_step and touch callbacks it stands where the simulation has it.
+/// A body takes all colliders on its object and below it, down to the next body. Writing the Transform puts
+/// the body there at once. Between fixed steps the Transform of an interpolated body shows it gliding from
+/// the step before the last to the last one; inside on_fixed_step and touch callbacks it stands where the
+/// simulation has it.
 class Body : public Component {
   public:
     BodyType type = BodyType::dynamic;
     float mass = 1;
     float gravity_scale = 1;
-    float drag = 0;          // share of the speed that is lost in a second
+    float drag = 0;  // share of the speed that is lost in a second
     float turn_drag = 0.05f;
-    bool fast = false;       // never skips through other moving bodies, however fast; costs more
+    bool fast = false;  // never skips through other moving bodies, however fast; costs more
     bool interpolated = true;
 };
 

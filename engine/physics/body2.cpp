@@ -14,10 +14,14 @@ b2BodyType kind_of(BodyType type) {
     return type == BodyType::kinematic ? b2_kinematicBody : b2_staticBody;
 }
 
-quat turn_about_z(float angle) { return {std::cos(angle / 2), 0, 0, std::sin(angle / 2)}; }
+quat turn_about_z(float angle) {
+    return {std::cos(angle / 2), 0, 0, std::sin(angle / 2)};
+}
 
 /// Whether a game has written another value, or only rounding has changed it.
-bool written(float value, float shown) { return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown)); }
+bool written(float value, float shown) {
+    return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
+}
 
 }  // namespace
 
@@ -117,7 +121,8 @@ void Body2::read_transform() {
 
 void Body2::write_transform(const Pose2& pose) {
     if (pose == shown_) return;
-    if (pose.position != shown_.position) transform().set_position(vec3(pose.position, transform().position().z));
+    if (pose.position != shown_.position)
+        transform().set_position(vec3(pose.position, transform().position().z));
     if (pose.angle != shown_.angle) transform().set_rotation(turn_about_z(pose.angle) * facing_);
     shown_ = pose;
     version_ = transform().version();
@@ -154,8 +159,12 @@ vec2 Body2::position() {
     return now_.position;
 }
 
-vec2 Body2::velocity() const { return body_ ? from_b2(body_->GetLinearVelocity()) : velocity_; }
-float Body2::turn_speed() const { return glm::degrees(body_ ? body_->GetAngularVelocity() : turn_speed_); }
+vec2 Body2::velocity() const {
+    return body_ ? from_b2(body_->GetLinearVelocity()) : velocity_;
+}
+float Body2::turn_speed() const {
+    return glm::degrees(body_ ? body_->GetAngularVelocity() : turn_speed_);
+}
 
 void Body2::set_velocity(vec2 velocity) {
     if (!body_) {
@@ -216,7 +225,9 @@ void Body2::turn_to(float degrees) {
     move_.target.angle = now_.angle + std::remainder(glm::radians(degrees) - now_.angle, full_turn);
 }
 
-bool Body2::asleep() const { return !body_ || !body_->IsAwake(); }
+bool Body2::asleep() const {
+    return !body_ || !body_->IsAwake();
+}
 void Body2::wake_up() {
     if (body_) body_->SetAwake(true);
 }

@@ -37,8 +37,8 @@ class Body2 : public Body {
     void add_impulse(vec2 impulse, vec2 at);
     void add_turn_impulse(float impulse);
 
-    /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an offset, add it
-    /// to position().
+    /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an
+    /// offset, add it to position().
     void move_to(vec2 position);
     void turn_to(float degrees);
 
@@ -66,9 +66,9 @@ class Body2 : public Body {
     void end_move(float step);
 
     b2Body* body_ = nullptr;
-    Pose2 before_;  // where the simulation had it before the last fixed step
-    Pose2 now_;     // and after it
-    Pose2 shown_;   // what the Transform says
+    Pose2 before_;               // where the simulation had it before the last fixed step
+    Pose2 now_;                  // and after it
+    Pose2 shown_;                // what the Transform says
     quat facing_{1, 0, 0, 0};    // the rest of the Transform's turn
     std::uint32_t version_ = 0;  // the Transform's, when it was last read or written
     vec2 velocity_{0};           // what it starts with; later, what it had before the last step

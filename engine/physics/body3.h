@@ -12,7 +12,7 @@ namespace vt {
 /// A body in space. Turning speeds are in degrees a second about the world's axes.
 class Body3 : public Body {
   public:
-    glm::bvec3 moves_along{true};   // false: never moves along that axis of the world
+    glm::bvec3 moves_along{true};  // false: never moves along that axis of the world
     glm::bvec3 turns_about{true};
 
     vec3 velocity() const;

@@ -12,10 +12,11 @@ struct Surface {
     float bounce = 0;  // 0: none; 1: as fast as it came
 };
 
-/// What 2D and 3D colliders have in common. The fields may change at any time and count from the next fixed step.
+/// What 2D and 3D colliders have in common. The fields may change at any time and count from the next fixed
+/// step.
 ///
-/// A collider belongs to the nearest body on its object or above it; without one it stands where its Transform puts
-/// it. It follows the Transform's scale; scaled to nothing it touches nothing.
+/// A collider belongs to the nearest body on its object or above it; without one it stands where its
+/// Transform puts it. It follows the Transform's scale; scaled to nothing it touches nothing.
 class Collider : public Component {
   public:
     bool trigger = false;  // meets everything, whichever way either is moved, and stops nothing

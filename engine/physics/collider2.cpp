@@ -21,7 +21,8 @@ vec2 turned(vec2 v, float angle) {
 }
 
 bool nearly_same(const Outline2& a, const Outline2& b, float tolerance) {
-    if (a.kind != b.kind || a.points.size() != b.points.size() || std::abs(a.radius - b.radius) > tolerance) return false;
+    if (a.kind != b.kind || a.points.size() != b.points.size() || std::abs(a.radius - b.radius) > tolerance)
+        return false;
     for (std::size_t i = 0; i < a.points.size(); ++i)
         if (glm::any(glm::greaterThan(glm::abs(a.points[i] - b.points[i]), vec2(tolerance)))) return false;
     return true;
@@ -42,8 +43,10 @@ void simplify(Outline2& outline) {
     if (outline.kind != Outline2::Kind::area) return;
     const float area = std::abs(double_area(outline.points)) / 2;
     const float length = longest_side(outline.points);
-    if (area < length * nothing) outline.kind = Outline2::Kind::none;
-    else if (area < length * thinnest) outline.kind = Outline2::Kind::loop;
+    if (area < length * nothing)
+        outline.kind = Outline2::Kind::none;
+    else if (area < length * thinnest)
+        outline.kind = Outline2::Kind::loop;
 }
 
 }  // namespace
@@ -58,9 +61,13 @@ void Collider2::on_disabled() {
     leave_holder();
 }
 
-void Collider2::on_destroyed() { Space2::current().touches().forget(*this); }
+void Collider2::on_destroyed() {
+    Space2::current().touches().forget(*this);
+}
 
-Body2* Collider2::body() const { return lost_ ? nearest_body() : body_.get(); }
+Body2* Collider2::body() const {
+    return lost_ ? nearest_body() : body_.get();
+}
 
 Body2* Collider2::nearest_body() const {
     for (const Object* each = &object(); each; each = each->parent())
@@ -76,8 +83,10 @@ void Collider2::let_go() {
 }
 
 void Collider2::leave_holder() {
-    if (holder_ && !body_) Space2::current().world().DestroyBody(holder_);
-    else clear_fixtures();
+    if (holder_ && !body_)
+        Space2::current().world().DestroyBody(holder_);
+    else
+        clear_fixtures();
     let_go();
 }
 
@@ -168,7 +177,6 @@ void Collider2::build() {
     def.isSensor = built_.trigger;
     def.friction = built_.friction;
     def.restitution = built_.bounce;
-    def.restitutionThreshold = 0.5f;
     const auto add = [&](const b2Shape& shape) {
         def.shape = &shape;
         holder_->CreateFixture(&def);
@@ -211,7 +219,8 @@ void Collider2::build() {
 Collider2::Bounds Collider2::bounds() const {
     Outline2 outline;
     draw_against({}, false, outline);
-    if (outline.kind == Outline2::Kind::none) return {vec2(transform().position()), vec2(transform().position())};
+    if (outline.kind == Outline2::Kind::none)
+        return {vec2(transform().position()), vec2(transform().position())};
     Bounds bounds{outline.points[0], outline.points[0]};
     for (const vec2 point : outline.points) {
         bounds.min = glm::min(bounds.min, point - outline.radius);

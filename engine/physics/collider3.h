@@ -53,8 +53,8 @@ class CapsuleCollider3 : public Collider3 {
     int axis = 1;      // along x (0), y (1) or z (2)
 };
 
-/// The triangles of a mesh, as a surface for things that stand still or are moved by hand; or, with `convex`, the
-/// filled hull around them, for bodies that fall as well.
+/// The triangles of a mesh, as a surface for things that stand still or are moved by hand; or, with `convex`,
+/// the filled hull around them, for bodies that fall as well.
 class MeshCollider3 : public Collider3 {
   public:
     std::vector<vec3> points;

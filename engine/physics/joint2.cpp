@@ -11,7 +11,9 @@ vec2 place_on(const Ref<Body2>& other, vec2 anchor) {
 
 }  // namespace
 
-void Joint2::on_enabled() { Space2::current().add(*this); }
+void Joint2::on_enabled() {
+    Space2::current().add(*this);
+}
 
 void Joint2::on_disabled() {
     Space2::current().remove(*this);

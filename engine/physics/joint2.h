@@ -8,8 +8,8 @@ class b2World;
 
 namespace vt {
 
-/// Ties the body on its object to another one, or to a place in the world. Its fields count when it is tied: at the
-/// first fixed step after it was switched on.
+/// Ties the body on its object to another one, or to a place in the world. Its fields count when it is tied:
+/// at the first fixed step after it was switched on.
 class Joint2 : public Component {
   public:
     Ref<Body2> other;         // none: the world
@@ -35,7 +35,7 @@ class Joint2 : public Component {
 class HingeJoint2 : public Joint2 {
   public:
     bool limited = false;
-    float lowest = 0;   // degrees from where it began
+    float lowest = 0;  // degrees from where it began
     float highest = 0;
     float motor_speed = 0;   // degrees a second
     float motor_torque = 0;  // the most that the motor gives; 0: none

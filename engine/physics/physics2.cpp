@@ -10,7 +10,8 @@ namespace {
 void put_front_first(std::vector<Collider2*>& found) {
     std::sort(found.begin(), found.end());
     found.erase(std::unique(found.begin(), found.end()), found.end());
-    std::sort(found.begin(), found.end(), [](const Collider2* a, const Collider2* b) { return in_front_of(*a, *b); });
+    std::sort(found.begin(), found.end(),
+              [](const Collider2* a, const Collider2* b) { return in_front_of(*a, *b); });
 }
 
 /// All colliders whose fixtures pass a test, among those near a box.
@@ -42,14 +43,17 @@ struct RayGathering : b2RayCastCallback {
     const Seen& seen;
     float length;
 
-    RayGathering(std::vector<Hit>& found, const std::vector<Collider2*>& at_start, const Seen& seen, float length)
+    RayGathering(std::vector<Hit>& found, const std::vector<Collider2*>& at_start, const Seen& seen,
+                 float length)
         : found(found), at_start(at_start), seen(seen), length(length) {}
 
-    float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal, float fraction) override {
+    float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,
+                        float fraction) override {
         Collider2& collider = Space2::collider_of(*fixture);
         const bool holds_start = std::find(at_start.begin(), at_start.end(), &collider) != at_start.end();
         if (!holds_start && is_seen(collider, seen))
-            found.push_back({&collider, vec3(from_b2(point), 0), vec3(from_b2(normal), 0), fraction * length});
+            found.push_back(
+                {&collider, vec3(from_b2(point), 0), vec3(from_b2(normal), 0), fraction * length});
         return 1;
     }
 };
@@ -66,8 +70,12 @@ void keep_nearest_of_each(std::vector<Hit>& found) {
 
 }  // namespace
 
-vec2 Physics2::gravity() { return from_b2(Space2::current().world().GetGravity()); }
-void Physics2::set_gravity(vec2 gravity) { Space2::current().set_gravity(gravity); }
+vec2 Physics2::gravity() {
+    return from_b2(Space2::current().world().GetGravity());
+}
+void Physics2::set_gravity(vec2 gravity) {
+    Space2::current().set_gravity(gravity);
+}
 
 void Physics2::ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>& found, const Seen& seen) {
     static std::vector<Collider2*> at_start;
@@ -109,9 +117,11 @@ void Physics2::in_circle(vec2 centre, float radius, std::vector<Collider2*>& fou
     find_in(circle, found, seen);
 }
 
-void Physics2::in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found, const Seen& seen) {
+void Physics2::in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found,
+                      const Seen& seen) {
     b2PolygonShape box;
-    box.SetAsBox(std::max(size.x / 2, 0.01f), std::max(size.y / 2, 0.01f), to_b2(centre), glm::radians(degrees));
+    box.SetAsBox(std::max(size.x / 2, 0.01f), std::max(size.y / 2, 0.01f), to_b2(centre),
+                 glm::radians(degrees));
     find_in(box, found, seen);
 }
 

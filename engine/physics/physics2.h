@@ -18,14 +18,16 @@ class Physics2 {
     /// The first collider on the way.
     static Hit ray(vec2 from, vec2 direction, float length, const Seen& seen = {});
     /// All on the way, the nearest first. `found` is emptied first.
-    static void ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>& found, const Seen& seen = {});
+    static void ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>& found,
+                        const Seen& seen = {});
 
     /// The front-most collider at a point: the one that is drawn over the others.
     static Collider2* at(vec2 point, const Seen& seen = {});
     /// All colliders at a point, in a circle or in a box, the front-most first. `found` is emptied first.
     static void all_at(vec2 point, std::vector<Collider2*>& found, const Seen& seen = {});
     static void in_circle(vec2 centre, float radius, std::vector<Collider2*>& found, const Seen& seen = {});
-    static void in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found, const Seen& seen = {});
+    static void in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found,
+                       const Seen& seen = {});
 };
 
 }  // namespace vt

@@ -17,7 +17,8 @@ class Physics3 {
     /// The first collider on the way.
     static Hit ray(vec3 from, vec3 direction, float length, const Seen& seen = {});
     /// All on the way, the nearest first. `found` is emptied first.
-    static void ray_all(vec3 from, vec3 direction, float length, std::vector<Hit>& found, const Seen& seen = {});
+    static void ray_all(vec3 from, vec3 direction, float length, std::vector<Hit>& found,
+                        const Seen& seen = {});
     /// The first collider that a ball meets on its way.
     static Hit ball(vec3 from, float radius, vec3 direction, float length, const Seen& seen = {});
 

@@ -26,6 +26,8 @@ class PhysicsSystem : public System {
 
 }  // namespace
 
-std::unique_ptr<System> make_physics_system() { return std::make_unique<PhysicsSystem>(); }
+std::unique_ptr<System> make_physics_system() {
+    return std::make_unique<PhysicsSystem>();
+}
 
 }  // namespace vt

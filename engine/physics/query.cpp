@@ -9,14 +9,18 @@ std::uint32_t ignored[32] = {};  // by layer, a bit for each other one
 
 void LayerPairs::ignore(int layer, int other, bool ignore) {
     const auto set = [ignore](int a, int b) {
-        if (ignore) ignored[a] |= layers::mask(b);
-        else ignored[a] &= ~layers::mask(b);
+        if (ignore)
+            ignored[a] |= layers::mask(b);
+        else
+            ignored[a] &= ~layers::mask(b);
     };
     set(layer, other);
     set(other, layer);
 }
 
-bool LayerPairs::meet(int layer, int other) { return !(ignored[layer] & layers::mask(other)); }
+bool LayerPairs::meet(int layer, int other) {
+    return !(ignored[layer] & layers::mask(other));
+}
 
 void LayerPairs::reset() {
     for (auto& others : ignored) others = 0;

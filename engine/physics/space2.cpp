@@ -18,13 +18,16 @@ bool is_below(const Object& object, const Object& ancestor) {
     return each != nullptr;
 }
 
-vec3 flat(const b2Vec2& v) { return {v.x, v.y, 0}; }
+vec3 flat(const b2Vec2& v) {
+    return {v.x, v.y, 0};
+}
 
 }  // namespace
 
 Pose2 pose_of(const Transform& transform) {
     const vec3 position = transform.position();
-    // The upward axis keeps the angle steady while an object turns about its own height, as spinning coins do.
+    // The upward axis keeps the angle steady while an object turns about its own height, as spinning coins
+    // do.
     const vec3 up = transform.up();
     const vec3 right = transform.right();
     const bool usable = up.x * up.x + up.y * up.y > 1e-6f;
@@ -40,8 +43,12 @@ Space2::Space2() : world_(to_b2(default_gravity)) {
     ground_ = world_.CreateBody(&def);
 }
 
-Space2::~Space2() { current_space = nullptr; }
-Space2& Space2::current() { return *current_space; }
+Space2::~Space2() {
+    current_space = nullptr;
+}
+Space2& Space2::current() {
+    return *current_space;
+}
 
 void Space2::begin_frame() {
     stand_as_simulated();
@@ -145,23 +152,25 @@ bool Space2::Filter::ShouldCollide(b2Fixture* a, b2Fixture* b) {
 }
 
 void Space2::add_contact(b2Contact& contact) {
+    Collider2& own = collider_of(*contact.GetFixtureA());
+    Collider2& other = collider_of(*contact.GetFixtureB());
+    if (!Touches::anybody_hears(own) && !Touches::anybody_hears(other)) return;
     b2WorldManifold manifold;
     contact.GetWorldManifold(&manifold);
     const auto speed_there = [&](b2Body& body) {
-        const auto* own = reinterpret_cast<const Body2*>(body.GetUserData().pointer);
-        if (!own) return vec2(0);
-        const vec2 arm = from_b2(manifold.points[0]) - own->before_.position;
-        return own->velocity_ + own->turn_speed_ * vec2(-arm.y, arm.x);
+        const auto* moved = reinterpret_cast<const Body2*>(body.GetUserData().pointer);
+        if (!moved) return vec2(0);
+        const vec2 arm = from_b2(manifold.points[0]) - moved->before_.position;
+        return moved->velocity_ + moved->turn_speed_ * vec2(-arm.y, arm.x);
     };
-    b2Fixture& a = *contact.GetFixtureA();
-    b2Fixture& b = *contact.GetFixtureB();
-    const vec2 velocity = speed_there(*b.GetBody()) - speed_there(*a.GetBody());
-    touches_.add(collider_of(a), collider_of(b), false, flat(manifold.points[0]), -flat(manifold.normal),
-                 vec3(velocity, 0));
+    const vec2 velocity = speed_there(*other.holder_) - speed_there(*own.holder_);
+    touches_.add(own, other, false, flat(manifold.points[0]), -flat(manifold.normal), vec3(velocity, 0));
 }
 
 // Contacts that begin and end within one step are gathered here.
-void Space2::BeginContact(b2Contact* contact) { add_contact(*contact); }
+void Space2::BeginContact(b2Contact* contact) {
+    add_contact(*contact);
+}
 
 void Space2::gather_contacts() {
     for (b2Contact* contact = world_.GetContactList(); contact; contact = contact->GetNext())
@@ -169,7 +178,8 @@ void Space2::gather_contacts() {
 }
 
 bool Space2::meet_as_trigger(const Collider2& trigger, const Collider2& other) {
-    if (&trigger == &other || trigger.holder_ == other.holder_ || &trigger.object() == &other.object()) return false;
+    if (&trigger == &other || trigger.holder_ == other.holder_ || &trigger.object() == &other.object())
+        return false;
     // Two triggers find each other once.
     if (other.built_.trigger && other.number() < trigger.number()) return false;
     return LayerPairs::meet(trigger.built_.layer, other.built_.layer);
@@ -178,6 +188,7 @@ bool Space2::meet_as_trigger(const Collider2& trigger, const Collider2& other) {
 void Space2::gather_triggers() {
     for (Collider2* trigger : colliders_) {
         if (!trigger->built_.trigger || !trigger->holder_) continue;
+        const bool heard = Touches::anybody_hears(*trigger);
         const b2Transform& place = trigger->holder_->GetTransform();
         for (b2Fixture* own = trigger->holder_->GetFixtureList(); own; own = own->GetNext()) {
             if (&collider_of(*own) != trigger) continue;
@@ -185,8 +196,9 @@ void Space2::gather_triggers() {
             own->GetShape()->ComputeAABB(&box, place, 0);
             each_near(box, [&](b2Fixture& fixture) {
                 Collider2& other = collider_of(fixture);
-                if (meet_as_trigger(*trigger, other) && b2TestOverlap(own->GetShape(), 0, fixture.GetShape(), 0, place,
-                                                                      fixture.GetBody()->GetTransform()))
+                if (meet_as_trigger(*trigger, other) && (heard || Touches::anybody_hears(other)) &&
+                    b2TestOverlap(own->GetShape(), 0, fixture.GetShape(), 0, place,
+                                  fixture.GetBody()->GetTransform()))
                     touches_.add(*trigger, other, true);
             });
         }

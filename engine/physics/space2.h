@@ -12,13 +12,18 @@
 
 namespace vt {
 
-inline b2Vec2 to_b2(vec2 v) { return {v.x, v.y}; }
-inline vec2 from_b2(const b2Vec2& v) { return {v.x, v.y}; }
+inline b2Vec2 to_b2(vec2 v) {
+    return {v.x, v.y};
+}
+inline vec2 from_b2(const b2Vec2& v) {
+    return {v.x, v.y};
+}
 
 /// Where an object stands in the x-y plane, and the rest of its turn.
 Pose2 pose_of(const Transform& transform);
 
-/// The 2D simulation and what takes part in it. Inside the engine only; games use Physics2 and the components.
+/// The 2D simulation and what takes part in it. Inside the engine only; games use Physics2 and the
+/// components.
 class Space2 : private b2DestructionListener, private b2ContactListener {
   public:
     static constexpr vec2 default_gravity{0, -9.8f};

@@ -10,8 +10,8 @@ struct Touch {
     Object& other;
     Component& own_collider;
     Component& other_collider;
-    /// Contacts only: a point of contact, the direction that pushes the own side away, and how fast the other side
-    /// moves against the own one.
+    /// Contacts only: a point of contact, the direction that pushes the own side away, and how fast the other
+    /// side moves against the own one.
     vec3 point{0};
     vec3 normal{0};
     vec3 relative_velocity{0};

@@ -24,11 +24,24 @@ void tell(const Object& object, const Callback& callback, const Touch& touch) {
     const auto& components = object.components();
     for (std::size_t i = 0; i < components.size(); ++i) {
         Component& component = *components[i];
-        if (component.active()) World::guarded(component, callback.name, [&] { (component.*callback.call)(touch); });
+        if (component.hears_touches() && component.active())
+            World::guarded(component, callback.name, [&] { (component.*callback.call)(touch); });
     }
 }
 
+bool hears(const Object& object) {
+    for (const auto& component : object.components())
+        if (component->hears_touches()) return true;
+    return false;
+}
+
 }  // namespace
+
+bool Touches::anybody_hears(const Collider& collider) {
+    const Body* body = collider.body();
+    return hears(collider.object()) ||
+           (body && &body->object() != &collider.object() && hears(body->object()));
+}
 
 void Touches::add(Collider& a, Collider& b, bool trigger, vec3 point, vec3 push, vec3 velocity) {
     const auto found = static_cast<std::uint32_t>(pairs_.size());

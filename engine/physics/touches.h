@@ -8,10 +8,13 @@
 
 namespace vt {
 
-/// The pairs of colliders that touch. Gathered during a fixed step, told after it to both sides: all that began, all
-/// that go on, all that ended, each in the order in which the colliders were made. Inside the engine only.
+/// The pairs of colliders that touch. Gathered during a fixed step, told after it to both sides: all that
+/// began, all that go on, all that ended, each in the order in which the colliders were made. Inside the
+/// engine only.
 class Touches {
   public:
+    /// Whether a component hears of this collider's touches; pairs that nobody hears of need not be added.
+    static bool anybody_hears(const Collider& collider);
     /// `push` is the direction that pushes `a` away, `velocity` that of b against a.
     void add(Collider& a, Collider& b, bool trigger, vec3 point = {}, vec3 push = {}, vec3 velocity = {});
     void tell();

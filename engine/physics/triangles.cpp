@@ -8,8 +8,12 @@ namespace {
 
 using glm::vec2;
 
-float cross(vec2 a, vec2 b) { return a.x * b.y - a.y * b.x; }
-float side(vec2 a, vec2 b, vec2 point) { return cross(b - a, point - a); }
+float cross(vec2 a, vec2 b) {
+    return a.x * b.y - a.y * b.x;
+}
+float side(vec2 a, vec2 b, vec2 point) {
+    return cross(b - a, point - a);
+}
 
 bool inside(vec2 a, vec2 b, vec2 c, vec2 point) {
     return side(a, b, point) >= 0 && side(b, c, point) >= 0 && side(c, a, point) >= 0;
@@ -32,7 +36,8 @@ bool is_ear(const std::vector<vec2>& outline, std::size_t corner) {
 
 float double_area(const std::vector<vec2>& outline) {
     float sum = 0;
-    for (std::size_t i = 0; i < outline.size(); ++i) sum += cross(outline[i], outline[(i + 1) % outline.size()]);
+    for (std::size_t i = 0; i < outline.size(); ++i)
+        sum += cross(outline[i], outline[(i + 1) % outline.size()]);
     return sum;
 }
 
@@ -40,7 +45,8 @@ bool is_convex(const std::vector<vec2>& outline) {
     bool left = false;
     bool right = false;
     for (std::size_t i = 0; i < outline.size(); ++i) {
-        const float turn = side(outline[i], outline[(i + 1) % outline.size()], outline[(i + 2) % outline.size()]);
+        const float turn =
+            side(outline[i], outline[(i + 1) % outline.size()], outline[(i + 2) % outline.size()]);
         left |= turn > 0;
         right |= turn < 0;
     }
@@ -56,7 +62,8 @@ std::vector<vec2> cut_into_triangles(std::vector<vec2> outline) {
         // An outline that crosses itself may have none: take any corner, rather than none.
         ear %= outline.size();
         const std::size_t count = outline.size();
-        triangles.insert(triangles.end(), {outline[(ear + count - 1) % count], outline[ear], outline[(ear + 1) % count]});
+        triangles.insert(triangles.end(),
+                         {outline[(ear + count - 1) % count], outline[ear], outline[(ear + 1) % count]});
         outline.erase(outline.begin() + static_cast<std::ptrdiff_t>(ear));
     }
     return triangles;

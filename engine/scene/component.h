@@ -84,6 +84,9 @@ class Component : public Managed {
     template <class T>
     T& need() const;
 
+    /// Whether its class overrides any of the trigger and contact callbacks.
+    bool hears_touches() const;
+
   private:
     friend class Object;
     friend class World;
@@ -94,7 +97,7 @@ class Component : public Managed {
     Object* object_ = nullptr;
     std::uint64_t serial_ = 0;
     int order_ = 0;
-    std::uint8_t wants_ = 0;  // which frame callbacks the class overrides
+    std::uint8_t wants_ = 0;  // which callbacks the class overrides
     bool enabled_ = true;
     bool awake_ = false;    // on_created has run
     bool live_ = false;     // between on_enabled and on_disabled
@@ -103,8 +106,10 @@ class Component : public Managed {
     std::uint8_t listed_ = 0;  // which of the world's frame lists hold it
 };
 
-/// Which frame callbacks a class overrides, so that only those are called.
-enum Wants : std::uint8_t { wants_fixed_step = 1, wants_frame = 2, wants_late_frame = 4 };
+/// Which callbacks a class overrides, so that only those are called.
+enum Wants : std::uint8_t { wants_fixed_step = 1, wants_frame = 2, wants_late_frame = 4, wants_touches = 8 };
+
+inline bool Component::hears_touches() const { return wants_ & wants_touches; }
 
 template <class T>
 constexpr std::uint8_t wanted_callbacks() {
@@ -113,6 +118,11 @@ constexpr std::uint8_t wanted_callbacks() {
     if (!std::is_same_v<decltype(&T::on_fixed_step), Plain>) wants |= wants_fixed_step;
     if (!std::is_same_v<decltype(&T::on_frame), Plain>) wants |= wants_frame;
     if (!std::is_same_v<decltype(&T::on_late_frame), Plain>) wants |= wants_late_frame;
+    using Told = void (Component::*)(const Touch&);
+    if (!std::is_same_v<decltype(&T::on_trigger_enter), Told> || !std::is_same_v<decltype(&T::on_trigger_stay), Told> ||
+        !std::is_same_v<decltype(&T::on_trigger_exit), Told> || !std::is_same_v<decltype(&T::on_contact_enter), Told> ||
+        !std::is_same_v<decltype(&T::on_contact_stay), Told> || !std::is_same_v<decltype(&T::on_contact_exit), Told>)
+        wants |= wants_touches;
     return wants;
 }
 

@@ -68,7 +68,9 @@ TEST_F(Physics2Test, TriggersMeetEverythingHoweverItMoves) {
         {"no bodies, moved by hand", no_body, write_position},
         {"kinematic ones, moved by hand", kinematic_both, write_position},
         {"kinematic ones, moved by velocity", kinematic_both,
-         [](Object& trigger, Object&) { trigger.need<Body2>().set_velocity({-225, 0}); }},
+         [](Object& trigger, Object&) {
+             trigger.need<Body2>().set_velocity({-225, 0});
+         }},
         {"kinematic ones, moved during a step", kinematic_both,
          [](Object& trigger, Object& other) {
              trigger.need<Body2>().move_to(vec2(other.transform().position()));
@@ -79,9 +81,12 @@ TEST_F(Physics2Test, TriggersMeetEverythingHoweverItMoves) {
              trigger.transform().set_position(other.transform().position());
          },
          [](Object& trigger, Object&) { trigger.set_active(true); }},
-        {"grown by scale", no_body, [](Object& trigger, Object&) { trigger.transform().set_local_scale({-12, 1, 1}); }},
-        {"a trigger too",
-         [](Object&, Object& other) { other.need<BoxCollider2>().trigger = true; }, write_position},
+        {"grown by scale", no_body,
+         [](Object& trigger, Object&) {
+             trigger.transform().set_local_scale({-12, 1, 1});
+         }},
+        {"a trigger too", [](Object&, Object& other) { other.need<BoxCollider2>().trigger = true; },
+         write_position},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.what);
@@ -114,13 +119,17 @@ TEST_F(Physics2Test, HandlersMayHideAndDestroyAndWhatIsHiddenHearsNoMore) {
     coin.need<Ears>().on_enter = [&](const Touch&) { coin.set_active(false); };
     step();
     // The coin is taken once; the one who took it hears of it all the same.
-    EXPECT_THAT(heard(), ElementsAre("coin meets first", "first meets coin", "first meets second", "second meets first"));
+    EXPECT_THAT(heard(), ElementsAre("coin meets first", "first meets coin", "first meets second",
+                                     "second meets first"));
     step();
-    EXPECT_THAT(heard(), ElementsAre("first stays with second", "second stays with first", "first leaves coin"));
+    EXPECT_THAT(heard(),
+                ElementsAre("first stays with second", "second stays with first", "first leaves coin"));
 
     // Every meeting has an end, even when one side is destroyed.
     Object& first = *find_object("first");
-    find_object("second")->need<Ears>().on_enter = [&](const Touch&) { Object::make("new").add<BoxCollider2>(); };
+    find_object("second")->need<Ears>().on_enter = [&](const Touch&) {
+        Object::make("new").add<BoxCollider2>();
+    };
     destroy_now(first);
     EXPECT_THAT(heard(), ElementsAre("second leaves first"));
     step();
