@@ -1,5 +1,6 @@
 #include "engine/systems.h"
 
+#include "engine/draw/drawable.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
@@ -15,6 +16,7 @@ void add_systems(Engine& engine) {
     engine.add(make_physics_system());
     engine.add(make_motion_system());
     engine.add(make_storage_system());
+    if (engine.options().visible) engine.add(make_draw_system());
 }
 
 }  // namespace vt

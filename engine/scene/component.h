@@ -21,7 +21,7 @@ struct PointerEvent;  // engine/input/pointer_event.h
 class Component : public Managed {
   public:
     /// Components of a lower order wake, start and get their frames earlier. Shadow it in a class to change it.
-    static constexpr int order = 0;
+    static constexpr int run_order = 0;
 
     Object& object() const { return *object_; }
     Transform& transform() const;

@@ -56,7 +56,7 @@ class Object final : public Managed {
     T& add(const std::function<void(T&)>& set_up) {
         auto owned = std::make_unique<T>();
         T& component = *owned;
-        adopt(std::move(owned), T::order, wanted_callbacks<T>());
+        adopt(std::move(owned), T::run_order, wanted_callbacks<T>());
         if (set_up) set_up(component);
         wake(component);
         return component;

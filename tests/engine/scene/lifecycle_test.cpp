@@ -24,7 +24,7 @@ struct Witness : Component {
 };
 
 struct EarlyWitness : Witness {
-    static constexpr int order = -10;
+    static constexpr int run_order = -10;
 };
 
 class LifecycleTest : public EngineTest {

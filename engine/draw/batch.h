@@ -1,0 +1,106 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/draw/color.h"
+#include "engine/draw/picture.h"
+#include "engine/draw/shader.h"
+
+namespace vt {
+
+/// A rectangle on the screen, in pixels from the lower left corner.
+struct ScreenRect {
+    vec2 low{0};
+    vec2 high{0};
+};
+
+/// A rectangle with round corners, drawn by the graphics card: sharp at every size, without a texture.
+struct Shape {
+    vec2 size{0};       // in the units of its own space, centred on its origin
+    float radius = 0;   // of the corners
+    float border = 0;   // above 0: only a line of that width along the inside of the edge
+    float softness = 0; // above 0: the edge fades out over that width, for shadows and glows
+    Color top;
+    Color bottom;
+};
+
+/// Gathers quads and draws them in few calls, in the order in which they come.
+class Batch {
+  public:
+    Batch();
+    ~Batch();
+    Batch(const Batch&) = delete;
+    Batch& operator=(const Batch&) = delete;
+
+    /// What follows lies in the space that `projection` takes to the screen. `unit_of_pixel`: see View.
+    void begin(const mat4& projection, float unit_of_pixel);
+    /// Draws what is gathered.
+    void flush();
+
+    /// Corners: lower left, lower right, upper right, upper left. `glow` 0 covers what lies behind, 1 adds light to it.
+    void quad(const Picture& picture, const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
+        const vec2 low = picture.uv_low();
+        const vec2 high = picture.uv_high();
+        quad(picture.texture().id(), corners, {low, {high.x, low.y}, high, {low.x, high.y}}, color, glow);
+    }
+    void quad(unsigned texture, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
+              float glow = 0);
+    void quad(unsigned texture, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs,
+              const std::array<Color, 4>& colors, float glow = 0);
+    /// One colour without a picture.
+    void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0) {
+        quad(white_, corners, {}, colors, glow);
+    }
+    void shape(const mat4& place, const Shape& shape);
+
+    /// Shows only what lies inside; none: everything. Clips don't nest: intersect them yourself.
+    void set_clip(std::optional<ScreenRect> clip);
+    const std::optional<ScreenRect>& clip() const { return clip_; }
+    /// Multiplies the opacity of all that follows.
+    void set_opacity(float opacity) { opacity_ = opacity; }
+    float opacity() const { return opacity_; }
+
+    /// Draw calls since the last reset.
+    int draw_calls() const { return draw_calls_; }
+    void reset_counters() { draw_calls_ = 0; }
+    void count_draw_call() { ++draw_calls_; }
+
+  private:
+    struct Vertex {
+        vec3 position;
+        vec2 uv;
+        std::uint32_t color;
+    };
+    struct ShapeVertex {
+        vec3 position;
+        vec2 local;
+        vec2 half;
+        vec3 measures;  // radius, border, softness
+        std::uint32_t color;
+    };
+    struct Program;
+
+    void use_texture(unsigned texture);
+    std::uint32_t packed(const Color& color, float glow) const;
+    template <class V>
+    void draw(std::vector<V>& vertices, const Program& program);
+
+    std::unique_ptr<Program> pictures_;
+    std::unique_ptr<Program> shapes_;
+    std::vector<Vertex> vertices_;
+    std::vector<ShapeVertex> shape_vertices_;
+    unsigned quad_indices_ = 0;
+    unsigned white_ = 0;
+    unsigned texture_ = 0;
+    mat4 projection_{1};
+    float unit_of_pixel_ = 1;
+    float opacity_ = 1;
+    std::optional<ScreenRect> clip_;
+    int draw_calls_ = 0;
+};
+
+}  // namespace vt

@@ -1,0 +1,202 @@
+// Draws a frame: the backdrop, the world through its cameras, and what lies over it.
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+
+#include "engine/draw/backdrop.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/draw_stats.h"
+#include "engine/draw/drawable.h"
+#include "engine/draw/screenshot.h"
+#include "engine/draw/surface.h"
+#include "engine/engine.h"
+#include "engine/platform/log.h"
+#include "engine/scene/object.h"
+#include "engine/scene/scenes.h"
+
+namespace vt {
+namespace {
+
+struct Item {
+    Drawable* drawable;
+    int layer;
+    int order;
+    float depth;
+};
+
+std::vector<Drawable*> drawables;
+std::vector<SolidPass*> solid_passes;
+Overlay* overlay = nullptr;
+Backdrop backdrop;
+DrawStats last_stats;
+std::function<void(Pixels)> wanted_screenshot;
+
+constexpr const char* backdrop_vertex = R"(
+uniform vec2 low;   // texture coordinates of the lower left corner
+uniform vec2 right; // from there to the lower right one
+uniform vec2 up;    // and to the upper left one
+out vec2 v_uv;
+void main() {
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    v_uv = low + right * corner.x + up * corner.y;
+    gl_Position = vec4(corner * 2.0 - 1.0, 1.0, 1.0);
+})";
+
+constexpr const char* backdrop_fragment = R"(
+uniform sampler2D picture;
+uniform vec4 field;
+uniform float whole; // 1: the picture repeats; 0: beyond its edge lies the field
+in vec2 v_uv;
+out vec4 result;
+void main() {
+    vec4 color = texture(picture, v_uv);
+    vec2 inside = step(vec2(0.0), v_uv) * step(v_uv, vec2(1.0));
+    color *= max(whole, inside.x * inside.y);
+    result = vec4(color.rgb + field.rgb * (1.0 - color.a), 1.0);
+})";
+
+class DrawSystem : public System {
+  public:
+    DrawSystem(int width, int height, bool headless)
+        : surface_(width, height, headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
+        glGenVertexArrays(1, &no_vertices_);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        static const bool once = [] {
+            // The new scene's own backdrop is set by what starts in it.
+            Scenes::on_loaded([](const std::string&) { backdrop = {}; });
+            return true;
+        }();
+        (void)once;
+    }
+    ~DrawSystem() override { backdrop = {}; }
+
+    void begin_frame() override { surface_.update_size(); }
+
+    void draw() override {
+        batch_.reset_counters();
+        glViewport(0, 0, surface_.width(), surface_.height());
+        glDepthMask(GL_TRUE);
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        draw_backdrop();
+        for (const Camera* camera : Camera::all()) draw_world(*camera);
+        glViewport(0, 0, surface_.width(), surface_.height());
+        if (overlay) overlay->draw(batch_);
+        batch_.set_clip(std::nullopt);
+        last_stats.draw_calls = batch_.draw_calls();
+        if (wanted_screenshot)
+            std::exchange(wanted_screenshot, nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
+    }
+
+    void end_frame() override { surface_.show(); }
+
+  private:
+    void draw_backdrop() {
+        if (backdrop.kind == Backdrop::Kind::none || !backdrop.texture) return;
+        const glm::dvec2 screen = surface_.size();
+        glm::dvec2 low, right, up;
+        if (backdrop.kind == Backdrop::Kind::tiles) {
+            // Only the part within one tile counts: whole tiles taken off keep it exact for hours.
+            const glm::dvec2 moved = backdrop.offset / backdrop.tile_size;
+            low = {-(moved.x - std::floor(moved.x)), moved.y - std::floor(moved.y)};
+            right = {screen.x / backdrop.tile_size.x, 0};
+            up = {0, -screen.y / backdrop.tile_size.y};
+        } else {
+            const double turn = glm::radians(-backdrop.degrees);
+            const glm::dvec2 across = glm::dvec2(std::cos(turn), -std::sin(turn)) / backdrop.side;
+            const glm::dvec2 upward = glm::dvec2(-std::sin(turn), -std::cos(turn)) / backdrop.side;
+            right = across * screen.x;
+            up = upward * screen.y;
+            low = glm::dvec2(0.5) - (right + up) * 0.5;
+        }
+        backdrop_shader_.use();
+        Shader::set(backdrop_shader_.uniform("low"), vec2(low));
+        Shader::set(backdrop_shader_.uniform("right"), vec2(right));
+        Shader::set(backdrop_shader_.uniform("up"), vec2(up));
+        Shader::set(backdrop_shader_.uniform("field"), backdrop.field);
+        Shader::set(backdrop_shader_.uniform("whole"), backdrop.kind == Backdrop::Kind::tiles ? 1.0f : 0.0f);
+        glActiveTexture(GL_TEXTURE0);
+        glBindTexture(GL_TEXTURE_2D, backdrop.texture->id());
+        glDisable(GL_BLEND);
+        glDisable(GL_DEPTH_TEST);
+        glBindVertexArray(no_vertices_);
+        glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+        glBindVertexArray(0);
+        batch_.count_draw_call();
+    }
+
+    void draw_world(const Camera& camera) {
+        const View view = camera.view();
+        const vec2 screen = surface_.size();
+        const vec4 part = camera.viewport * vec4(screen, screen);
+        glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z), static_cast<GLsizei>(part.w));
+        glEnable(GL_DEPTH_TEST);
+        glDepthMask(GL_TRUE);
+        glDisable(GL_BLEND);
+        for (SolidPass* pass : solid_passes) pass->draw(view);
+        glDepthMask(GL_FALSE);
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        sort(view);
+        batch_.begin(view.projection, view.unit_of_pixel);
+        for (const Item& item : items_) item.drawable->draw(batch_, view);
+        batch_.flush();
+        glDisable(GL_DEPTH_TEST);
+    }
+
+    void sort(const View& view) {
+        items_.clear();
+        for (Drawable* drawable : drawables) {
+            if (!(view.layers >> drawable->object().layer() & 1)) continue;
+            const float depth = glm::dot(vec3(drawable->transform().world()[3]) - view.eye, view.forward);
+            items_.push_back({drawable, drawable->sorting_layer, drawable->order_in_layer, depth});
+        }
+        const auto before = [](const Item& a, const Item& b) {
+            if (a.layer != b.layer) return a.layer < b.layer;
+            if (a.order != b.order) return a.order < b.order;
+            return a.depth > b.depth;
+        };
+        if (!std::is_sorted(items_.begin(), items_.end(), before)) stable_sort(before);
+    }
+
+    /// Like std::stable_sort, without its memory.
+    template <class Before>
+    void stable_sort(const Before& before) {
+        order_.resize(items_.size());
+        for (std::size_t i = 0; i < order_.size(); ++i) order_[i] = static_cast<std::uint32_t>(i);
+        std::sort(order_.begin(), order_.end(), [&](std::uint32_t a, std::uint32_t b) {
+            if (before(items_[a], items_[b])) return true;
+            return !before(items_[b], items_[a]) && a < b;
+        });
+        sorted_.clear();
+        for (const std::uint32_t index : order_) sorted_.push_back(items_[index]);
+        items_.swap(sorted_);
+    }
+
+    Surface surface_;
+    Batch batch_;
+    Shader backdrop_shader_;
+    GLuint no_vertices_ = 0;
+    std::vector<Item> items_, sorted_;
+    std::vector<std::uint32_t> order_;
+};
+
+}  // namespace
+
+void Drawable::on_enabled() { drawables.push_back(this); }
+void Drawable::on_disabled() { std::erase(drawables, this); }
+void RenderQueue::add(SolidPass& pass) { solid_passes.push_back(&pass); }
+void RenderQueue::remove(SolidPass& pass) { std::erase(solid_passes, &pass); }
+void RenderQueue::set_overlay(Overlay* given) { overlay = given; }
+Backdrop& Backdrop::current() { return backdrop; }
+DrawStats& DrawStats::last() { return last_stats; }
+void take_screenshot(std::function<void(Pixels)> receive) { wanted_screenshot = std::move(receive); }
+
+std::unique_ptr<System> make_draw_system() {
+    const EngineOptions& options = Engine::current().options();
+    return std::make_unique<DrawSystem>(options.width, options.height, options.headless);
+}
+
+}  // namespace vt

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/draw/color.h"
+#include "engine/scene/component.h"
+
+namespace vt {
+
+/// Where a picture of the world is taken from, and what of it is drawn.
+struct View {
+    mat4 projection{1};  // from the world to the screen
+    vec3 eye{0};
+    vec3 forward{0, 0, 1};
+    std::uint32_t layers = 0xffffffffu;
+    /// The world's units that one pixel covers, at the distance of 1 for a perspective view.
+    float unit_of_pixel = 1;
+    bool perspective = false;
+};
+
+}  // namespace vt
