@@ -3,6 +3,7 @@
 #include "engine/draw/drawable.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
+#include "engine/model/model.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics_system.h"
 #include "engine/storage/preferences.h"
@@ -17,6 +18,7 @@ void add_systems(Engine& engine) {
     engine.add(make_motion_system());
     engine.add(make_storage_system());
     if (engine.options().visible) engine.add(make_draw_system());
+    if (engine.options().visible) engine.add(make_model_system());
 }
 
 }  // namespace vt

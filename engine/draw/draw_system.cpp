@@ -9,7 +9,6 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/drawable.h"
-#include "engine/draw/font.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
@@ -73,10 +72,7 @@ class DrawSystem : public System {
     }
     ~DrawSystem() override { backdrop = {}; }
 
-    void begin_frame() override {
-        surface_.update_size();
-        Font::begin_frame();
-    }
+    void begin_frame() override { surface_.update_size(); }
 
     void draw() override {
         batch_.reset_counters();
@@ -139,7 +135,7 @@ class DrawSystem : public System {
         glEnable(GL_DEPTH_TEST);
         glDepthMask(GL_TRUE);
         glDisable(GL_BLEND);
-        for (SolidPass* pass : solid_passes) pass->draw(view);
+        for (SolidPass* pass : solid_passes) pass->draw(batch_, view);
         glDepthMask(GL_FALSE);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

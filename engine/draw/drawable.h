@@ -27,7 +27,8 @@ class Drawable : public Component {
 class SolidPass {
   public:
     virtual ~SolidPass() = default;
-    virtual void draw(const View& view) = 0;
+    /// `batch` counts the draw calls.
+    virtual void draw(Batch& batch, const View& view) = 0;
 };
 
 /// What lies over the whole world, in pixels from the lower left corner: the screen canvases.

@@ -23,7 +23,7 @@ int root_of(std::vector<int>& parents, int index) {
 }
 
 /// Joins triangles that share an edge and lie in one plane.
-Surfaces find_surfaces(const Shape::Part& part) {
+Surfaces find_surfaces(const Solid::Part& part) {
     const std::size_t count = part.triangles.size();
     Surfaces found{std::vector<vec3>(count), std::vector<int>(count), std::vector<float>(count)};
     std::vector<float> areas(count);
@@ -65,7 +65,7 @@ struct Neighbours {
     std::vector<int> first;
     std::vector<int> list;
 
-    explicit Neighbours(const Shape::Part& part)
+    explicit Neighbours(const Solid::Part& part)
         : first(part.points.size() + 1), list(part.triangles.size() * 3) {
         for (const auto& triangle : part.triangles)
             for (const int point : triangle.points) ++first[static_cast<std::size_t>(point) + 1];
@@ -79,7 +79,7 @@ struct Neighbours {
 
 }  // namespace
 
-std::vector<vec3> corner_normals(const Shape::Part& part) {
+std::vector<vec3> corner_normals(const Solid::Part& part) {
     const Surfaces surfaces = find_surfaces(part);
     const Neighbours neighbours(part);
     const float least = std::cos(glm::radians(part.crease)) - 1e-4f;
@@ -108,14 +108,14 @@ std::vector<vec3> corner_normals(const Shape::Part& part) {
     return normals;
 }
 
-Nooks::Nooks(const Shape& shape) {
-    const Mesh::Bounds box = shape.bounds();
+Nooks::Nooks(const Solid& solid) {
+    const Mesh::Bounds box = solid.bounds();
     const vec3 size = box.size();
     cell_ = std::max({size.x, size.y, size.z, 1e-6f}) / longest_side;
     low_ = box.low - cell_ * margin;
     size_ = glm::ivec3(glm::ceil(size / cell_)) + 2 * margin + 1;
     cells_.resize(static_cast<std::size_t>(size_.x * size_.y * size_.z));
-    for (const Shape::Part& part : shape.parts())
+    for (const Solid::Part& part : solid.parts())
         for (const auto& triangle : part.triangles)
             fill(part.points[static_cast<std::size_t>(triangle.points[0])],
                  part.points[static_cast<std::size_t>(triangle.points[1])],
@@ -162,7 +162,7 @@ float Nooks::at(vec3 place, vec3 normal) const {
     return std::min(taken / 3, 1.0f);
 }
 
-MeshPtr Shape::mesh() const {
+MeshPtr Solid::mesh() const {
     constexpr float darkest = 0.5f;
     const Nooks nooks(*this);
     std::vector<MeshVertex> vertices;

@@ -1,4 +1,4 @@
-#include "engine/model/shapes.h"
+#include "engine/model/solids.h"
 
 #include <gtest/gtest.h>
 
@@ -7,7 +7,7 @@
 namespace vt {
 namespace {
 
-using namespace shapes;
+using namespace solids;
 
 vec3 corner(const Mesh& mesh, std::size_t index) {
     return mesh.vertices()[mesh.indices()[index]].position;
@@ -26,8 +26,8 @@ float volume(const Mesh& mesh) {
 }
 
 /// Whether every edge has one triangle on each side, running in opposite directions.
-bool watertight(const Shape& shape) {
-    for (const Shape::Part& part : shape.parts()) {
+bool watertight(const Solid& solid) {
+    for (const Solid::Part& part : solid.parts()) {
         std::map<std::pair<int, int>, int> edges;
         for (const auto& triangle : part.triangles)
             for (std::size_t i = 0; i < 3; ++i) ++edges[{triangle.points[i], triangle.points[(i + 1) % 3]}];
@@ -37,10 +37,10 @@ bool watertight(const Shape& shape) {
     return true;
 }
 
-TEST(Shapes, AreClosedFaceOutwardsAndHaveTheirSize) {
+TEST(Solids, AreClosedFaceOutwardsAndHaveTheirSize) {
     struct Case {
         const char* name;
-        Shape shape;
+        Solid solid;
         vec3 size;
         float least_volume, most_volume;
     };
@@ -64,15 +64,15 @@ TEST(Shapes, AreClosedFaceOutwardsAndHaveTheirSize) {
     };
     for (const Case& test : cases) {
         SCOPED_TRACE(test.name);
-        EXPECT_TRUE(watertight(test.shape));
-        const MeshPtr mesh = test.shape.mesh();
+        EXPECT_TRUE(watertight(test.solid));
+        const MeshPtr mesh = test.solid.mesh();
         EXPECT_GE(volume(*mesh), test.least_volume);
         EXPECT_LE(volume(*mesh), test.most_volume);
         EXPECT_LT(glm::distance(mesh->bounds().size(), test.size), 0.25f);
     }
 }
 
-TEST(Shapes, GroundFacesUpAndItsBaseClosesIt) {
+TEST(Solids, GroundFacesUpAndItsBaseClosesIt) {
     const MeshPtr flat = plane({2, 4}, 3).mesh();
     for (const MeshVertex& vertex : flat->vertices()) EXPECT_EQ(normal_of(vertex), vec3(0, 1, 0));
     const MeshPtr island = terrain(
@@ -81,20 +81,20 @@ TEST(Shapes, GroundFacesUpAndItsBaseClosesIt) {
     EXPECT_NEAR(volume(*island), 2 * 2 * 1.5f, 0.01f);
 }
 
-TEST(Shapes, LightRunsSmoothlyOverSoftEdgesAndStopsAtSharpOnes) {
+TEST(Solids, LightRunsSmoothlyOverSoftEdgesAndStopsAtSharpOnes) {
     // The large faces of a soft box stay all but flat; its narrow edges take the turn.
     const MeshPtr soft = box({1, 1, 1}).mesh();
     for (const MeshVertex& vertex : soft->vertices()) {
         const vec3 normal = glm::abs(normal_of(vertex));
         EXPECT_GT(std::max({normal.x, normal.y, normal.z}), 0.97f);
     }
-    const auto count = [](const Shape& shape) { return shape.mesh()->vertices().size(); };
+    const auto count = [](const Solid& solid) { return solid.mesh()->vertices().size(); };
     EXPECT_EQ(count(box({1, 1, 1}, 0)), 24u);
     EXPECT_EQ(count(ball(1, 2)), 162u);
     EXPECT_EQ(count(ball(1, 2).faceted()), 960u);
 }
 
-TEST(Shapes, NooksAreDarkerThanOpenPlaces) {
+TEST(Solids, NooksAreDarkerThanOpenPlaces) {
     const Color white = Color::white;
     const MeshPtr mesh =
         (plane({4, 4}, 16).coloured(white) + box({1, 2, 1}).at({0, 1, 0}).coloured(white)).mesh();
@@ -109,8 +109,8 @@ TEST(Shapes, NooksAreDarkerThanOpenPlaces) {
     EXPECT_GT(far, 250);
 }
 
-TEST(Shapes, ColoursFollowPlaceAndFacing) {
-    const Shape snowy = box({1, 1, 1}, 0).painted([](vec3, vec3 facing) {
+TEST(Solids, ColoursFollowPlaceAndFacing) {
+    const Solid snowy = box({1, 1, 1}, 0).painted([](vec3, vec3 facing) {
         return facing.y > 0.5f ? Color::white : Color::black;
     });
     for (const auto& triangle : snowy.parts()[0].triangles) {
@@ -121,7 +121,7 @@ TEST(Shapes, ColoursFollowPlaceAndFacing) {
     }
 }
 
-TEST(Shapes, BadArgumentsAreRefused) {
+TEST(Solids, BadArgumentsAreRefused) {
     EXPECT_THROW(lathe({{1, 0}}), std::invalid_argument);
     EXPECT_THROW(extrude({{0, 0}, {1, 0}}, 1), std::invalid_argument);
     EXPECT_THROW(tube({{0, 0, 0}}, 1), std::invalid_argument);

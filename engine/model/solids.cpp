@@ -1,18 +1,18 @@
-#include "engine/model/shapes.h"
+#include "engine/model/solids.h"
 
 #include <algorithm>
 #include <cmath>
 #include <map>
 #include <stdexcept>
 
-namespace vt::shapes {
+namespace vt::solids {
 namespace {
 
 constexpr float pi = 3.14159265f;
 
 /// Adds points and triangles to a part; those without an area are left out.
 struct Maker {
-    Shape::Part part;
+    Solid::Part part;
 
     int point(vec3 place) {
         part.points.push_back(place);
@@ -37,9 +37,9 @@ struct Maker {
         outward_triangle(a, b, c);
         outward_triangle(a, c, d);
     }
-    Shape done(float crease = 50) {
+    Solid done(float crease = 50) {
         part.crease = crease;
-        return Shape(std::move(part));
+        return Solid(std::move(part));
     }
 };
 
@@ -150,7 +150,7 @@ void require(bool holds, const char* otherwise) {
 
 }  // namespace
 
-Shape box(vec3 size, float soft) {
+Solid box(vec3 size, float soft) {
     const vec3 half = size / 2.0f;
     const float edge = softness(soft, std::min({size.x, size.y, size.z}), 0.09f);
     Maker maker;
@@ -179,7 +179,7 @@ Shape box(vec3 size, float soft) {
     return maker.done(65);
 }
 
-Shape ball(float radius, int detail) {
+Solid ball(float radius, int detail) {
     require(detail >= 0 && detail <= 5, "a ball's detail goes from 0 to 5");
     const float g = (1 + std::sqrt(5.0f)) / 2;
     Maker maker;
@@ -209,7 +209,7 @@ Shape ball(float radius, int detail) {
     return maker.done(180);
 }
 
-Shape globe(float radius, int sides, int rings) {
+Solid globe(float radius, int sides, int rings) {
     std::vector<vec2> outline;
     for (int i = 0; i <= rings; ++i) {
         const float angle = pi * (static_cast<float>(i) / static_cast<float>(rings) - 0.5f);
@@ -218,11 +218,11 @@ Shape globe(float radius, int sides, int rings) {
     return lathe(outline, sides).smooth();
 }
 
-Shape cylinder(float radius, float height, float soft, int sides) {
+Solid cylinder(float radius, float height, float soft, int sides) {
     return cone(radius, height, radius, soft, sides);
 }
 
-Shape cone(float radius, float height, float top_radius, float soft, int sides) {
+Solid cone(float radius, float height, float top_radius, float soft, int sides) {
     const float edge = softness(soft, std::min(2 * std::max(radius, top_radius), height));
     const float low = -height / 2, high = height / 2;
     const float slope = (radius - top_radius) / height * edge;
@@ -238,7 +238,7 @@ Shape cone(float radius, float height, float top_radius, float soft, int sides) 
     return lathe(outline, sides);
 }
 
-Shape capsule(float radius, float height, int sides) {
+Solid capsule(float radius, float height, int sides) {
     constexpr int steps = 4;
     const float straight = std::max(height / 2 - radius, 0.0f);
     std::vector<vec2> outline;
@@ -251,7 +251,7 @@ Shape capsule(float radius, float height, int sides) {
     return lathe(outline, sides).smooth();
 }
 
-Shape ring(float radius, float thickness, int sides, int band_sides) {
+Solid ring(float radius, float thickness, int sides, int band_sides) {
     Maker maker;
     Skin skin(maker, sides);
     for (int i = 0; i < band_sides; ++i) {
@@ -263,7 +263,7 @@ Shape ring(float radius, float thickness, int sides, int band_sides) {
     return maker.done(180);
 }
 
-Shape lathe(const std::vector<vec2>& outline, int sides) {
+Solid lathe(const std::vector<vec2>& outline, int sides) {
     require(outline.size() >= 2 && sides >= 3, "a lathe needs two points and three sides");
     std::vector<vec2> closed = outline;
     if (closed.front().x > 1e-5f) closed.insert(closed.begin(), vec2(0, closed.front().y));
@@ -277,7 +277,7 @@ Shape lathe(const std::vector<vec2>& outline, int sides) {
     return maker.done();
 }
 
-Shape extrude(const std::vector<vec2>& given, float depth, float soft) {
+Solid extrude(const std::vector<vec2>& given, float depth, float soft) {
     require(given.size() >= 3, "an outline needs three corners");
     std::vector<vec2> outline = given;
     if (signed_area(outline) < 0) std::reverse(outline.begin(), outline.end());
@@ -305,7 +305,7 @@ Shape extrude(const std::vector<vec2>& given, float depth, float soft) {
     return maker.done();
 }
 
-Shape tube(const std::vector<vec3>& path, float radius, float end_radius, int sides) {
+Solid tube(const std::vector<vec3>& path, float radius, float end_radius, int sides) {
     require(path.size() >= 2, "a tube needs two points");
     if (end_radius < 0) end_radius = radius;
     Maker maker;
@@ -332,11 +332,11 @@ Shape tube(const std::vector<vec3>& path, float radius, float end_radius, int si
     return maker.done(60);
 }
 
-Shape plane(vec2 size, int cells) {
+Solid plane(vec2 size, int cells) {
     return terrain(size, cells, cells, [](float, float) { return 0.0f; });
 }
 
-Shape terrain(vec2 size, int cells_x, int cells_z, const std::function<float(float x, float z)>& height,
+Solid terrain(vec2 size, int cells_x, int cells_z, const std::function<float(float x, float z)>& height,
               float base) {
     require(cells_x > 0 && cells_z > 0, "ground needs at least one cell");
     Maker top;
@@ -357,7 +357,7 @@ Shape terrain(vec2 size, int cells_x, int cells_z, const std::function<float(flo
             else
                 top.quad(b, c, d, a);
         }
-    Shape ground = top.done(30);
+    Solid ground = top.done(30);
     if (base <= 0) return ground;
 
     std::vector<vec3> rim;
@@ -425,4 +425,4 @@ std::vector<vec3> curve(const std::vector<vec3>& points, int steps) {
     return line;
 }
 
-}  // namespace vt::shapes
+}  // namespace vt::solids

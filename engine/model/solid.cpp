@@ -1,4 +1,4 @@
-#include "engine/model/shape.h"
+#include "engine/model/solid.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -7,16 +7,16 @@ namespace vt {
 namespace {
 
 template <class Change>
-Shape changed(const std::vector<Shape::Part>& parts, Change change) {
-    Shape result;
-    for (Shape::Part part : parts) {
+Solid changed(const std::vector<Solid::Part>& parts, Change change) {
+    Solid result;
+    for (Solid::Part part : parts) {
         change(part);
-        result += Shape(std::move(part));
+        result += Solid(std::move(part));
     }
     return result;
 }
 
-vec3 corner_of(const Shape::Part& part, const std::array<int, 3>& points, int corner) {
+vec3 corner_of(const Solid::Part& part, const std::array<int, 3>& points, int corner) {
     return part.points[static_cast<std::size_t>(points[static_cast<std::size_t>(corner)])];
 }
 
@@ -39,22 +39,22 @@ vec3 scatter(vec3 place, unsigned seed) {
 
 }  // namespace
 
-Shape Shape::warped(const std::function<vec3(vec3)>& warp) const {
+Solid Solid::warped(const std::function<vec3(vec3)>& warp) const {
     return changed(parts_, [&](Part& part) {
         for (vec3& point : part.points) point = warp(point);
     });
 }
 
-Shape Shape::at(vec3 offset) const {
+Solid Solid::at(vec3 offset) const {
     return warped([&](vec3 point) { return point + offset; });
 }
 
-Shape Shape::turned(vec3 degrees) const {
+Solid Solid::turned(vec3 degrees) const {
     const quat turn = from_degrees(degrees);
     return warped([&](vec3 point) { return turn * point; });
 }
 
-Shape Shape::scaled(vec3 factors) const {
+Solid Solid::scaled(vec3 factors) const {
     const bool mirrored = factors.x * factors.y * factors.z < 0;
     return changed(parts_, [&](Part& part) {
         for (vec3& point : part.points) point *= factors;
@@ -66,26 +66,26 @@ Shape Shape::scaled(vec3 factors) const {
     });
 }
 
-Shape Shape::standing() const {
+Solid Solid::standing() const {
     return at({0, -bounds().low.y, 0});
 }
 
-Shape Shape::around(int copies) const {
-    Shape result;
+Solid Solid::around(int copies) const {
+    Solid result;
     for (int i = 0; i < copies; ++i)
         result += turned({0, 360.0f * static_cast<float>(i) / static_cast<float>(copies), 0});
     return result;
 }
 
-Shape Shape::roughened(float amount, unsigned seed) const {
+Solid Solid::roughened(float amount, unsigned seed) const {
     return warped([&](vec3 point) { return point + scatter(point, seed) * amount; });
 }
 
-Shape Shape::coloured(Color colour) const {
+Solid Solid::coloured(Color colour) const {
     return painted([&](vec3, vec3) { return colour; });
 }
 
-Shape Shape::shaded(Color low, Color high) const {
+Solid Solid::shaded(Color low, Color high) const {
     const Mesh::Bounds box = bounds();
     const float height = std::max(box.size().y, 1e-6f);
     return changed(parts_, [&](Part& part) {
@@ -97,7 +97,7 @@ Shape Shape::shaded(Color low, Color high) const {
     });
 }
 
-Shape Shape::painted(const std::function<Color(vec3 place, vec3 facing)>& paint) const {
+Solid Solid::painted(const std::function<Color(vec3 place, vec3 facing)>& paint) const {
     return changed(parts_, [&](Part& part) {
         for (Triangle& triangle : part.triangles) {
             const vec3 a = corner_of(part, triangle.points, 0), b = corner_of(part, triangle.points, 1);
@@ -107,25 +107,25 @@ Shape Shape::painted(const std::function<Color(vec3 place, vec3 facing)>& paint)
     });
 }
 
-Shape Shape::glossy(float gloss) const {
+Solid Solid::glossy(float gloss) const {
     return changed(parts_, [&](Part& part) { part.gloss = gloss; });
 }
 
-Shape Shape::glowing(float glow) const {
+Solid Solid::glowing(float glow) const {
     return changed(parts_, [&](Part& part) { part.glow = glow; });
 }
 
-Shape Shape::creased(float degrees) const {
+Solid Solid::creased(float degrees) const {
     return changed(parts_, [&](Part& part) { part.crease = degrees; });
 }
 
-Shape& Shape::operator+=(const Shape& other) {
-    const std::vector<Part> added = other.parts_;  // `other` may be this very shape
+Solid& Solid::operator+=(const Solid& other) {
+    const std::vector<Part> added = other.parts_;  // `other` may be this very solid
     parts_.insert(parts_.end(), added.begin(), added.end());
     return *this;
 }
 
-Mesh::Bounds Shape::bounds() const {
+Mesh::Bounds Solid::bounds() const {
     Mesh::Bounds box{vec3(1e30f), vec3(-1e30f)};
     for (const Part& part : parts_)
         for (const vec3& point : part.points) box = {glm::min(box.low, point), glm::max(box.high, point)};

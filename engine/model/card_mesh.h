@@ -1,0 +1,38 @@
+#pragma once
+
+#include <GLES3/gl3.h>
+
+#include "engine/model/mesh.h"
+
+namespace vt {
+
+/// One model as the graphics card gets it, beside the mesh that it shows.
+struct ModelInstance {
+    vec4 rows[3];  // its place in the world, row by row
+    std::uint8_t tint[4];
+    float finish[3];  // gloss, glow, rim
+};
+
+/// A mesh on the graphics card.
+class CardMesh {
+  public:
+    explicit CardMesh(const MeshPtr& mesh);
+    ~CardMesh();
+    CardMesh(const CardMesh&) = delete;
+    CardMesh& operator=(const CardMesh&) = delete;
+
+    /// Whether nobody holds the mesh any more.
+    bool dropped() const { return mesh_.expired(); }
+    /// Draws it once for each of `count` instances, the first of which is `first` in the buffer.
+    void draw(GLuint instances, std::size_t first, std::size_t count) const;
+
+    float nearest = 0;  // of the models that show it in the current view
+
+  private:
+    std::weak_ptr<const Mesh> mesh_;
+    GLuint array_ = 0;
+    GLuint buffers_[2] = {};
+    GLsizei index_count_ = 0;
+};
+
+}  // namespace vt

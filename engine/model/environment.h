@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/draw/color.h"
+#include "engine/scene/component.h"
+
+namespace vt {
+
+/// Light and air of a 3D scene. The one that was switched on last holds; a scene without any has these
+/// defaults.
+class Environment : public Component {
+  public:
+    vec3 sun_from{-0.5f, 1, -0.6f};  // the direction in which the sun stands
+    Color sun = Color::hex(0xfff0d6);
+    Color sky = Color::hex(0xb4cdf5);     // light from above, where the sun doesn't reach
+    Color ground = Color::hex(0x8f7f8c);  // light thrown back from below
+    Color rim = Color::hex(0xfff6e8);     // along the upper edges, against the background
+
+    /// Between these distances from the camera models fade away, so that the background stays in view; an end
+    /// of 0 means never. On their way they take on the fog's colour, as far as its opacity says.
+    float fog_start = 0;
+    float fog_end = 0;
+    Color fog = Color::hex(0xdfe9f7, 0.5f);
+
+    /// The height of the ground on which soft shadows lie, and how dark they are.
+    float shadow_height = 0;
+    float shadow_strength = 0.45f;
+
+    /// The one that holds.
+    static const Environment& current();
+
+    void on_enabled() override;
+    void on_disabled() override;
+};
+
+}  // namespace vt

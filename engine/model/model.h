@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/draw/drawable.h"
+#include "engine/model/mesh.h"
+
+namespace vt {
+
+/// Shows a mesh where its object stands. Models that share a mesh are drawn together: hundreds cost little
+/// more than one. One whose tint is transparent takes its turn among sprites and texts, by its sorting layer
+/// and order.
+class Model : public Drawable {
+  public:
+    MeshPtr mesh;
+    Color tint;       // times the mesh's colours
+    float gloss = 1;  // times the mesh's own
+    float glow = 0;   // added to the mesh's own: 1 shows the colours without any shade, for a flash or a lamp
+    float rim = 1;    // how much light its upper edges catch
+    float shadow = 0;  // strength of the soft shadow on the ground below it, to 1; 0: none
+
+    void draw(Batch& batch, const View& view) override;
+    void on_enabled() override;
+    void on_disabled() override;
+};
+
+std::unique_ptr<System> make_model_system();
+
+}  // namespace vt
