@@ -9,6 +9,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/drawable.h"
+#include "engine/draw/font.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
@@ -72,7 +73,10 @@ class DrawSystem : public System {
     }
     ~DrawSystem() override { backdrop = {}; }
 
-    void begin_frame() override { surface_.update_size(); }
+    void begin_frame() override {
+        surface_.update_size();
+        Font::begin_frame();
+    }
 
     void draw() override {
         batch_.reset_counters();

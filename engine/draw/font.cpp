@@ -1,0 +1,201 @@
+#include "engine/draw/font.h"
+
+#include <GLES3/gl3.h>
+#include <ft2build.h>
+
+#include FT_FREETYPE_H
+#include FT_STROKER_H
+#include FT_GLYPH_H
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/assets/resources.h"
+#include "engine/platform/log.h"
+
+namespace vt {
+namespace {
+
+constexpr int page_side = 2048;
+constexpr std::size_t most_pages = 4;
+constexpr int gap = 2;  // keeps neighbours out of each other's filtering
+
+FT_Library library() {
+    static const FT_Library opened = [] {
+        FT_Library started = nullptr;
+        FT_Init_FreeType(&started);
+        return started;
+    }();
+    return opened;
+}
+
+/// One texture full of characters, filled in rows.
+struct Page {
+    Page() {
+        glGenTextures(1, &texture);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        const std::vector<std::uint8_t> empty(static_cast<std::size_t>(page_side) * page_side);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, page_side, page_side, 0, GL_RED, GL_UNSIGNED_BYTE, empty.data());
+        // Opacity in all four channels: white, already multiplied.
+        for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    }
+    ~Page() { glDeleteTextures(1, &texture); }
+    Page(const Page&) = delete;
+    Page& operator=(const Page&) = delete;
+
+    bool place(int width, int height, int& x, int& y) {
+        if (pen_x + width + gap > page_side) {
+            pen_x = 0;
+            pen_y += row_height + gap;
+            row_height = 0;
+        }
+        if (pen_y + height + gap > page_side) return false;
+        x = pen_x;
+        y = pen_y;
+        pen_x += width + gap;
+        row_height = std::max(row_height, height);
+        return true;
+    }
+
+    GLuint texture = 0;
+    int pen_x = 0, pen_y = 0, row_height = 0;
+};
+
+std::vector<std::unique_ptr<Page>> pages;
+std::unordered_map<std::uint64_t, Glyph> glyphs;
+
+/// Puts the coverage of a character into the atlas.
+Glyph store(const FT_Bitmap& bitmap, int left, int top) {
+    const int width = static_cast<int>(bitmap.width);
+    const int height = static_cast<int>(bitmap.rows);
+    if (width == 0 || height == 0 || width + gap > page_side || height + gap > page_side) return {};
+    int x = 0, y = 0;
+    if (pages.empty() || !pages.back()->place(width, height, x, y)) {
+        pages.push_back(std::make_unique<Page>());
+        pages.back()->place(width, height, x, y);
+    }
+    glBindTexture(GL_TEXTURE_2D, pages.back()->texture);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.pitch);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, bitmap.buffer);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    const float side = page_side;
+    return {pages.back()->texture,
+            {left, top - height},
+            {left + width, top},
+            vec2(x, y + height) / side,
+            vec2(x + width, y) / side};
+}
+
+}  // namespace
+
+struct Font::Face {
+    std::string file;
+    FT_Face face = nullptr;
+    FT_Stroker stroker = nullptr;
+    int pixels = 0;
+    std::uint64_t key = 0;
+    std::unordered_map<char32_t, float> advances;
+
+    void set_size(int wanted) {
+        if (pixels != wanted) FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(wanted));
+        pixels = wanted;
+    }
+};
+
+Font& Font::of(Weight weight) {
+    static Font regular(Weight::regular);
+    static Font bold(Weight::bold);
+    return weight == Weight::bold ? bold : regular;
+}
+
+Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
+    const char* path = weight == Weight::bold ? "fonts/bold" : "fonts/regular";
+    face_->key = static_cast<std::uint64_t>(weight) << 60;
+    face_->file = Resources::text(path).value_or("");
+    const auto* bytes = reinterpret_cast<const FT_Byte*>(face_->file.data());
+    if (FT_New_Memory_Face(library(), bytes, static_cast<FT_Long>(face_->file.size()), 0, &face_->face) != 0) {
+        face_->face = nullptr;
+        log_error(std::string("the font ") + path + " is missing");
+        return;
+    }
+    FT_Stroker_New(library(), &face_->stroker);
+}
+
+Font::~Font() = default;
+
+float Font::advance(char32_t character) {
+    if (!face_->face) return 0.5f;
+    const auto known = face_->advances.find(character);
+    if (known != face_->advances.end()) return known->second;
+    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
+    FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE);
+    const float advance = static_cast<float>(face_->face->glyph->metrics.horiAdvance) / face_->face->units_per_EM;
+    return face_->advances[character] = advance;
+}
+
+const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
+    static const Glyph none;
+    if (!face_->face) return none;
+    const std::uint64_t key = face_->key | static_cast<std::uint64_t>(outline) << 48 | static_cast<std::uint64_t>(pixels) << 32 | character;
+    const auto known = glyphs.find(key);
+    if (known != glyphs.end()) return known->second;
+
+    face_->set_size(pixels);
+    if (FT_Load_Char(face_->face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return glyphs[key] = none;
+    FT_Glyph shape = nullptr;
+    if (FT_Get_Glyph(face_->face->glyph, &shape) != 0) return glyphs[key] = none;
+    if (outline > 0) {
+        FT_Stroker_Set(face_->stroker, outline * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&shape, face_->stroker, 0, 1);
+    }
+    FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, 1);
+    const auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(shape);
+    const Glyph stored = store(bitmap->bitmap, bitmap->left, bitmap->top);
+    FT_Done_Glyph(shape);
+    return glyphs[key] = stored;
+}
+
+void Font::begin_frame() {
+    if (pages.size() <= most_pages) return;
+    pages.clear();
+    glyphs.clear();
+}
+
+int Font::nearest_size(float pixels) {
+    const float size = std::clamp(pixels, 6.0f, 320.0f);
+    // Exact where text is read, in steps where it is large and where it grows and shrinks.
+    const float step = size <= 72 ? 1.0f : size <= 144 ? 4.0f : 16.0f;
+    return static_cast<int>(std::ceil(size / step - 0.01f) * step);
+}
+
+char32_t next_character(std::string_view& text) {
+    constexpr char32_t broken = 0xFFFD;
+    const auto first = static_cast<unsigned char>(text.front());
+    const std::size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : first >= 0xC0 ? 2 : 0;
+    if (length == 0 || length > text.size()) {
+        text.remove_prefix(1);
+        return broken;
+    }
+    char32_t character = length == 1 ? first : first & (0x7Fu >> length);
+    for (std::size_t i = 1; i < length; ++i) {
+        const auto byte = static_cast<unsigned char>(text[i]);
+        if ((byte & 0xC0) != 0x80) {
+            text.remove_prefix(1);
+            return broken;
+        }
+        character = character << 6 | (byte & 0x3F);
+    }
+    text.remove_prefix(length);
+    return character;
+}
+
+}  // namespace vt

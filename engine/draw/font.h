@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+#include "engine/scene/transform.h"
+
+namespace vt {
+
+enum class Weight { regular, bold };
+
+/// A character as it lies in the atlas, in pixels of the size that it was made for; y up from the baseline.
+struct Glyph {
+    unsigned texture = 0;  // 0: nothing to draw
+    vec2 low{0};
+    vec2 high{0};
+    vec2 uv_low{0};
+    vec2 uv_high{0};
+};
+
+/// The app font in one of its weights. Characters are drawn into an atlas when they are first needed, for each size.
+class Font {
+  public:
+    static Font& of(Weight weight);
+
+    /// How far a character moves the pen, as a share of the font size.
+    float advance(char32_t character);
+    /// The height above and below the baseline, as shares of the font size.
+    static constexpr float ascent = 0.88f;
+    static constexpr float descent = 0.12f;
+
+    /// The character at that size in pixels; with an outline above 0, its outline of that width instead.
+    const Glyph& glyph(char32_t character, int pixels, int outline = 0);
+
+    /// The size in pixels at which characters are best drawn for that height on the screen.
+    static int nearest_size(float pixels);
+
+    /// Lets go of the atlas when it has grown too large; what is needed comes back. Only between frames: what is gathered
+    /// for drawing refers to it.
+    static void begin_frame();
+
+    Font(const Font&) = delete;
+    Font& operator=(const Font&) = delete;
+    ~Font();
+
+  private:
+    explicit Font(Weight weight);
+    struct Face;
+    std::unique_ptr<Face> face_;
+};
+
+/// Takes the next character off the text; a broken byte gives a replacement character.
+char32_t next_character(std::string_view& text);
+
+}  // namespace vt

@@ -1,0 +1,173 @@
+#include "engine/draw/text_block.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace vt {
+namespace {
+
+bool is_space(char32_t character) { return character == ' ' || character == '\t'; }
+
+/// Between Chinese characters a line may end anywhere; Latin words and numbers stay whole.
+bool is_wide(char32_t character) { return character >= 0x2E80; }
+
+/// What must not begin a line.
+bool clings(char32_t character) {
+    return std::u32string_view(U"，。！？、；：）》」』”’,.!?;:)%").find(character) != std::u32string_view::npos;
+}
+
+/// The value of a tag like <color=#aabbcc> at the start of the text; empty when it is another one.
+std::string_view tag_value(std::string_view text, std::string_view name) {
+    if (!text.starts_with(name)) return {};
+    const auto end = text.find('>');
+    return end == std::string_view::npos ? std::string_view() : text.substr(name.size(), end - name.size());
+}
+
+}  // namespace
+
+void TextBlock::set(const std::string& text, const TextStyle& style) {
+    if (set_ && text == text_ && style == style_) return;
+    set_ = true;
+    text_ = text;
+    style_ = style;
+    lay_out();
+}
+
+void TextBlock::lay_out() {
+    letters_.clear();
+    std::vector<Color> colors{style_.color};
+    std::vector<float> sizes{style_.size};
+    int bold = style_.weight == Weight::bold ? 1 : 0;
+    std::string_view rest = text_;
+    while (!rest.empty()) {
+        if (rest.front() == '<') {
+            const auto skip_tag = [&rest] { rest.remove_prefix(rest.find('>') + 1); };
+            if (const auto value = tag_value(rest, "<color=#"); value.size() == 6) {
+                std::uint32_t rgb = 0;
+                std::from_chars(value.data(), value.data() + value.size(), rgb, 16);
+                colors.push_back(Color::hex(rgb, style_.color.a));
+                skip_tag();
+                continue;
+            }
+            if (const auto value = tag_value(rest, "<size="); !value.empty()) {
+                float factor = 1;
+                std::from_chars(value.data(), value.data() + value.size(), factor);
+                sizes.push_back(style_.size * std::clamp(factor, 0.1f, 10.0f));
+                skip_tag();
+                continue;
+            }
+            if (rest.starts_with("</color>") || rest.starts_with("</size>") || rest.starts_with("<b>") || rest.starts_with("</b>")) {
+                if (rest.starts_with("</color>") && colors.size() > 1) colors.pop_back();
+                if (rest.starts_with("</size>") && sizes.size() > 1) sizes.pop_back();
+                if (rest.starts_with("<b>")) ++bold;
+                if (rest.starts_with("</b>") && bold > 0) --bold;
+                skip_tag();
+                continue;
+            }
+        }
+        const char32_t character = next_character(rest);
+        if (character == '\r') continue;
+        letters_.push_back({character, bold > 0 ? Weight::bold : Weight::regular, sizes.back(), {}, colors.back()});
+    }
+
+    std::vector<Line> lines;
+    break_lines(lines);
+    size_ = {0, 0};
+    for (const Line& line : lines) size_ = {std::max(size_.x, line.width), size_.y + line.height};
+    float top = size_.y / 2;
+    for (const Line& line : lines) {
+        // The middle of the characters lies in the middle of the line.
+        const float size = line.height / style_.line_height;
+        const float baseline = top - line.height / 2 - size * (Font::ascent - Font::descent) / 2;
+        float x = style_.align == TextStyle::Align::left ? 0 : style_.align == TextStyle::Align::right ? -line.width : -line.width / 2;
+        for (std::size_t i = line.first; i < line.end; ++i) {
+            letters_[i].pen = {x, baseline};
+            x += Font::of(letters_[i].weight).advance(letters_[i].character) * letters_[i].size;
+        }
+        top -= line.height;
+    }
+    std::erase_if(letters_, [](const Letter& letter) { return letter.character == '\n' || is_space(letter.character); });
+}
+
+void TextBlock::break_lines(std::vector<Line>& lines) {
+    Line line{0, 0, 0, style_.size * style_.line_height};
+    std::size_t word = 0;       // where the last piece that must stay whole began
+    float width_to_word = 0;    // the line's width before it
+    float width = 0;
+    const auto finish = [&](std::size_t end, float line_width, std::size_t next) {
+        line.end = end;
+        line.width = line_width;
+        lines.push_back(line);
+        line = {next, next, 0, style_.size * style_.line_height};
+    };
+    for (std::size_t i = 0; i < letters_.size(); ++i) {
+        const Letter& letter = letters_[i];
+        if (letter.character == '\n') {
+            finish(i, width, i + 1);
+            width = width_to_word = 0;
+            word = i + 1;
+            continue;
+        }
+        const bool may_break = i > line.first && !clings(letter.character) &&
+                               (is_wide(letter.character) || is_wide(letters_[i - 1].character) || is_space(letters_[i - 1].character));
+        if (may_break) {
+            word = i;
+            width_to_word = width;
+        }
+        const float advance = Font::of(letter.weight).advance(letter.character) * letter.size;
+        if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) && i > line.first) {
+            // A piece that is wider than the whole line is cut.
+            if (word <= line.first) {
+                word = i;
+                width_to_word = width;
+            }
+            finish(word, width_to_word, word);
+            width -= width_to_word;
+            width_to_word = 0;
+        }
+        width += advance;
+        line.height = std::max(line.height, letter.size * style_.line_height);
+    }
+    finish(letters_.size(), width, letters_.size());
+}
+
+void TextBlock::draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) const {
+    if (letters_.empty()) return;
+    if (style_.shadow != vec2(0))
+        draw_letters(batch, place, unit_of_pixel, on_pixels, style_.shadow, style_.outline, &style_.shadow_color);
+    if (style_.outline > 0)
+        draw_letters(batch, place, unit_of_pixel, on_pixels, {0, 0}, style_.outline, &style_.outline_color);
+    draw_letters(batch, place, unit_of_pixel, on_pixels, {0, 0}, 0, nullptr);
+}
+
+void TextBlock::draw_letters(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels, vec2 offset, float outline,
+                             const Color* color) const {
+    const vec3 right = vec3(place[0]);
+    const vec3 up = vec3(place[1]);
+    const vec3 origin = vec3(place[3]);
+    const float pixels_per_unit = glm::length(up) / std::max(unit_of_pixel, 1e-9f);
+    if (pixels_per_unit * style_.size < 1) return;
+    for (const Letter& letter : letters_) {
+        const int size = Font::nearest_size(letter.size * pixels_per_unit);
+        const float unit = letter.size / static_cast<float>(size);  // units that a pixel of the character covers
+        const int stroke = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / unit))) : 0;
+        const Glyph& glyph = Font::of(letter.weight).glyph(letter.character, size, stroke);
+        if (glyph.texture == 0) continue;
+        vec2 pen = letter.pen + offset;
+        if (on_pixels) {
+            const vec3 at = origin + right * pen.x + up * pen.y;
+            const vec2 moved = (glm::round(vec2(at) / unit_of_pixel) * unit_of_pixel - vec2(at)) / vec2(right.x, up.y);
+            if (std::isfinite(moved.x) && std::isfinite(moved.y)) pen += moved;
+        }
+        const vec2 low = pen + glyph.low * unit;
+        const vec2 high = pen + glyph.high * unit;
+        batch.quad(glyph.texture,
+                   {origin + right * low.x + up * low.y, origin + right * high.x + up * low.y, origin + right * high.x + up * high.y,
+                    origin + right * low.x + up * high.y},
+                   {glyph.uv_low, {glyph.uv_high.x, glyph.uv_low.y}, glyph.uv_high, {glyph.uv_low.x, glyph.uv_high.y}},
+                   color ? color->with_alpha(color->a * letter.color.a) : letter.color);
+    }
+}
+
+}  // namespace vt

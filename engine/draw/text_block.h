@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/batch.h"
+#include "engine/draw/font.h"
+
+namespace vt {
+
+/// How a text is set. Lengths are in the units of the space in which it is drawn.
+struct TextStyle {
+    float size = 32;
+    Weight weight = Weight::regular;
+    Color color;
+    enum class Align { left, centre, right } align = Align::centre;
+    float line_height = 1.3f;  // as a share of the size
+    float max_width = 0;       // above 0: lines wrap there; Chinese may wrap between any two characters
+    float outline = 0;         // width of a line around each character
+    Color outline_color{0, 0, 0, 1};
+    vec2 shadow{0};            // where a soft copy falls; none at 0
+    Color shadow_color{0, 0, 0, 0.35f};
+
+    bool operator==(const TextStyle&) const = default;
+};
+
+/// A text ready to be drawn. Tags change a part of it: <color=#RRGGBB>…</color>, <size=1.5>…</size> (a factor), <b>…</b>.
+/// A "<" that begins no tag is shown.
+class TextBlock {
+  public:
+    /// Sets it anew; nothing happens when nothing has changed.
+    void set(const std::string& text, const TextStyle& style);
+    const std::string& text() const { return text_; }
+    /// The width of its longest line and the height of all.
+    vec2 size() const { return size_; }
+
+    /// Draws it with the middle of its height on the origin of `place`, and its left edge, middle or right edge there
+    /// as it is aligned. `on_pixels` puts upright text on whole pixels: for overlays.
+    void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels = false) const;
+
+  private:
+    struct Letter {
+        char32_t character;
+        Weight weight;
+        float size;
+        vec2 pen;  // on the baseline
+        Color color;
+    };
+    struct Line {
+        std::size_t first;
+        std::size_t end;
+        float width;
+        float height;
+    };
+    void lay_out();
+    void break_lines(std::vector<Line>& lines);
+    void draw_letters(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels, vec2 offset, float outline,
+                      const Color* color) const;
+
+    std::string text_;
+    TextStyle style_;
+    std::vector<Letter> letters_;
+    vec2 size_{0};
+    bool set_ = false;
+};
+
+}  // namespace vt

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "tools/content/road/table.h"
+
+namespace content {
+
+/// Makes the files of a folder: all at once on all cores, and only those whose recipe changed since the last
+/// time. What is no longer ordered is removed.
+class Workshop {
+  public:
+    explicit Workshop(std::filesystem::path folder) : folder_(std::move(folder)) {}
+
+    /// Orders the file at a path below the folder. `recipe` names all that its content depends on (a changed
+    /// program makes everything again by itself); `make` returns the bytes and may run on any thread. What it
+    /// throws is reported with the place that asked for the file. Two orders for one path are a mistake.
+    void order(const Place& place, const std::string& path, const std::string& recipe,
+               std::function<std::string()> make);
+
+    /// Makes what is due and prints every mistake to standard error. True when there was none.
+    bool finish();
+
+  private:
+    struct Order {
+        Place place;
+        std::string mark;
+        std::function<std::string()> make;
+    };
+
+    std::map<std::string, std::string> read_marks() const;
+    void write_marks(const std::map<std::string, std::string>& marks) const;
+
+    std::filesystem::path folder_;
+    std::map<std::string, Order> orders_;
+};
+
+/// Runs a tool's main part: prints what it throws to standard error and returns the program's exit code.
+int run_tool(const std::function<bool()>& tool);
+
+}  // namespace content
