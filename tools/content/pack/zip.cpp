@@ -32,6 +32,13 @@ void describe(Fields fields, const std::string& name, const std::string& content
     fields.four(checksum).four(size).four(size).two(static_cast<std::uint32_t>(name.size())).two(0);
 }
 
+std::size_t number_at(const std::string& bytes, std::size_t at, int size) {
+    std::size_t value = 0;
+    for (int i = size - 1; i >= 0; --i)
+        value = value << 8 | static_cast<std::uint8_t>(bytes.at(at + static_cast<std::size_t>(i)));
+    return value;
+}
+
 }  // namespace
 
 std::string zip(const std::map<std::string, std::string>& entries) {
@@ -54,6 +61,17 @@ std::string zip(const std::map<std::string, std::string>& entries) {
     Fields(file).four(0x06054b50).two(0).two(0).two(count).two(count);
     Fields(file).four(static_cast<std::uint32_t>(directory.size())).four(start).two(0);
     return file;
+}
+
+std::map<std::string, std::string> unzip(const std::string& file) {
+    std::map<std::string, std::string> entries;
+    constexpr std::size_t header = 30;
+    for (std::size_t at = 0; number_at(file, at, 4) == 0x04034b50;) {
+        const std::size_t size = number_at(file, at + 18, 4), name = number_at(file, at + 26, 2);
+        entries[file.substr(at + header, name)] = file.substr(at + header + name, size);
+        at += header + name + size;
+    }
+    return entries;
 }
 
 }  // namespace content

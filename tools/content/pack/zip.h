@@ -10,4 +10,7 @@ namespace content {
 /// equal bytes.
 std::string zip(const std::map<std::string, std::string>& entries);
 
+/// The entries of a zip file that zip() made.
+std::map<std::string, std::string> unzip(const std::string& file);
+
 }  // namespace content

@@ -1,0 +1,155 @@
+#include "tools/content/pictures/canvas.h"
+
+#include <librsvg/rsvg.h>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <stdexcept>
+#include <vector>
+
+namespace content {
+namespace {
+
+struct Release {
+    void operator()(cairo_t* context) const { cairo_destroy(context); }
+    void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+};
+using Context = std::unique_ptr<cairo_t, Release>;
+
+/// How much of each pixel lies within `reach` of the visible part.
+std::unique_ptr<Canvas> grown(const Canvas& canvas, double reach) {
+    struct Step {
+        int x, y;
+        unsigned weight;  // of 256
+    };
+    std::vector<Step> disc;
+    const int span = static_cast<int>(std::ceil(reach));
+    for (int y = -span; y <= span; ++y)
+        for (int x = -span; x <= span; ++x)
+            if (const double inside = std::clamp(reach + 0.5 - std::hypot(x, y), 0.0, 1.0); inside > 0)
+                disc.push_back({x, y, static_cast<unsigned>(std::lround(inside * 256))});
+
+    auto result = std::make_unique<Canvas>(canvas.width(), canvas.height());
+    std::vector<std::uint8_t> opacity(static_cast<std::size_t>(canvas.width()) *
+                                      static_cast<std::size_t>(canvas.height()));
+    const auto at = [&](int x, int y) -> std::uint8_t& {
+        return opacity[static_cast<std::size_t>(y) * static_cast<std::size_t>(canvas.width()) +
+                       static_cast<std::size_t>(x)];
+    };
+    for (int y = 0; y < canvas.height(); ++y)
+        for (int x = 0; x < canvas.width(); ++x) {
+            const unsigned own = canvas.row(y)[x] >> 24;
+            if (own == 0) continue;
+            for (const Step& step : disc) {
+                const int to_x = x + step.x, to_y = y + step.y;
+                if (to_x < 0 || to_y < 0 || to_x >= canvas.width() || to_y >= canvas.height()) continue;
+                std::uint8_t& there = at(to_x, to_y);
+                there = std::max(there, static_cast<std::uint8_t>(own * step.weight / 256));
+            }
+        }
+    for (int y = 0; y < canvas.height(); ++y)
+        for (int x = 0; x < canvas.width(); ++x)
+            result->row(y)[x] = static_cast<std::uint32_t>(at(x, y)) << 24;
+    return result;
+}
+
+}  // namespace
+
+Ink Ink::parse(const std::string& digits) {
+    if (digits.size() != 6 || digits.find_first_not_of("0123456789abcdefABCDEF") != std::string::npos)
+        throw std::runtime_error("a colour has six hexadecimal digits, not \"" + digits + "\"");
+    const auto value = std::stoul(digits, nullptr, 16);
+    return {static_cast<double>(value >> 16) / 255, static_cast<double>(value >> 8 & 255) / 255,
+            static_cast<double>(value & 255) / 255};
+}
+
+Canvas::Canvas(int width, int height)
+    : surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)) {}
+
+std::uint32_t* Canvas::row(int y) {
+    unsigned char* data = cairo_image_surface_get_data(surface_.get());
+    return reinterpret_cast<std::uint32_t*>(data + y * cairo_image_surface_get_stride(surface_.get()));
+}
+
+void Canvas::draw(const std::string& svg, double left, double top, double width, double height) {
+    GError* error = nullptr;
+    const auto* bytes = reinterpret_cast<const guint8*>(svg.data());
+    const std::unique_ptr<RsvgHandle, Release> handle(rsvg_handle_new_from_data(bytes, svg.size(), &error));
+    const RsvgRectangle place{left, top, width, height};
+    const Context context(cairo_create(surface_.get()));
+    if (!handle || !rsvg_handle_render_document(handle.get(), context.get(), &place, &error)) {
+        const std::string reason = error ? error->message : "unknown reason";
+        g_clear_error(&error);
+        throw std::runtime_error("the drawing can't be drawn: " + reason);
+    }
+    cairo_surface_flush(surface_.get());
+}
+
+void Canvas::tint(const Ink& ink) {
+    const auto part = [](double share, unsigned opacity) {
+        return static_cast<std::uint32_t>(std::lround(share * opacity));
+    };
+    for (int y = 0; y < height(); ++y)
+        for (std::uint32_t* pixel = row(y); pixel != row(y) + width(); ++pixel) {
+            const unsigned opacity = *pixel >> 24;
+            *pixel = opacity << 24 | part(ink.red, opacity) << 16 | part(ink.green, opacity) << 8 |
+                     part(ink.blue, opacity);
+        }
+    cairo_surface_mark_dirty(surface_.get());
+}
+
+void Canvas::turn_hue(double degrees) {
+    const double c = std::cos(degrees * std::numbers::pi / 180),
+                 s = std::sin(degrees * std::numbers::pi / 180);
+    // The usual turn about the grey axis that keeps the brightness.
+    const double turn[3][3] = {
+        {0.213 + c * 0.787 - s * 0.213, 0.715 - c * 0.715 - s * 0.715, 0.072 - c * 0.072 + s * 0.928},
+        {0.213 - c * 0.213 + s * 0.143, 0.715 + c * 0.285 + s * 0.140, 0.072 - c * 0.072 - s * 0.283},
+        {0.213 - c * 0.213 - s * 0.787, 0.715 - c * 0.715 + s * 0.715, 0.072 + c * 0.928 + s * 0.072}};
+    for (int y = 0; y < height(); ++y)
+        for (std::uint32_t* pixel = row(y); pixel != row(y) + width(); ++pixel) {
+            const double opacity = *pixel >> 24;
+            const double old[3] = {double(*pixel >> 16 & 255), double(*pixel >> 8 & 255),
+                                   double(*pixel & 255)};
+            std::uint32_t turned = *pixel >> 24;
+            for (const auto& line : turn) {
+                const double value = line[0] * old[0] + line[1] * old[1] + line[2] * old[2];
+                turned =
+                    turned << 8 | static_cast<std::uint32_t>(std::lround(std::clamp(value, 0.0, opacity)));
+            }
+            *pixel = turned;
+        }
+    cairo_surface_mark_dirty(surface_.get());
+}
+
+void Canvas::outline(const Ink& ink, double width) {
+    const auto edge = grown(*this, width);
+    const auto shade = grown(*this, width * (1 + outline_shade));
+    edge->tint(ink);
+    cairo_surface_mark_dirty(shade->surface_.get());
+
+    Canvas result(this->width(), height());
+    const Context context(cairo_create(result.surface_.get()));
+    cairo_set_source_surface(context.get(), shade->surface_.get(), 0, 0);
+    cairo_paint_with_alpha(context.get(), 0.45);
+    for (const Canvas* layer : {static_cast<const Canvas*>(edge.get()), static_cast<const Canvas*>(this)}) {
+        cairo_set_source_surface(context.get(), layer->surface_.get(), 0, 0);
+        cairo_paint(context.get());
+    }
+    cairo_surface_flush(result.surface_.get());
+    surface_ = std::move(result.surface_);
+}
+
+std::string Canvas::png() const {
+    std::string file;
+    const auto append = [](void* target, const unsigned char* data, unsigned size) {
+        static_cast<std::string*>(target)->append(reinterpret_cast<const char*>(data), size);
+        return CAIRO_STATUS_SUCCESS;
+    };
+    if (cairo_surface_write_to_png_stream(surface_.get(), append, &file) != CAIRO_STATUS_SUCCESS)
+        throw std::runtime_error("the picture can't be written as PNG");
+    return file;
+}
+
+}  // namespace content
