@@ -1,0 +1,145 @@
+// Cuts the app font down to the characters that the project's texts and sources use, and a common Chinese set
+// besides (what players and the host may write).
+
+#include <hb-subset.h>
+#include <iconv.h>
+
+#include <array>
+#include <cstdio>
+#include <memory>
+#include <set>
+
+#include "tools/content/road/workshop.h"
+
+namespace content {
+namespace {
+
+namespace fs = std::filesystem;
+
+using Characters = std::set<char32_t>;
+
+struct Release {
+    void operator()(hb_blob_t* blob) const { hb_blob_destroy(blob); }
+    void operator()(hb_face_t* face) const { hb_face_destroy(face); }
+    void operator()(hb_subset_input_t* input) const { hb_subset_input_destroy(input); }
+};
+using Blob = std::unique_ptr<hb_blob_t, Release>;
+using Face = std::unique_ptr<hb_face_t, Release>;
+
+void add_range(Characters& characters, char32_t first, char32_t last) {
+    for (char32_t c = first; c <= last; ++c) characters.insert(c);
+}
+
+/// The characters of a text in UTF-8; broken bytes are passed over.
+void add_text(Characters& characters, const std::string& text) {
+    for (std::size_t at = 0; at < text.size();) {
+        const auto first = static_cast<std::uint8_t>(text[at++]);
+        const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
+        char32_t character = more == 0 ? first : first & (0x3F >> more);
+        for (int i = 0; i < more && at < text.size(); ++i)
+            character = character << 6 | (static_cast<std::uint8_t>(text[at++]) & 0x3F);
+        if (character >= 0x20) characters.insert(character);
+    }
+}
+
+/// The 3,755 most common Chinese characters: the first level of GB 2312.
+void add_common_chinese(Characters& characters) {
+    const iconv_t converter = iconv_open("UTF-8", "GB2312");
+    if (converter == reinterpret_cast<iconv_t>(-1))
+        throw std::runtime_error("this system can't read GB 2312");
+    std::string text;
+    for (int row = 0xB0; row <= 0xD7; ++row)
+        for (int cell = 0xA1; cell <= 0xFE; ++cell) {
+            std::array<char, 2> code{static_cast<char>(row), static_cast<char>(cell)};
+            std::array<char, 4> character{};
+            char *from = code.data(), *to = character.data();
+            std::size_t from_size = code.size(), to_size = character.size();
+            if (iconv(converter, &from, &from_size, &to, &to_size) != static_cast<std::size_t>(-1))
+                text.append(character.data(), to);
+        }
+    iconv_close(converter);
+    add_text(characters, text);
+}
+
+bool holds_text(const fs::path& file) {
+    static const std::set<fs::path> kinds{".cpp", ".h", ".txt", ".json", ".yaml", ".csv", ".svg"};
+    return kinds.contains(file.extension());
+}
+
+Characters characters_in_use(const std::vector<fs::path>& folders) {
+    Characters characters;
+    add_range(characters, 0x20, 0x7E);      // ASCII
+    add_range(characters, 0xA0, 0xFF);      // Latin
+    add_range(characters, 0x2010, 0x203B);  // dashes, quotes, dots
+    add_range(characters, 0x2160, 0x2169);  // Roman numbers
+    add_range(characters, 0x2190, 0x2193);  // arrows
+    add_range(characters, 0x2460, 0x2473);  // circled numbers
+    add_range(characters, 0x3000, 0x3017);  // Chinese punctuation
+    add_range(characters, 0xFF01, 0xFF5E);  // full-width letters and marks
+    for (const char32_t c : U"×÷−≤≥≠∞√□■△▲○●◎★☆♀♂♪♥♡✓✔✕✖→←↑↓￥℃") characters.insert(c);
+    add_common_chinese(characters);
+    for (const fs::path& folder : folders) {
+        if (!fs::exists(folder)) continue;
+        for (const auto& file : fs::recursive_directory_iterator(folder))
+            if (file.is_regular_file() && holds_text(file.path()))
+                add_text(characters, read_file(file.path()));
+    }
+    return characters;
+}
+
+/// The simplified Chinese font of a collection.
+Face chinese_face(const fs::path& collection) {
+    const Blob blob(hb_blob_create_from_file_or_fail(collection.c_str()));
+    if (!blob) throw std::runtime_error("can't read the font " + collection.string());
+    for (unsigned i = 0; i < hb_face_count(blob.get()); ++i) {
+        Face face(hb_face_create(blob.get(), i));
+        std::array<char, 64> name{};
+        unsigned size = name.size();
+        hb_ot_name_get_utf8(face.get(), HB_OT_NAME_ID_FONT_FAMILY, HB_LANGUAGE_INVALID, &size, name.data());
+        if (std::string(name.data()).starts_with("Noto Sans CJK SC")) return face;
+    }
+    throw std::runtime_error(collection.string() + " holds no Noto Sans CJK SC");
+}
+
+std::string cut_down(const fs::path& collection, const Characters& characters) {
+    const Face whole = chinese_face(collection);
+    const std::unique_ptr<hb_subset_input_t, Release> input(hb_subset_input_create_or_fail());
+    for (const char32_t c : characters) hb_set_add(hb_subset_input_unicode_set(input.get()), c);
+    // Texts are laid out by advance alone: tables of features stay out.
+    for (const char* table : {"GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"})
+        hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
+                   hb_tag_from_string(table, -1));
+    const Face part(hb_subset_or_fail(whole.get(), input.get()));
+    if (!part) throw std::runtime_error("the font can't be cut down");
+    const Blob blob(hb_face_reference_blob(part.get()));
+    unsigned size = 0;
+    const char* data = hb_blob_get_data(blob.get(), &size);
+    return {data, size};
+}
+
+bool make_fonts(const fs::path& work, const fs::path& fonts, const std::vector<fs::path>& text_folders) {
+    const Characters characters = characters_in_use(text_folders);
+    std::string recipe;
+    for (const char32_t c : characters) recipe += std::to_string(c) + " ";
+    Workshop shop(work);
+    for (const auto& [name, file] :
+         {std::pair{"regular", "NotoSansCJK-Regular.ttc"}, {"bold", "NotoSansCJK-Bold.ttc"}})
+        shop.order({fonts / file, 1}, std::string("resources/fonts/") + name + ".otf", recipe,
+                   [&characters, collection = fonts / file] { return cut_down(collection, characters); });
+    return shop.finish();
+}
+
+}  // namespace
+}  // namespace content
+
+int main(int count, char** arguments) {
+    if (count < 4) {
+        std::fprintf(stderr, "usage: build-fonts CONTENT WORK FONTS [TEXT_FOLDER...]\n");
+        return 2;
+    }
+    return content::run_tool([&] {
+        std::vector<std::filesystem::path> folders{arguments[1]};
+        folders.insert(folders.end(), arguments + 4, arguments + count);
+        return content::make_fonts(arguments[2], arguments[3], folders);
+    });
+}
