@@ -1,0 +1,139 @@
+// What a script may ask of the program: one table, a function each.
+#include "app/commands.h"
+
+#include <iostream>
+#include <stdexcept>
+#include <vector>
+
+#include "app/keys.h"
+#include "app/numbers.h"
+#include "app/program.h"
+#include "app/screen_place.h"
+#include "app/tree.h"
+#include "engine/draw/surface.h"
+#include "engine/platform/log.h"
+
+namespace vt {
+namespace {
+
+/// Why a command can't be done.
+struct Refusal : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+std::vector<std::string> words_of(const std::string& text) {
+    std::vector<std::string> words;
+    std::size_t begin = 0;
+    while ((begin = text.find_first_not_of(" \t", begin)) != text.npos) {
+        const std::size_t end = std::min(text.find_first_of(" \t", begin), text.size());
+        words.push_back(text.substr(begin, end - begin));
+        begin = end;
+    }
+    return words;
+}
+
+/// A point that the user gives from the top left, as the engine counts: from the lower left.
+vec2 point_from(const std::string& argument) {
+    const std::vector<std::string> words = words_of(argument);
+    const auto x = words.size() == 2 ? to_number<float>(words[0]) : std::nullopt;
+    const auto y = words.size() == 2 ? to_number<float>(words[1]) : std::nullopt;
+    if (!x || !y) throw Refusal("expects X Y in pixels, not \"" + argument + "\"");
+    const vec2 size = Surface::current().size();
+    if (*x < 0 || *y < 0 || *x > size.x || *y > size.y) throw Refusal("the point " + argument + " is not on the screen");
+    return {*x, size.y - *y};
+}
+
+void press_at(Program& program, vec2 point) {
+    if (program.hand().down()) throw Refusal("the pointer is already down");
+    program.hand().press(point);
+}
+
+void frames(Program& program, const std::string& argument) {
+    const auto count = to_number<int>(argument);
+    if (!count || *count < 0) throw Refusal("expects a number of frames, not \"" + argument + "\"");
+    program.frames(*count);
+}
+
+void press(Program& program, const std::string& argument) { press_at(program, point_from(argument)); }
+
+void move(Program& program, const std::string& argument) { program.hand().move(point_from(argument)); }
+
+void release(Program& program, const std::string&) {
+    if (!program.hand().down()) throw Refusal("the pointer is not down");
+    program.hand().release();
+}
+
+void tap(Program& program, const std::string& argument) {
+    press_at(program, point_from(argument));
+    program.hand().release();
+}
+
+void click(Program& program, const std::string& argument) {
+    const Object* object = find_object(argument);
+    if (!object) throw Refusal("there is no active object \"" + argument + "\"");
+    const auto place = screen_place(*object);
+    const vec2 middle = place ? (place->low + place->high) * 0.5f : vec2(-1);
+    const vec2 size = Surface::current().size();
+    if (middle.x < 0 || middle.y < 0 || middle.x > size.x || middle.y > size.y)
+        throw Refusal("\"" + argument + "\" is not on the screen");
+    press_at(program, middle);
+    program.hand().release();
+}
+
+void key(Program& program, const std::string& argument) {
+    if (!is_key_name(argument)) throw Refusal("there is no key \"" + argument + "\"");
+    program.hand().key(argument);
+}
+
+void tree(Program&, const std::string&) {
+    describe_objects([](const std::string& line) { std::cout << ':' << line << '\n'; });
+}
+
+void shot(Program& program, const std::string& argument) {
+    if (argument.empty()) throw Refusal("expects a file name");
+    program.save_picture(argument);
+}
+
+void stats(Program& program, const std::string&) { std::cout << ':' << program.costs().report() << '\n'; }
+
+void quit(Program& program, const std::string&) { program.quit(); }
+
+struct Command {
+    const char* name;
+    bool takes_argument;
+    void (*run)(Program&, const std::string& argument);
+};
+
+constexpr Command commands[] = {
+    {":frames", true, frames}, {":press", true, press}, {":move", true, move},   {":release", false, release},
+    {":tap", true, tap},       {":click", true, click}, {":key", true, key},     {":tree", false, tree},
+    {":shot", true, shot},     {":stats", false, stats}, {":quit", false, quit},
+};
+
+void run_checked(Program& program, const std::string& name, const std::string& argument) {
+    for (const Command& command : commands) {
+        if (name != command.name) continue;
+        if (!command.takes_argument && !argument.empty()) throw Refusal("takes nothing, not \"" + argument + "\"");
+        return command.run(program, argument);
+    }
+    throw Refusal("there is no such command");
+}
+
+}  // namespace
+
+void run_command(Program& program, const std::string& line) {
+    const std::size_t end = std::min(line.find_first_of(" \t"), line.size());
+    const std::string name = line.substr(0, end);
+    const std::size_t begin = line.find_first_not_of(" \t", end);
+    const std::string argument =
+        begin == line.npos ? std::string() : line.substr(begin, line.find_last_not_of(" \t") - begin + 1);
+    try {
+        run_checked(program, name, argument);
+        std::cout << ":ok" << std::endl;
+    } catch (const std::exception& refusal) {
+        log_error(name + ": " + refusal.what());
+        std::cout << ":error " << refusal.what() << std::endl;
+    }
+}
+
+}  // namespace vt

@@ -1,0 +1,21 @@
+#include "app/keys.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cctype>
+
+namespace vt {
+
+std::string key_name(int sdl_key) {
+    if (sdl_key == SDLK_AC_BACK) return "back";
+    std::string name = SDL_GetKeyName(sdl_key);
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return name;
+}
+
+bool is_key_name(const std::string& name) {
+    return name == "back" || (!name.empty() && key_name(SDL_GetKeyFromName(name.c_str())) == name);
+}
+
+}  // namespace vt

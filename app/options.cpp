@@ -1,0 +1,103 @@
+#include "app/options.h"
+
+#include <cstdlib>
+#include <stdexcept>
+#include <string_view>
+
+#include "app/numbers.h"
+
+namespace vt {
+namespace {
+
+constexpr int smallest_side = 16;
+constexpr int largest_side = 8192;
+
+std::filesystem::path user_data_folder() {
+    if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
+        return std::filesystem::path(folder) / "vision-training";
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home && *home ? home : ".") / ".local/share/vision-training";
+}
+
+template <class Number>
+void read_number(const std::string& option, std::string_view text, Number& number) {
+    const auto value = to_number<Number>(text);
+    if (!value) throw std::invalid_argument(option + " takes a number, not \"" + std::string(text) + "\"");
+    number = *value;
+}
+
+void read_size(std::string_view text, Options& options) {
+    const auto cross = text.find('x');
+    const auto width = to_number<int>(text.substr(0, cross));
+    const auto height = cross == text.npos ? std::nullopt : to_number<int>(text.substr(cross + 1));
+    const auto fits = [](int side) { return side >= smallest_side && side <= largest_side; };
+    if (!width || !height || !fits(*width) || !fits(*height))
+        throw std::invalid_argument("--size takes a width and a height such as 1024x768, not \"" + std::string(text) + "\"");
+    options.width = *width;
+    options.height = *height;
+}
+
+void read_option(const std::string& name, const std::string& value, Options& options) {
+    if (name == "--pattern") options.pattern = value;
+    else if (name == "--motion") read_number(name, value, options.motion);
+    else if (name == "--speed") read_number(name, value, options.speed);
+    else if (name == "--seed") read_number(name, value, options.seed);
+    else if (name == "--size") read_size(value, options);
+    else if (name == "--data") options.data = value;
+    else throw std::invalid_argument("there is no option " + name + "; --help lists them");
+}
+
+}  // namespace
+
+const char* Options::usage() {
+    return R"(usage: vision-training [SCENE] [options]
+
+Starts a run of the game SCENE, or waits for the host's messages on standard input.
+
+  --pattern NAME   the moving pattern behind the game (spiral_red_green)
+  --motion N       0 up, 1 down, 2 left, 3 right, 4 clockwise, 5 anticlockwise (4)
+  --speed N        0 to 400 (100)
+  --headless       without a display: time moves only by :frames
+  --size WxH       of the window or the picture, in pixels (1024x768)
+  --seed N         the same seed and the same lines give the same run
+  --data DIR       where scores and choices are kept (the user's data folder)
+  --help           shows this
+
+Standard input takes a line each:
+  a message of the host   ReceiveGameConfigMessage {...}, GameStopOrPlay 0, AndroidCommon x
+  :frames N               N frames of 1/60 s, as fast as the machine can
+  :press X Y  :move X Y  :release  :tap X Y
+                          the pointer, in pixels from the top left
+  :click PATH             a tap on the middle of the object at that path or name
+  :key NAME               a key pressed and released
+  :tree                   the live objects
+  :shot FILE              the next frame as a PNG
+  :stats                  what the frames since the last :stats cost
+  :quit                   ends
+)";
+}
+
+Options Options::parse(const std::vector<std::string>& arguments) {
+    Options options;
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        std::string name = arguments[i];
+        if (name == "--help") {
+            options.help = true;
+        } else if (name == "--headless") {
+            options.headless = true;
+        } else if (!name.starts_with("-")) {
+            if (!options.scene.empty()) throw std::invalid_argument("one scene at a time, not also " + name);
+            options.scene = name;
+        } else if (const auto equals = name.find('='); equals != name.npos) {
+            read_option(name.substr(0, equals), name.substr(equals + 1), options);
+        } else if (i + 1 == arguments.size()) {
+            read_option(name, {}, options);
+        } else {
+            read_option(name, arguments[++i], options);
+        }
+    }
+    if (options.data.empty()) options.data = user_data_folder();
+    return options;
+}
+
+}  // namespace vt

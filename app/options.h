@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace vt {
+
+/// What the command line asks for.
+struct Options {
+    std::string scene;  // empty: waits for the host's messages
+    std::string pattern = "spiral_red_green";
+    int motion = 4;
+    float speed = 100;
+    bool headless = false;
+    int width = 1024;
+    int height = 768;
+    std::uint64_t seed = 0;  // 0: every run another
+    std::filesystem::path data;
+    bool help = false;
+
+    static const char* usage();
+    /// Throws std::invalid_argument, with a sentence for the user, when something makes no sense.
+    static Options parse(const std::vector<std::string>& arguments);
+};
+
+}  // namespace vt

@@ -1,0 +1,126 @@
+#include "app/program.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <cmath>
+#include <stdexcept>
+
+#include "app/commands.h"
+#include "app/window_events.h"
+#include "engine/draw/screenshot.h"
+#include "engine/draw/surface.h"
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/storage/safe_file.h"
+#include "hub/common_tool.h"
+#include "hub/game_configuration.h"
+#include "hub/game_const.h"
+#include "hub/host_bridge.h"
+
+namespace vt {
+namespace {
+
+constexpr double scripted_step = 1.0 / 60;
+
+/// Without a display the wall clock too moves only with the frames.
+std::int64_t simulated_utc_milliseconds() {
+    using namespace std::chrono;
+    static const std::int64_t start = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return start + std::llround(Time::real_now() * 1000);
+}
+
+EngineOptions engine_options(const Options& options) {
+    return {.width = options.width, .height = options.height, .headless = options.headless, .seed = options.seed,
+            .assets = VT_ASSETS_DIR, .data = options.data};
+}
+
+}  // namespace
+
+Program::Program(Options options) : options_(std::move(options)), engine_(engine_options(options_)) {
+    if (options_.headless) Time::set_wall_clock(simulated_utc_milliseconds);
+    else SDL_SetWindowTitle(Surface::current().window(), "vision-training");
+    // The first scene holds the bridge that the host speaks to.
+    Scenes::load("Main");
+    engine_.frame(0);
+}
+
+int Program::run() {
+    if (!options_.scene.empty()) start_run();
+    if (!options_.headless) {
+        run_window();
+        return 0;
+    }
+    while (!ended()) {
+        const auto line = lines_.next(true);
+        if (!line) break;
+        take_line(*line);
+    }
+    return 0;
+}
+
+void Program::start_run() {
+    take_message("ReceiveGameConfigMessage " + StandInHost::configuration(options_));
+    if (Common_Tool::IsConfigName(options_.scene, GameConst::SceneNameList())) return;
+    if (!Scenes::known(options_.scene)) {
+        log_warning("there is no game \"" + options_.scene + "\"; the standard game takes its place");
+        return;
+    }
+    // A scene that no host can name, such as a demo.
+    ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName = options_.scene;
+    Scenes::load(options_.scene);
+}
+
+void Program::run_window() {
+    using Clock = std::chrono::steady_clock;
+    auto before = Clock::now();
+    while (!ended() && take_window_events(engine_)) {
+        while (const auto line = lines_.next(false)) take_line(*line);
+        const auto now = Clock::now();
+        const double passed = std::chrono::duration<double>(now - before).count();
+        const double due = 1.0 / Time::frame_rate();
+        // The display's own beat is left alone; a game that asks for fewer frames, or a hidden window, waits here.
+        if (passed < due * 0.9) {
+            SDL_Delay(static_cast<Uint32>(std::ceil((due - passed) * 500)));
+            continue;
+        }
+        before = now;
+        frame(passed);
+    }
+}
+
+void Program::frame(double seconds) {
+    hand_.act();
+    costs_.begin_frame();
+    engine_.frame(seconds);
+    costs_.end_frame();
+}
+
+void Program::frames(int count) {
+    if (!options_.headless) SDL_GL_SetSwapInterval(0);
+    for (int i = 0; i < count && !ended(); ++i) frame(scripted_step);
+    if (!options_.headless) SDL_GL_SetSwapInterval(1);
+}
+
+void Program::save_picture(const std::string& path) {
+    Pixels pixels;
+    take_screenshot([&](Pixels taken) { pixels = std::move(taken); });
+    frame(0);
+    if (!SafeFile::write(path, pixels.encode(), false)) throw std::runtime_error("can't write " + path);
+}
+
+void Program::take_line(const std::string& line) {
+    if (line.starts_with(":")) run_command(*this, line);
+    else if (line.find_first_not_of(" \t") != line.npos) take_message(line);
+}
+
+void Program::take_message(const std::string& line) {
+    const std::size_t end = line.find(' ');
+    const std::string name = line.substr(0, end);
+    const std::string argument = end == line.npos ? std::string() : line.substr(end + 1);
+    if (!GantryOrAndroid::Instance || !GantryOrAndroid::Instance->receive(name, argument))
+        log_error("there is no message \"" + name + "\"");
+}
+
+}  // namespace vt

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+
+#include "app/frame_costs.h"
+#include "app/hand.h"
+#include "app/lines.h"
+#include "app/options.h"
+#include "app/stand_in_host.h"
+#include "engine/engine.h"
+
+namespace vt {
+
+/// The desktop program: the system with a stand-in for its host, in a window or without a display.
+class Program {
+  public:
+    explicit Program(Options options);
+    /// Runs until it is told to end; the process's exit code.
+    int run();
+
+    /// Frames of 1/60 s, as fast as the machine can.
+    void frames(int count);
+    /// The next frame as a PNG file; no time passes in it.
+    void save_picture(const std::string& path);
+    void quit() { ended_ = true; }
+    Hand& hand() { return hand_; }
+    FrameCosts& costs() { return costs_; }
+
+  private:
+    void start_run();
+    void run_window();
+    void frame(double seconds);
+    void take_line(const std::string& line);
+    void take_message(const std::string& line);
+    bool ended() const { return ended_ || engine_.quitting(); }
+
+    Options options_;
+    StandInHost host_;
+    Engine engine_;
+    Hand hand_;
+    FrameCosts costs_;
+    Lines lines_;
+    bool ended_ = false;
+};
+
+}  // namespace vt

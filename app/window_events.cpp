@@ -1,0 +1,61 @@
+#include "app/window_events.h"
+
+#include <SDL.h>
+
+#include "app/keys.h"
+#include "engine/draw/surface.h"
+#include "engine/engine.h"
+#include "engine/input/input.h"
+
+namespace vt {
+namespace {
+
+/// The mouse counts in the window's points, which may be coarser than pixels, from the top left.
+vec2 mouse_position(int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(Surface::current().window(), &width, &height);
+    const vec2 share(static_cast<float>(x) / static_cast<float>(width), 1 - static_cast<float>(y) / static_cast<float>(height));
+    return share * Surface::current().size();
+}
+
+vec2 finger_position(const SDL_TouchFingerEvent& finger) {
+    return vec2(finger.x, 1 - finger.y) * Surface::current().size();
+}
+
+/// The mouse is pointer 0.
+int finger_id(const SDL_TouchFingerEvent& finger) { return 1 + static_cast<int>(finger.fingerId & 0xffff); }
+
+}  // namespace
+
+bool take_window_events(Engine& engine) {
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+            case SDL_QUIT: return false;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.pause(true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.pause(false);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
+                    InputFeed::press(0, mouse_position(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                if (event.motion.which != SDL_TOUCH_MOUSEID)
+                    InputFeed::move(0, mouse_position(event.motion.x, event.motion.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
+                    InputFeed::release(0, mouse_position(event.button.x, event.button.y));
+                break;
+            case SDL_FINGERDOWN: InputFeed::press(finger_id(event.tfinger), finger_position(event.tfinger)); break;
+            case SDL_FINGERMOTION: InputFeed::move(finger_id(event.tfinger), finger_position(event.tfinger)); break;
+            case SDL_FINGERUP: InputFeed::release(finger_id(event.tfinger), finger_position(event.tfinger)); break;
+            case SDL_KEYDOWN: InputFeed::key_down(key_name(event.key.keysym.sym)); break;
+            case SDL_KEYUP: InputFeed::key_up(key_name(event.key.keysym.sym)); break;
+            default: break;
+        }
+    }
+    return true;
+}
+
+}  // namespace vt

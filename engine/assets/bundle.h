@@ -1,0 +1,67 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/assets/archive.h"
+#include "engine/draw/picture.h"
+
+namespace vt {
+
+/// An asset bundle: pictures, sounds and texts by name. What it has loaded stays loaded as long as the bundle or a user
+/// holds it. T is std::string for texts, Picture, Pixels, or SoundClip.
+class Bundle {
+  public:
+    /// None when there is no readable bundle at that path.
+    static std::shared_ptr<Bundle> open(const std::filesystem::path& path) {
+        auto archive = Archive::open(path);
+        return archive ? std::shared_ptr<Bundle>(new Bundle(std::move(archive))) : nullptr;
+    }
+
+    /// The asset of that kind and name, or none.
+    template <class T>
+    std::shared_ptr<const T> load(const std::string& name) {
+        std::shared_ptr<const void>& kept = loaded_[{kind<T>(), name}];
+        if (!kept)
+            if (const auto file = archive_->read(name, kind<T>())) kept = decode<T>(*file);
+        return std::static_pointer_cast<const T>(kept);
+    }
+
+    /// All assets of that kind, in the byte order of their names.
+    template <class T>
+    std::vector<std::shared_ptr<const T>> load_all() {
+        std::vector<std::shared_ptr<const T>> all;
+        for (const std::string& name : names<T>())
+            if (auto asset = load<T>(name)) all.push_back(std::move(asset));
+        return all;
+    }
+
+    template <class T>
+    std::vector<std::string> names() const {
+        return archive_->list(kind<T>());
+    }
+
+  private:
+    explicit Bundle(std::shared_ptr<Archive> archive) : archive_(std::move(archive)) {}
+
+    template <class T>
+    static constexpr AssetKind kind() {
+        if constexpr (std::is_same_v<T, std::string>) return AssetKind::text;
+        else if constexpr (std::is_same_v<T, Picture> || std::is_same_v<T, Pixels>) return AssetKind::picture;
+        else return AssetKind::sound;
+    }
+    template <class T>
+    static std::shared_ptr<const T> decode(const std::string& file) {
+        if constexpr (std::is_same_v<T, std::string>) return std::make_shared<const std::string>(file);
+        else if constexpr (std::is_same_v<T, Pixels>) return std::make_shared<const Pixels>(Pixels::decode(file));
+        else return T::decode(file);
+    }
+
+    std::shared_ptr<Archive> archive_;
+    std::map<std::pair<AssetKind, std::string>, std::shared_ptr<const void>> loaded_;
+};
+
+}  // namespace vt

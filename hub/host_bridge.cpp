@@ -1,0 +1,77 @@
+#include "hub/host_bridge.h"
+
+#include "engine/engine.h"
+#include "engine/input/input.h"
+#include "engine/platform/host.h"
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "hub/play_record.h"
+
+namespace vt {
+namespace {
+
+/// A number as the log shows it: "0", "1", "0.5".
+std::string plain(float number) {
+    std::string text = std::to_string(number);
+    text.erase(text.find_last_not_of('0') + 1);
+    if (text.back() == '.') text.pop_back();
+    return text;
+}
+
+void set_time_and_volume(float value) {
+    Time::set_scale(value);
+    log_info("timeScale参数接收：" + plain(Time::scale()));
+    Sound::set_volume(value);
+    log_info("volume参数接收：" + plain(Sound::volume()));
+}
+
+}  // namespace
+
+void GantryOrAndroid::on_created() {
+    MonoSingleton::on_created();
+    if (all_of<GantryOrAndroid>().size() == 1) object().survive_scenes();
+}
+
+void GantryOrAndroid::on_frame() {
+    if (Input::pressed("0")) AndroidCommon("");
+    if (Input::pressed("q")) GameStopOrPlay("0");
+    if (Input::pressed("w")) GameStopOrPlay("1");
+    if (Input::pressed("z")) Scenes::load("Main");
+}
+
+bool GantryOrAndroid::receive(const std::string& message, const std::string& argument) {
+    if (message == "ReceiveGameConfigMessage") return ReceiveGameConfigMessage(argument), true;
+    if (message == "GameStopOrPlay") return GameStopOrPlay(argument), true;
+    if (message == "AndroidCommon") return AndroidCommon(argument), true;
+    return false;
+}
+
+void GantryOrAndroid::GameStopOrPlay(const std::string& str) {
+    log_info("Android传来参数接收：" + str);
+    if (str == "0" && Time::scale() == 1) set_time_and_volume(0);
+    else if (str == "1" && Time::scale() == 0) set_time_and_volume(1);
+    log_info("参数接收结束");
+}
+
+void GantryOrAndroid::AndroidCommon(const std::string& str) {
+    const std::string record = PlayerDatManager::GetInstance().ReadGameDate();
+    log_info("调用Androi暴露方法成功:" + str + "   分数集合数据:" + record);
+    try {
+        Host::current().call("gantryCallAndroid", {record});
+    } catch (const std::exception& failure) {
+        log_info(failure.what());
+    }
+}
+
+void GantryOrAndroid::gantryUploadAndroid(const std::string& str) {
+    log_info("调用原始量化 暴露方法:" + str);
+    try {
+        Host::current().call("gantryUploadAndroid", {"user/add_hyperopia_quantitative_log", "post", str});
+    } catch (const std::exception& failure) {
+        log_info(failure.what());
+    }
+}
+
+}  // namespace vt

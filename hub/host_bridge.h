@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "hub/singleton.h"
+
+namespace vt {
+
+/// Receives the host's messages and calls the host. Lives in the first scene; the first one survives scene loads.
+class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
+  public:
+    void on_created() override;
+    void on_frame() override;
+
+    /// Hands a message of the host to the operation of that name; one that nobody knows is refused.
+    bool receive(const std::string& message, const std::string& argument);
+
+    /// Starts a run with the given game configuration.
+    void ReceiveGameConfigMessage(const std::string& Json);
+    /// "0" pauses when the time scale is exactly 1, "1" resumes when it is exactly 0; all else changes nothing.
+    void GameStopOrPlay(const std::string& str);
+    /// Sends the play record to the host.
+    void AndroidCommon(const std::string& str);
+    /// Hands the acuity test's results to the host, which uploads them.
+    static void gantryUploadAndroid(const std::string& str);
+};
+
+}  // namespace vt

@@ -1,0 +1,119 @@
+#include "hub/load_perfab.h"
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "engine/assets/bundle.h"
+#include "engine/platform/host.h"
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/record.h"
+#include "hub/crc32.h"
+#include "hub/game_configuration.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
+#include "hub/tool.h"
+
+namespace vt {
+
+/// One landscape object: the checksum of its asset path, its bundle and the bundles that it needs.
+struct ABBase {
+    std::string Path;
+    std::uint32_t Crc = 0;
+    std::string ABName;
+    std::string AssetName;
+    std::vector<std::string> ABDependce;
+};
+struct AssetBundleConfig {
+    std::vector<vt::ABBase> ABBase;
+};
+BOOST_DESCRIBE_STRUCT(ABBase, (), (Path, Crc, ABName, AssetName, ABDependce))
+BOOST_DESCRIBE_STRUCT(AssetBundleConfig, (), (ABBase))
+
+namespace {
+
+/// The last entry of the bundle index for that path.
+std::optional<ABBase> find_entry(const std::string& path) {
+    AssetBundleConfig index;
+    const auto json = parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG));
+    if (json) read_json(*json, index);
+    const std::uint32_t crc = CRC32::GetCRC32(path);
+    for (auto entry = index.ABBase.rbegin(); entry != index.ABBase.rend(); ++entry)
+        if (entry->Crc == crc) return *entry;
+    return std::nullopt;
+}
+
+/// The template that builds a landscape object, from the text in its bundle: {"template":"Pop_Landscape"}.
+std::string template_name(const std::string& text) {
+    std::string name;
+    if (const auto json = parse_json(text); json && json->contains("template")) read_json((*json)["template"], name);
+    return name;
+}
+
+const SceneEntry load_perfab_scene{ResourceConst::SCENE::LODE_SCENE,
+                                   [] { Object::make("LoadPerfab").add<LoadPerfab>(); }};
+
+}  // namespace
+
+std::string LoadPerfab::IsSceneLoadName() {
+    static const std::map<std::string, const char*, std::less<>> paths = {
+        {"Pop", ResourceConst::SCENE::POP},
+        {"2048", ResourceConst::SCENE::TWO},
+        {"CardGame", ResourceConst::SCENE::CARDGAME},
+        {"Hopscale", ResourceConst::SCENE::HOPSCALE},
+        {"LainLianKan", ResourceConst::SCENE::LAINLIANKAN},
+        {"Stairvex", ResourceConst::SCENE::STAIRVEX},
+        {"WhackMole", ResourceConst::SCENE::WHACKMOLE},
+        {"AlphabetBoard", ResourceConst::SCENE::ALPHABETBOARD},
+        {"Brakkle", ResourceConst::SCENE::BRAKKLE},
+        {"Whirlmond", ResourceConst::SCENE::WHIRLMOND},
+        {"FlyingBird", ResourceConst::SCENE::FLYINGBIRD},
+        {"Wendrow", ResourceConst::SCENE::WENDROW},
+        {"Pebblorn", ResourceConst::SCENE::PEBBLORN},
+        {"HSGGame", ResourceConst::SCENE::HSGGAME},
+        {"Merrypuzzle", ResourceConst::SCENE::MERRYPUZZLE},
+        {"PianoGame", ResourceConst::SCENE::PIANOGAME},
+        {"ColorChoice", ResourceConst::SCENE::COLORCHOOSE},
+    };
+    const auto found = paths.find(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName);
+    return found == paths.end() ? ResourceConst::SCENE::CLICKHAPPY : found->second;
+}
+
+void LoadPerfab::on_started() { Tool::SceneLoadAB(IsSceneLoadName()); }
+
+Sequence LoadPerfab::SendDate() {
+    co_await seconds(1.5);
+    Tool::SendDate();
+}
+
+void Tool::SceneLoadAB(const std::string& filePathName) {
+    std::optional<ABBase> entry = find_entry(filePathName);
+    if (!entry) {
+        log_error("the bundle index has no landscape object " + filePathName + "; the standard game takes its place");
+        entry = find_entry(ResourceConst::SCENE::CLICKHAPPY);
+        if (!entry) return log_error("the bundle index has no standard game either");
+    }
+    ResourceManager& resources = ResourceManager::GetInstance();
+    for (const std::string& name : entry->ABDependce)
+        resources.loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + name);
+    const std::string path = ResourceConst::StreamingAssets::UIPREFABS() + entry->ABName;
+    const auto text = resources.loadAB<std::string>(path, entry->ABName);
+    const std::string name = text ? template_name(*text) : std::string();
+    if (name.empty()) return log_error("the bundle " + path + " holds no landscape object");
+    Templates::make(name);
+    if (LoadPerfab::Instance) LoadPerfab::Instance->Send();
+}
+
+void Tool::SendDate() {
+    if (!IsFirstInit) return;
+    IsFirstInit = false;
+    try {
+        Host::current().call("gantryCallAndroid", {"-1"});
+        log_info("数据已经发出");
+    } catch (const std::exception& failure) {
+        log_info(std::string("数据发出失败：") + failure.what());
+    }
+}
+
+}  // namespace vt

@@ -1,0 +1,46 @@
+#include "hub/resource_manager.h"
+
+#include <algorithm>
+
+#include "engine/assets/resources.h"
+#include "engine/scene/scenes.h"
+
+namespace vt {
+
+void ResourceManager::LoadSceneAsync(const std::string& sceneName, bool isAdditive) {
+    if (isAdditive) Scenes::load_on_top(sceneName);
+    else Scenes::load(sceneName);
+}
+
+void ResourceManager::LoadLocalSceneAsync(bool isAdditive) { LoadSceneAsync(Scenes::active(), isAdditive); }
+
+std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
+    std::shared_ptr<Bundle>& bundle = _ABDic[path];
+    if (!bundle) bundle = Bundle::open(path);
+    if (!bundle) log_error("there is no bundle " + path);
+    return bundle;
+}
+
+std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const std::string& path, bool) {
+    _ABDic.erase(key);
+    const auto bundle = Bundle::open(path);
+    if (!bundle) log_error("there is no bundle " + path);
+    else _ABDic[key] = bundle;
+    return bundle;
+}
+
+void ResourceManager::UnloadAssetBundle(bool) { _ABDic.clear(); }
+
+const std::string& ResourceManager::loadConfigStringResource(const std::string& path) {
+    const auto known = texts_.find(path);
+    if (known != texts_.end()) return known->second;
+    return texts_[path] = Resources::text(path).value_or("");
+}
+
+std::shared_ptr<const Picture> ResourceManager::plain_picture() {
+    constexpr int side = 64;
+    Pixels pixels{side, side, std::vector<std::uint8_t>(side * side * 4, 160)};
+    return Picture::from(pixels);
+}
+
+}  // namespace vt

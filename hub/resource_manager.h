@@ -1,0 +1,66 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/assets/bundle.h"
+#include "engine/platform/log.h"
+#include "hub/singleton.h"
+
+namespace vt {
+
+/// Loads scenes, asset bundles and built-in texts, and keeps the bundles by path until a new run begins. Assets are
+/// shared: `isUnload` lets go of a bundle's assets with it, and what a game still uses lives until the game drops it.
+class ResourceManager : public Singleton<ResourceManager> {
+  public:
+    /// Loads a scene after this frame, in place of the current one or on top of it.
+    void LoadSceneAsync(const std::string& sceneName, bool isAdditive);
+    /// Loads the active scene anew.
+    void LoadLocalSceneAsync(bool isAdditive);
+
+    /// The bundle file at that path, or none and a log line.
+    std::shared_ptr<Bundle> loadAB(const std::string& path);
+    /// An asset of that bundle. A missing one is logged: a plain picture takes its place, other kinds are none.
+    template <class T>
+    std::shared_ptr<const T> loadAB(const std::string& path, const std::string& abName) {
+        return asset<T>(loadAB(path), path, abName);
+    }
+    /// All assets of the bundle file `abName` in the folder `path`; the one loaded before it from there is unloaded.
+    template <class T>
+    std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName, bool isUnload) {
+        const auto bundle = reload(path, path + abName, isUnload);
+        return bundle ? bundle->template load_all<T>() : std::vector<std::shared_ptr<const T>>();
+    }
+    /// An asset of a bundle that is loaded anew at each call, so that only one piece of music stays in memory.
+    template <class T>
+    std::shared_ptr<const T> loadLoopAB(const std::string& path, const std::string& abName, bool isUnload) {
+        return asset<T>(reload(path, path, isUnload), path, abName);
+    }
+    /// Lets go of all bundles.
+    void UnloadAssetBundle(bool isUnload);
+
+    /// The built-in text at that path; empty when there is none. Read once.
+    const std::string& loadConfigStringResource(const std::string& path);
+
+  private:
+    std::shared_ptr<Bundle> reload(const std::string& key, const std::string& path, bool isUnload);
+
+    template <class T>
+    static std::shared_ptr<const T> asset(const std::shared_ptr<Bundle>& bundle, const std::string& path,
+                                          const std::string& name) {
+        auto found = bundle ? bundle->template load<T>(name) : nullptr;
+        if (bundle && !found) log_error("the bundle " + path + " holds no " + name);
+        if constexpr (std::is_same_v<T, Picture>)
+            if (!found) return plain_picture();
+        return found;
+    }
+    /// Stands in for a missing picture: a calm grey square.
+    static std::shared_ptr<const Picture> plain_picture();
+
+    std::map<std::string, std::shared_ptr<Bundle>> _ABDic;
+    std::map<std::string, std::string> texts_;
+};
+
+}  // namespace vt
