@@ -4,6 +4,7 @@
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/model/model.h"
+#include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics_system.h"
 #include "engine/storage/preferences.h"
@@ -14,6 +15,7 @@ namespace vt {
 // Those that need a screen or a sound device are added only when options().visible is set.
 void add_systems(Engine& engine) {
     engine.add(make_input_system());
+    engine.add(make_pointer_system());
     engine.add(make_physics_system());
     engine.add(make_motion_system());
     engine.add(make_storage_system());

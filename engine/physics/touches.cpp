@@ -24,14 +24,14 @@ void tell(const Object& object, const Callback& callback, const Touch& touch) {
     const auto& components = object.components();
     for (std::size_t i = 0; i < components.size(); ++i) {
         Component& component = *components[i];
-        if (component.hears_touches() && component.active())
+        if (component.wants(wants_touches) && component.active())
             World::guarded(component, callback.name, [&] { (component.*callback.call)(touch); });
     }
 }
 
 bool hears(const Object& object) {
     for (const auto& component : object.components())
-        if (component->hears_touches()) return true;
+        if (component->wants(wants_touches)) return true;
     return false;
 }
 

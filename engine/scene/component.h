@@ -16,6 +16,16 @@ class Object;
 struct Touch;         // engine/physics/touch.h
 struct PointerEvent;  // engine/input/pointer_event.h
 
+/// Which callbacks a class overrides, so that only those are called.
+enum Wants : std::uint8_t {
+    wants_fixed_step = 1,
+    wants_frame = 2,
+    wants_late_frame = 4,
+    wants_touches = 8,
+    wants_press = 16,
+    wants_drag = 32
+};
+
 /// A behaviour or a property of an object. Override the callbacks that it needs; each runs guarded: a failure is
 /// logged with the object's path and ends that callback alone.
 class Component : public Managed {
@@ -78,14 +88,14 @@ class Component : public Managed {
     /// Whether a call of that name is still to come; one that is running no longer is.
     bool is_pending(std::string_view name) const;
 
+    /// Whether its class overrides callbacks of that kind.
+    bool wants(Wants kind) const { return wants_ & kind; }
+
     /// Shorthands for the object's own.
     template <class T>
     T* get() const;
     template <class T>
     T& need() const;
-
-    /// Whether its class overrides any of the trigger and contact callbacks.
-    bool hears_touches() const;
 
   private:
     friend class Object;
@@ -106,11 +116,6 @@ class Component : public Managed {
     std::uint8_t listed_ = 0;  // which of the world's frame lists hold it
 };
 
-/// Which callbacks a class overrides, so that only those are called.
-enum Wants : std::uint8_t { wants_fixed_step = 1, wants_frame = 2, wants_late_frame = 4, wants_touches = 8 };
-
-inline bool Component::hears_touches() const { return wants_ & wants_touches; }
-
 template <class T>
 constexpr std::uint8_t wanted_callbacks() {
     using Plain = void (Component::*)();
@@ -118,6 +123,14 @@ constexpr std::uint8_t wanted_callbacks() {
     if (!std::is_same_v<decltype(&T::on_fixed_step), Plain>) wants |= wants_fixed_step;
     if (!std::is_same_v<decltype(&T::on_frame), Plain>) wants |= wants_frame;
     if (!std::is_same_v<decltype(&T::on_late_frame), Plain>) wants |= wants_late_frame;
+    using Pointed = void (Component::*)(const PointerEvent&);
+    if (!std::is_same_v<decltype(&T::on_pointer_down), Pointed> || !std::is_same_v<decltype(&T::on_pointer_up), Pointed> ||
+        !std::is_same_v<decltype(&T::on_click), Pointed> || !std::is_same_v<decltype(&T::on_pointer_enter), Pointed> ||
+        !std::is_same_v<decltype(&T::on_pointer_exit), Pointed>)
+        wants |= wants_press;
+    if (!std::is_same_v<decltype(&T::on_drag_begin), Pointed> || !std::is_same_v<decltype(&T::on_drag), Pointed> ||
+        !std::is_same_v<decltype(&T::on_drag_end), Pointed>)
+        wants |= wants_drag;
     using Told = void (Component::*)(const Touch&);
     if (!std::is_same_v<decltype(&T::on_trigger_enter), Told> || !std::is_same_v<decltype(&T::on_trigger_stay), Told> ||
         !std::is_same_v<decltype(&T::on_trigger_exit), Told> || !std::is_same_v<decltype(&T::on_contact_enter), Told> ||

@@ -1,0 +1,166 @@
+#include "engine/input/pointer_targets.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/engine.h"
+#include "engine/input/input.h"
+#include "engine/input/pointer_event.h"
+#include "engine/scene/world.h"
+
+namespace vt {
+namespace {
+
+// A finger that has moved less, as a share of the screen's height, still clicks.
+constexpr float drag_share = 0.015f;
+
+PointerTargets::Find find_in_ui;
+PointerTargets::Find find_in_world;
+
+using Callback = void (Component::*)(const PointerEvent&);
+
+/// Calls it on all components of the object. `always`: also when it was hidden meanwhile.
+void tell(const Ref<Object>& object, Callback callback, PointerEvent event, bool always = false) {
+    if (!object) return;
+    event.target = object.get();
+    const auto& components = object->components();
+    for (std::size_t i = 0; object && i < components.size(); ++i) {
+        Component& component = *components[i];
+        if (!component.active() && !always) continue;
+        World::guarded(component, "pointer callback", [&] { (component.*callback)(event); });
+    }
+}
+
+Object* nearest_that_wants(Object* object, Wants kind) {
+    for (; object; object = object->parent())
+        for (const auto& component : object->components())
+            if (component->active() && component->wants(kind)) return object;
+    return nullptr;
+}
+
+/// A finger or the mouse from its press to its release.
+struct Press {
+    PointerEvent event;
+    Ref<Object> pressed;  // hears down, up and click
+    Ref<Object> dragged;  // hears the drag
+    Ref<Object> over;     // what it is on now
+    bool on_ui = false;
+};
+
+class PointerSystem : public System {
+  public:
+    void point() override {
+        end_hidden();
+        for (const PointerInput& input : Input::events()) {
+            if (input.kind == PointerInput::Kind::press) begin(input);
+            else if (Press* press = find(input.id)) go_on(*press, input);
+            std::erase_if(presses_, [](const Press& press) { return press.event.id < 0; });
+        }
+    }
+
+  private:
+    Press* find(int id) {
+        const auto found = std::find_if(presses_.begin(), presses_.end(), [id](const Press& press) { return press.event.id == id; });
+        return found == presses_.end() ? nullptr : &*found;
+    }
+
+    static std::optional<PointerHit> hit(vec2 screen, bool& on_ui) {
+        if (find_in_ui)
+            if (auto found = find_in_ui(screen)) {
+                on_ui = true;
+                return found;
+            }
+        on_ui = false;
+        return find_in_world ? find_in_world(screen) : std::nullopt;
+    }
+
+    void begin(const PointerInput& input) {
+        Press press;
+        press.event = {.id = input.id, .position = input.position, .press_position = input.position};
+        const auto found = hit(input.position, press.on_ui);
+        if (press.on_ui) Input::claim_for_ui(input.id);
+        if (found) {
+            press.event.world = found->world;
+            press.pressed = nearest_that_wants(found->object, wants_press);
+            press.dragged = nearest_that_wants(found->object, wants_drag);
+            press.over = press.pressed;
+        }
+        presses_.push_back(press);
+        tell(press.pressed, &Component::on_pointer_enter, press.event);
+        tell(press.pressed, &Component::on_pointer_down, press.event);
+    }
+
+    void go_on(Press& kept, const PointerInput& input) {
+        // A copy: callbacks may lead to other presses.
+        Press press = kept;
+        press.event.delta = input.position - press.event.position;
+        press.event.position = input.position;
+        if (input.kind == PointerInput::Kind::move) {
+            move(press);
+            if (Press* still = find(input.id)) *still = press;
+            return;
+        }
+        press.event.cancelled = input.kind == PointerInput::Kind::cancel;
+        release(press);
+        if (Press* still = find(input.id)) still->event.id = -1;
+    }
+
+    void move(Press& press) {
+        bool on_ui = false;
+        const auto found = hit(press.event.position, on_ui);
+        if (found) press.event.world = found->world;
+        const Ref<Object> over = found ? nearest_that_wants(found->object, wants_press) : nullptr;
+        if (!(over == press.over)) {
+            tell(press.over, &Component::on_pointer_exit, press.event);
+            press.over = over;
+            tell(press.over, &Component::on_pointer_enter, press.event);
+        }
+        const float far = drag_share * static_cast<float>(Engine::current().options().height);
+        if (!press.event.dragging && press.dragged && glm::distance(press.event.position, press.event.press_position) > far) {
+            press.event.dragging = true;
+            // Who drags a list does not press the button on which the finger began.
+            if (!(press.pressed == press.dragged)) let_go(press);
+            tell(press.dragged, &Component::on_drag_begin, press.event);
+        }
+        if (press.event.dragging) tell(press.dragged, &Component::on_drag, press.event);
+    }
+
+    static void let_go(Press& press) {
+        PointerEvent event = press.event;
+        event.cancelled = true;
+        tell(press.pressed, &Component::on_pointer_up, event, true);
+        press.pressed = nullptr;
+    }
+
+    void release(Press& press) {
+        if (press.event.dragging) tell(press.dragged, &Component::on_drag_end, press.event, true);
+        bool on_ui = false;
+        const auto found = hit(press.event.position, on_ui);
+        const Ref<Object> over = found ? nearest_that_wants(found->object, wants_press) : nullptr;
+        const Ref<Object> pressed = press.pressed;
+        tell(pressed, &Component::on_pointer_up, press.event, true);
+        const bool clicked = !press.event.cancelled && pressed && over == pressed && pressed->active();
+        if (clicked) tell(pressed, &Component::on_click, press.event);
+        tell(press.over, &Component::on_pointer_exit, press.event);
+    }
+
+    /// A part that was hidden while it was held hears its release at once.
+    void end_hidden() {
+        for (std::size_t i = 0; i < presses_.size(); ++i) {
+            if (!presses_[i].pressed || presses_[i].pressed->active()) continue;
+            Press press = presses_[i];
+            let_go(press);
+            if (i < presses_.size()) presses_[i].pressed = nullptr;
+        }
+    }
+
+    std::vector<Press> presses_;
+};
+
+}  // namespace
+
+void PointerTargets::set_ui(Find find) { find_in_ui = std::move(find); }
+void PointerTargets::set_world(Find find) { find_in_world = std::move(find); }
+std::unique_ptr<System> make_pointer_system() { return std::make_unique<PointerSystem>(); }
+
+}  // namespace vt

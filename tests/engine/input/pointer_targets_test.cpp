@@ -1,0 +1,87 @@
+#include "engine/input/pointer_targets.h"
+
+#include "engine/input/input.h"
+#include "engine/input/pointer_event.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+
+std::vector<std::string> heard;
+
+struct Pressed : Component {
+    void on_pointer_down(const PointerEvent&) override { note("down"); }
+    void on_pointer_up(const PointerEvent& event) override { note(event.cancelled ? "cancelled" : "up"); }
+    void on_click(const PointerEvent&) override { note("click"); }
+    void note(const char* what) const { heard.push_back(object().name() + ":" + what); }
+};
+struct Dragged : Component {
+    void on_drag_begin(const PointerEvent&) override { heard.push_back("begin"); }
+    void on_drag(const PointerEvent&) override { heard.push_back("drag"); }
+    void on_drag_end(const PointerEvent&) override { heard.push_back("end"); }
+};
+
+/// A list with a button in it, left of 100; the world to the right.
+class PointerTargetsTest : public EngineTest {
+  protected:
+    PointerTargetsTest() {
+        heard.clear();
+        list_.add<Dragged>();
+        button_.add<Pressed>();
+        world_.add<Pressed>();
+        PointerTargets::set_ui([this](vec2 at) -> std::optional<PointerHit> {
+            if (at.x >= 100) return std::nullopt;
+            return PointerHit{&label_, {}};
+        });
+        PointerTargets::set_world([this](vec2) { return PointerHit{&world_, {}}; });
+    }
+    ~PointerTargetsTest() override {
+        PointerTargets::set_ui({});
+        PointerTargets::set_world({});
+    }
+    void tap(float x) {
+        InputFeed::press(0, {x, 0});
+        InputFeed::release(0, {x, 0});
+        frames(1);
+    }
+    Object& list_ = Object::make("list");
+    Object& button_ = Object::make("button", list_);
+    Object& label_ = Object::make("label", button_);
+    Object& world_ = Object::make("world");
+};
+
+TEST_F(PointerTargetsTest, TheNearestPartUpwardsHearsAPressAndTheWorldOnlyWhatTheUiLeaves) {
+    tap(50);
+    tap(150);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click", "world:down", "world:up", "world:click"));
+}
+
+TEST_F(PointerTargetsTest, DraggingTheListLetsGoOfTheButton) {
+    InputFeed::press(0, {50, 0});
+    InputFeed::move(0, {50, 4});
+    InputFeed::move(0, {50, 40});
+    InputFeed::release(0, {50, 50});
+    frames(1);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled", "begin", "drag", "end"));
+}
+
+TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {
+    InputFeed::press(0, {50, 0});
+    frames(1);
+    button_.set_active(false);
+    frames(2);
+    InputFeed::release(0, {50, 0});
+    frames(1);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled"));
+    heard.clear();
+    button_.set_active(true);
+    InputFeed::press(1, {50, 0});
+    InputFeed::cancel(1);
+    frames(1);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled"));
+}
+
+}  // namespace
+}  // namespace vt
