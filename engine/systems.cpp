@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/physics_system.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/canvas.h"
 
 namespace vt {
 
@@ -15,6 +16,7 @@ namespace vt {
 // Those that need a screen or a sound device are added only when options().visible is set.
 void add_systems(Engine& engine) {
     engine.add(make_input_system());
+    engine.add(make_ui_system());
     engine.add(make_pointer_system());
     engine.add(make_physics_system());
     engine.add(make_motion_system());

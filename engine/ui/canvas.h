@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/draw/drawable.h"
+#include "engine/input/pointer_targets.h"
+#include "engine/ui/rect.h"
+
+namespace vt {
+
+/// The root of UI parts. Its object has a Rect whose size is the canvas's size in units.
+///
+/// On the screen, the reference size always fits: on wider or taller screens there is more room, never less. In the
+/// world, a canvas is drawn among the sprites, a unit of it being a unit of the world times its object's scale.
+class Canvas : public Drawable {
+  public:
+    bool in_world = false;
+    int order = 0;  // on the screen: later ones lie over earlier ones
+    vec2 reference{2048, 1536};
+    /// How much of the scale follows the height (1) or the width (0) alone; none: what keeps the reference size in view.
+    std::optional<float> match;
+    float reference_pixels_per_unit = 100;
+
+    /// Pixels a unit, on the screen.
+    float scale() const;
+
+    void draw(Batch& batch, const View& view) override;
+    void draw_on_screen(Batch& batch);
+    /// The front-most part under a point of the screen.
+    std::optional<PointerHit> hit(vec2 screen) const;
+
+    /// Brings all rectangles up to the parents' sizes.
+    void lay_out();
+
+    void on_created() override;
+    void on_enabled() override;
+    void on_disabled() override;
+};
+
+std::unique_ptr<System> make_ui_system();
+
+}  // namespace vt

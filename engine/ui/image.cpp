@@ -1,0 +1,105 @@
+#include "engine/ui/image.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace vt {
+
+void Image::set_native_size() {
+    if (picture) rect().set_size(picture->size() * pixel);
+}
+
+/// Draws a part of the picture, given as shares from its lower left corner.
+void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low, vec2 share_high) const {
+    const std::array<vec3, 4> corners = {vec3(place * vec4(low, 0, 1)), vec3(place * vec4(high.x, low.y, 0, 1)),
+                                         vec3(place * vec4(high, 0, 1)), vec3(place * vec4(low.x, high.y, 0, 1))};
+    if (!picture) return batch.quad(corners, {tint, tint, tint, tint});
+    const vec2 uv = picture->uv_low();
+    const vec2 span = picture->uv_high() - uv;
+    const vec2 a = uv + span * share_low;
+    const vec2 b = uv + span * share_high;
+    batch.quad(picture->texture().id(), corners, {a, {b.x, a.y}, b, {a.x, b.y}}, tint);
+}
+
+/// A fan of wedges, each a quad with two corners on the centre.
+void Image::draw_radial(Batch& batch, const mat4& place, vec2 low, vec2 high) const {
+    constexpr int wedges = 48;
+    const vec2 centre = (low + high) * 0.5f;
+    const vec2 half = (high - low) * 0.5f;
+    // The point of the rectangle's edge in a direction, as a share from -1 to 1 on each axis.
+    const auto edge = [](float turn) {
+        const vec2 direction(std::sin(turn), std::cos(turn));
+        return direction / std::max(std::abs(direction.x), std::abs(direction.y));
+    };
+    const float end = std::clamp(amount, 0.0f, 1.0f) * 6.2831853f;
+    const int count = static_cast<int>(std::ceil(amount * wedges));
+    const vec2 uv = picture ? picture->uv_low() : vec2(0);
+    const vec2 span = picture ? picture->uv_high() - uv : vec2(0);
+    for (int i = 0; i < count; ++i) {
+        const vec2 from = edge(end * static_cast<float>(i) / static_cast<float>(count));
+        const vec2 to = edge(end * static_cast<float>(i + 1) / static_cast<float>(count));
+        std::array<vec3, 4> corners;
+        std::array<vec2, 4> uvs;
+        const std::array<vec2, 4> points = {vec2(0), vec2(0), to, from};
+        for (std::size_t k = 0; k < 4; ++k) {
+            corners[k] = vec3(place * vec4(centre + half * points[k], 0, 1));
+            uvs[k] = uv + span * (points[k] * 0.5f + 0.5f);
+        }
+        if (picture) batch.quad(picture->texture().id(), corners, uvs, tint);
+        else batch.quad(corners, {tint, tint, tint, tint});
+    }
+}
+
+void Image::draw(Batch& batch, const mat4& place, float, bool) {
+    if (tint.a <= 0) return;
+    vec2 low = rect().low();
+    vec2 high = rect().high();
+    const vec2 size = high - low;
+    if (size.x <= 0 || size.y <= 0) return;
+    const float share = std::clamp(amount, 0.0f, 1.0f);
+    if (fill == Fill::horizontal) return draw_area(batch, place, low, {low.x + size.x * share, high.y}, {0, 0}, {share, 1});
+    if (fill == Fill::vertical) return draw_area(batch, place, low, {high.x, low.y + size.y * share}, {0, 0}, {1, share});
+    if (fill == Fill::radial) return draw_radial(batch, place, low, high);
+    if (!picture || fill == Fill::whole) {
+        if (picture && keep_proportions) {
+            const vec2 fitting = picture->size() * std::min(size.x / picture->size().x, size.y / picture->size().y);
+            low = (low + high - fitting) * 0.5f;
+            high = low + fitting;
+        }
+        return draw_area(batch, place, low, high, {0, 0}, {1, 1});
+    }
+    if (fill == Fill::tiled) {
+        const vec2 tile = glm::max(picture->size() * pixel, vec2(1));
+        for (float y = low.y; y < high.y - 0.001f; y += tile.y)
+            for (float x = low.x; x < high.x - 0.001f; x += tile.x) {
+                const vec2 end = glm::min(vec2(x, y) + tile, high);
+                draw_area(batch, place, {x, y}, end, {0, 0}, (end - vec2(x, y)) / tile);
+            }
+        return;
+    }
+    // Borders shrink together when the rectangle is too small for them.
+    const vec2 edges = vec2(border.x + border.z, border.y + border.w) * pixel;
+    const float shrink = std::min({1.0f, size.x / std::max(edges.x, 0.001f), size.y / std::max(edges.y, 0.001f)}) * pixel;
+    const std::array<vec2, 4> stops = {low, low + vec2(border.x, border.y) * shrink, high - vec2(border.z, border.w) * shrink, high};
+    const std::array<vec2, 4> shares = {vec2(0), vec2(border.x, border.y) / picture->size(),
+                                        1.0f - vec2(border.z, border.w) / picture->size(), vec2(1)};
+    for (std::size_t y = 0; y < 3; ++y)
+        for (std::size_t x = 0; x < 3; ++x)
+            draw_area(batch, place, {stops[x].x, stops[y].y}, {stops[x + 1].x, stops[y + 1].y}, {shares[x].x, shares[y].y},
+                      {shares[x + 1].x, shares[y + 1].y});
+}
+
+void RoundBox::draw(Batch& batch, const mat4& place, float, bool) {
+    const vec2 size = rect().size();
+    const mat4 middle = glm::translate(place, vec3(rect().centre(), 0));
+    if (shadow > 0 && shadow_color.a > 0)
+        batch.shape(glm::translate(middle, vec3(shadow_offset, 0)),
+                    {.size = size, .radius = radius, .softness = shadow, .top = shadow_color, .bottom = shadow_color});
+    if (top.a > 0 || bottom.a > 0) batch.shape(middle, {.size = size, .radius = radius, .top = top, .bottom = bottom});
+    if (border > 0)
+        batch.shape(middle, {.size = size, .radius = radius, .border = border, .top = border_color, .bottom = border_color});
+}
+
+}  // namespace vt

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/draw/batch.h"
+#include "engine/ui/rect.h"
+
+namespace vt {
+
+/// Base of what a canvas draws: images, texts, shapes. Drawn in the order of the tree, children over their parent.
+class UiPart : public Component {
+  public:
+    /// Whether a press on it stops there. Texts and ornaments let it through to what lies below.
+    bool takes_presses = true;
+
+    /// `place` takes the part's own space to the canvas's; lengths are in canvas units.
+    virtual void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) = 0;
+
+    Rect& rect() const;
+
+  private:
+    mutable Rect* rect_ = nullptr;
+};
+
+/// Fades, hides from presses or greys out an object with all below it.
+class Group : public Component {
+  public:
+    float opacity = 1;
+    bool takes_presses = true;
+};
+
+/// Shows of the parts below only what lies inside its object's rectangle.
+class ClipMask : public Component {};
+
+}  // namespace vt
