@@ -26,6 +26,13 @@ class Body : public Component {
     float turn_drag = 0.05f;
     bool fast = false;  // never skips through other moving bodies, however fast; costs more
     bool interpolated = true;
+
+    /// Whether an object is the body's own or lies below it.
+    bool carries(const Object& object) const {
+        const Object* each = &object;
+        while (each && each != &this->object()) each = each->parent();
+        return each != nullptr;
+    }
 };
 
 }  // namespace vt

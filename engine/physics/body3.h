@@ -5,16 +5,18 @@
 #include "engine/physics/body.h"
 
 class btRigidBody;
-class btCompoundShape;
 
 namespace vt {
 
-/// A body in space. Turning speeds are in degrees a second about the world's axes.
+/// A body in space. It stops when it is made kinematic or fixed. Turning speeds are in degrees a second about
+/// the world's axes.
 class Body3 : public Body {
   public:
     glm::bvec3 moves_along{true};  // false: never moves along that axis of the world
     glm::bvec3 turns_about{true};
 
+    /// Where the simulation has it: a little ahead of an interpolated Transform.
+    vec3 position();
     vec3 velocity() const;
     void set_velocity(vec3 velocity);
     vec3 turn_speed() const;
@@ -31,7 +33,8 @@ class Body3 : public Body {
     void add_impulse(vec3 impulse, vec3 at);
     void add_turn_impulse(vec3 impulse);
 
-    /// Goes there during the next fixed step and takes along, or pushes, what it touches.
+    /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an
+    /// offset, add it to position().
     void move_to(vec3 position);
     void turn_to(const quat& rotation);
 
@@ -46,6 +49,9 @@ class Body3 : public Body {
 
   private:
     friend class Space3;
+    friend class Collider3;
+    btRigidBody* pushable();
+
     struct Inner;
     std::unique_ptr<Inner> inner_;
 };

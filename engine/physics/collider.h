@@ -10,6 +10,8 @@ namespace vt {
 struct Surface {
     float friction = 0.4f;
     float bounce = 0;  // 0: none; 1: as fast as it came
+
+    bool operator==(const Surface&) const = default;
 };
 
 /// What 2D and 3D colliders have in common. The fields may change at any time and count from the next fixed

@@ -1,13 +1,22 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
-#include <vector>
 
 #include "engine/physics/body3.h"
 #include "engine/physics/collider.h"
 
 namespace vt {
+
+class Mesh;
+
+/// What a 3D collider is made of.
+struct Form3 {
+    enum class Kind { none, box, ball, capsule, hull, surface };
+    Kind kind = Kind::none;
+    vec3 size{0};  // of the box or, in x, the diameter; the length of a capsule along its axis
+    int axis = 1;
+    std::shared_ptr<const Mesh> mesh;
+};
 
 /// A shape in space that others touch.
 class Collider3 : public Collider {
@@ -30,8 +39,13 @@ class Collider3 : public Collider {
     void on_disabled() override;
     void on_destroyed() override;
 
+  protected:
+    /// Writes the shape as it is before scaling, `offset` left out.
+    virtual void draw(Form3& form) const = 0;
+
   private:
     friend class Space3;
+    friend class Body3;
     struct Inner;
     std::unique_ptr<Inner> inner_;
 };
@@ -39,11 +53,17 @@ class Collider3 : public Collider {
 class BoxCollider3 : public Collider3 {
   public:
     vec3 size{1};
+
+  protected:
+    void draw(Form3& form) const override;
 };
 
 class SphereCollider3 : public Collider3 {
   public:
     float radius = 0.5f;
+
+  protected:
+    void draw(Form3& form) const override;
 };
 
 class CapsuleCollider3 : public Collider3 {
@@ -51,15 +71,20 @@ class CapsuleCollider3 : public Collider3 {
     float radius = 0.5f;
     float height = 2;  // with both round ends
     int axis = 1;      // along x (0), y (1) or z (2)
+
+  protected:
+    void draw(Form3& form) const override;
 };
 
-/// The triangles of a mesh, as a surface for things that stand still or are moved by hand; or, with `convex`,
-/// the filled hull around them, for bodies that fall as well.
+/// The triangles of a mesh, as a surface for things that stand still or are moved by hand. Triggers and
+/// dynamic bodies take the filled hull around it.
 class MeshCollider3 : public Collider3 {
   public:
-    std::vector<vec3> points;
-    std::vector<std::uint32_t> triangles;  // three indices each
-    bool convex = false;
+    std::shared_ptr<const Mesh> mesh;
+    bool convex = false;  // the hull for the others too
+
+  protected:
+    void draw(Form3& form) const override;
 };
 
 }  // namespace vt

@@ -58,16 +58,6 @@ struct RayGathering : b2RayCastCallback {
     }
 };
 
-void keep_nearest_of_each(std::vector<Hit>& found) {
-    std::sort(found.begin(), found.end(), [](const Hit& a, const Hit& b) {
-        return a.distance != b.distance ? a.distance < b.distance : in_front_of(*a.collider, *b.collider);
-    });
-    for (std::size_t i = 0; i < found.size(); ++i)
-        found.erase(std::remove_if(found.begin() + static_cast<std::ptrdiff_t>(i) + 1, found.end(),
-                                   [&](const Hit& hit) { return hit.collider == found[i].collider; }),
-                    found.end());
-}
-
 }  // namespace
 
 vec2 Physics2::gravity() {
@@ -86,11 +76,10 @@ void Physics2::ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>
     if (seen.start)
         for (Collider2* collider : at_start) found.push_back({collider, vec3(from, 0), vec3(-ahead, 0), 0});
     if (!moves) return;
-    const std::size_t started_in = found.size();
     length = std::min(length, 1e5f);
     RayGathering gathering(found, at_start, seen, length);
     Space2::current().world().RayCast(&gathering, to_b2(from), to_b2(from + ahead * length));
-    if (found.size() > started_in) keep_nearest_of_each(found);
+    keep_nearest_of_each(found);
 }
 
 Hit Physics2::ray(vec2 from, vec2 direction, float length, const Seen& seen) {

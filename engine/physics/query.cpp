@@ -1,5 +1,7 @@
 #include "engine/physics/query.h"
 
+#include <algorithm>
+
 namespace vt {
 namespace {
 
@@ -34,6 +36,16 @@ bool in_front_of(const Collider& a, const Collider& b) {
 
 bool is_seen(const Collider& collider, const Seen& seen) {
     return (seen.layers & layers::mask(collider.object().layer())) && (seen.triggers || !collider.trigger);
+}
+
+void keep_nearest_of_each(std::vector<Hit>& found) {
+    std::sort(found.begin(), found.end(), [](const Hit& a, const Hit& b) {
+        return a.distance != b.distance ? a.distance < b.distance : in_front_of(*a.collider, *b.collider);
+    });
+    for (std::size_t i = 0; i < found.size(); ++i)
+        found.erase(std::remove_if(found.begin() + static_cast<std::ptrdiff_t>(i) + 1, found.end(),
+                                   [&](const Hit& hit) { return hit.collider == found[i].collider; }),
+                    found.end());
 }
 
 }  // namespace vt

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "engine/physics/collider.h"
 #include "engine/scene/layers.h"
@@ -28,6 +29,9 @@ struct Hit {
 bool is_seen(const Collider& collider, const Seen& seen);
 /// Whether one is nearer to the viewer than another, as 2D games draw them.
 bool in_front_of(const Collider& a, const Collider& b);
+
+/// Sorts hits, the nearest first, and keeps one for each collider.
+void keep_nearest_of_each(std::vector<Hit>& found);
 
 /// Which layers meet. All do, unless told otherwise; each run of a game starts so.
 class LayerPairs {

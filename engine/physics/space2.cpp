@@ -12,12 +12,6 @@ constexpr int position_rounds = 3;
 
 Space2* current_space = nullptr;
 
-bool is_below(const Object& object, const Object& ancestor) {
-    const Object* each = &object;
-    while (each && each != &ancestor) each = each->parent();
-    return each != nullptr;
-}
-
 vec3 flat(const b2Vec2& v) {
     return {v.x, v.y, 0};
 }
@@ -121,7 +115,7 @@ void Space2::set_gravity(vec2 gravity) {
 void Space2::add(Body2& body) {
     bodies_.push_back(&body);
     for (Collider2* collider : colliders_)
-        if (is_below(collider->object(), body.object())) collider->lost_ = true;
+        if (body.carries(collider->object())) collider->lost_ = true;
 }
 
 void Space2::remove(Body2& body) {
