@@ -17,8 +17,8 @@ namespace vt {
 void add_systems(Engine& engine) {
     engine.add(make_input_system());
     engine.add(make_ui_system());
-    engine.add(make_pointer_system());
     engine.add(make_physics_system());
+    engine.add(make_pointer_system());  // finds bodies where this frame shows them
     engine.add(make_motion_system());
     engine.add(make_storage_system());
     if (engine.options().visible) engine.add(make_draw_system());

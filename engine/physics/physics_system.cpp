@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "engine/physics/space2.h"
 #include "engine/physics/space3.h"
+#include "engine/physics/under_pointer.h"
 #include "engine/scene/clocks.h"
 
 namespace vt {
@@ -10,7 +11,11 @@ namespace {
 
 class PhysicsSystem : public System {
   public:
-    ~PhysicsSystem() override { Space3::end(); }
+    PhysicsSystem() { PointerTargets::set_world(find_under_pointer); }
+    ~PhysicsSystem() override {
+        PointerTargets::set_world(nullptr);
+        Space3::end();
+    }
     void begin_frame() override {
         space2_.begin_frame();
         if (Space3* space3 = Space3::if_any()) space3->begin_frame();

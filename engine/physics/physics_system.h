@@ -6,7 +6,7 @@ namespace vt {
 
 class System;
 
-/// 2D and 3D physics, and the pointer on objects with colliders.
+/// 2D and 3D physics; tells the pointer which collider it is on.
 std::unique_ptr<System> make_physics_system();
 
 }  // namespace vt

@@ -1,6 +1,9 @@
 #include "engine/physics/query.h"
 
 #include <algorithm>
+#include <utility>
+
+#include "engine/draw/drawable.h"
 
 namespace vt {
 namespace {
@@ -29,6 +32,11 @@ void LayerPairs::reset() {
 }
 
 bool in_front_of(const Collider& a, const Collider& b) {
+    const auto drawn = [](const Collider& collider) {
+        const Drawable* picture = collider.object().get_in_children<Drawable>();
+        return picture ? std::pair(picture->sorting_layer, picture->order_in_layer) : std::pair(0, 0);
+    };
+    if (const auto one = drawn(a), two = drawn(b); one != two) return one > two;
     const float depth_a = a.transform().position().z;
     const float depth_b = b.transform().position().z;
     return depth_a != depth_b ? depth_a < depth_b : a.number() > b.number();
