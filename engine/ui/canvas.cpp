@@ -7,6 +7,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
+#include "engine/ui/build.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/part.h"
 
@@ -128,6 +129,7 @@ class UiSystem : public System, public Overlay {
     ~UiSystem() override {
         RenderQueue::set_overlay(nullptr);
         PointerTargets::set_ui({});
+        ui::forget_icons();
     }
 
     void begin_frame() override { lay_out(); }

@@ -1,0 +1,112 @@
+#include "engine/ui/button.h"
+
+#include <algorithm>
+
+#include "engine/input/pointer_event.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/image.h"
+#include "engine/ui/look.h"
+
+namespace vt {
+namespace {
+
+constexpr float pressed_size = 0.94f;
+
+std::function<void()> click_sound;
+
+Group& group_of(Object& object) {
+    Group* group = object.get<Group>();
+    return group ? *group : object.add<Group>();
+}
+
+}  // namespace
+
+void Button::set_click_sound(std::function<void()> play) { click_sound = std::move(play); }
+
+void Button::set_interactable(bool interactable) {
+    interactable_ = interactable;
+    group_of(object()).opacity = interactable ? 1 : 0.45f;
+}
+
+void Button::press() {
+    if (!interactable_) return;
+    if (click_sound) click_sound();
+    // A handler may add or remove handlers, or destroy the button.
+    const auto handlers = clicked;
+    for (const auto& handler : handlers) handler();
+}
+
+/// Multiplies the scale, so that a button that is growing or shrinking anyway is not disturbed.
+void Button::squeeze(float share) {
+    change_value(*this, squeezed_, share, share < 1 ? 0.06f : 0.18f, [this](float now) {
+        transform().set_local_scale(transform().local_scale() * (now / squeezed_));
+        squeezed_ = now;
+    }, "squeeze").ease(share < 1 ? ease::out_quad : ease::out_back).in_real_time();
+}
+
+void Button::on_pointer_down(const PointerEvent&) {
+    if (!interactable_) return;
+    held_ = true;
+    squeeze(pressed_size);
+}
+
+void Button::on_pointer_up(const PointerEvent&) {
+    if (!std::exchange(held_, false)) return;
+    squeeze(1);
+}
+
+void Button::on_disabled() {
+    Tweens::stop(*this);
+    transform().set_local_scale(transform().local_scale() / squeezed_);
+    squeezed_ = 1;
+    held_ = false;
+}
+
+void Toggle::set_on(bool on) {
+    if (on == on_) return;
+    on_ = on;
+    show(!active());
+}
+
+void Toggle::on_click(const PointerEvent&) {
+    set_on(!on_);
+    if (click_sound) click_sound();
+    const auto handlers = changed;
+    for (const auto& handler : handlers) handler(on_);
+}
+
+void Toggle::show(bool at_once) {
+    if (RoundBox* track = get<RoundBox>()) track->set_color(on_ ? look::good : look::quiet);
+    Object* knob = object().find("Knob");
+    if (!knob) return;
+    const Rect& own = need<Rect>();
+    const float reach = (own.size().x - own.size().y) / 2;
+    move_x_to(*knob, own.centre().x + (on_ ? reach : -reach), at_once ? 0 : 0.15f).ease(ease::out_quad).in_real_time();
+}
+
+void Slider::set_value(float value) {
+    value_ = std::clamp(value, 0.0f, 1.0f);
+    const Rect& own = need<Rect>();
+    if (Object* filling = object().find("Filling"))
+        if (Rect* rect = filling->get<Rect>()) {
+            rect->set_anchors({0, 0}, {0, 1});
+            rect->set_pivot({0, 0.5f});
+            rect->set_position({0, 0});
+            // Never narrower than it is high: its ends are round.
+            const float height = own.size().y;
+            rect->set_size_delta({value_ > 0 ? std::max(own.size().x * value_, height) : 0, 0});
+        }
+    if (Object* knob = object().find("Knob"))
+        knob->transform().set_local_position({own.low().x + own.size().x * value_, own.centre().y, 0});
+}
+
+void Slider::follow(const PointerEvent& event) {
+    const Rect& own = need<Rect>();
+    const float before = value_;
+    set_value((transform().to_local(event.world).x - own.low().x) / std::max(own.size().x, 1.0f));
+    if (value_ == before) return;
+    const auto handlers = changed;
+    for (const auto& handler : handlers) handler(value_);
+}
+
+}  // namespace vt

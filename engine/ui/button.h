@@ -1,0 +1,76 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/ui/part.h"
+
+namespace vt {
+
+/// Makes its object a button: it gives under the finger and calls its handlers at a click. What it looks like is the
+/// business of the parts on and below the object.
+class Button : public Component {
+  public:
+    /// Called in the order in which they were added.
+    std::vector<std::function<void()>> clicked;
+    void on_click_do(std::function<void()> handler) { clicked.push_back(std::move(handler)); }
+
+    bool interactable() const { return interactable_; }
+    /// One that can't be pressed is shown faint.
+    void set_interactable(bool interactable);
+
+    /// Played at every click of any button; none by default.
+    static void set_click_sound(std::function<void()> play);
+
+    void press();
+
+    void on_pointer_down(const PointerEvent&) override;
+    void on_pointer_up(const PointerEvent&) override;
+    void on_click(const PointerEvent&) override { press(); }
+    void on_disabled() override;
+
+  private:
+    void squeeze(float share);
+
+    bool interactable_ = true;
+    bool held_ = false;
+    float squeezed_ = 1;
+};
+
+/// A switch of two states.
+class Toggle : public Component {
+  public:
+    std::vector<std::function<void(bool)>> changed;
+
+    bool on() const { return on_; }
+    /// Tells its handlers only what the player does, not what is set here.
+    void set_on(bool on);
+
+    void on_started() override { show(true); }
+    void on_click(const PointerEvent&) override;
+
+  private:
+    void show(bool at_once);
+    bool on_ = false;
+};
+
+/// A knob on a track, or a track without a knob that shows progress.
+class Slider : public Component {
+  public:
+    std::vector<std::function<void(float)>> changed;
+
+    /// 0 to 1.
+    float value() const { return value_; }
+    void set_value(float value);
+
+    void on_pointer_down(const PointerEvent& event) override { follow(event); }
+    void on_drag_begin(const PointerEvent&) override {}
+    void on_drag(const PointerEvent& event) override { follow(event); }
+    void on_started() override { set_value(value_); }
+
+  private:
+    void follow(const PointerEvent& event);
+    float value_ = 0;
+};
+
+}  // namespace vt

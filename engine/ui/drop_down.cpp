@@ -1,0 +1,98 @@
+#include "engine/ui/drop_down.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/ui/build.h"
+
+namespace vt {
+namespace {
+
+constexpr float row_height = 120;
+constexpr float row_gap = 8;
+constexpr float margin = 20;
+constexpr int most_rows = 7;  // more of them scroll
+
+}  // namespace
+
+void DropDown::set_options(std::vector<std::string> options) {
+    close();
+    options_ = std::move(options);
+    value_ = std::clamp(value_, 0, std::max(static_cast<int>(options_.size()) - 1, 0));
+    show();
+}
+
+void DropDown::set_value(int value) {
+    value_ = std::clamp(value, 0, std::max(static_cast<int>(options_.size()) - 1, 0));
+    show();
+}
+
+const std::string& DropDown::caption() const {
+    static const std::string none;
+    return options_.empty() ? none : options_[static_cast<std::size_t>(value_)];
+}
+
+void DropDown::show() {
+    if (Object* label = object().find("Caption"))
+        if (Label* text = label->get<Label>()) text->text = caption();
+}
+
+void DropDown::on_started() {
+    show();
+    Button* button = get<Button>();
+    (button ? *button : object().add<Button>()).on_click_do([this] { open(); });
+}
+
+void DropDown::choose(int value) {
+    close();
+    if (value == value_) return;
+    set_value(value);
+    const auto handlers = changed;
+    for (const auto& handler : handlers) handler(value_);
+}
+
+void DropDown::close() {
+    if (list_) destroy(*list_);
+    if (list_) list_->set_active(false);
+    list_ = nullptr;
+}
+
+void DropDown::open() {
+    close();
+    Canvas* canvas = object().get_in_parents<Canvas>();
+    if (!canvas || options_.empty()) return;
+    Object& root = canvas->object();
+    const Rect& own = need<Rect>();
+    const Rect& space = root.need<Rect>();
+
+    // Everything but the list closes it.
+    Object& cover = ui::image(root, "DropDownList").fill().with([](Image& image) { image.tint = Color::clear; }).click([this] { close(); });
+    list_ = cover;
+
+    const int shown = std::min(static_cast<int>(options_.size()), most_rows);
+    const float height = static_cast<float>(shown) * (row_height + row_gap) - row_gap + 2 * margin;
+    const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));
+    const vec2 high = vec2(root.transform().to_local(transform().to_world(vec3(own.high(), 0))));
+    // Below the field where there is room, else above it, and always on the screen.
+    const float wanted = low.y - 12 - height >= space.low().y + margin ? low.y - 12 - height : high.y + 12;
+    const float bottom = std::clamp(wanted, space.low().y + margin, std::max(space.high().y - margin - height, space.low().y + margin));
+    const float width = std::max(high.x - low.x, 420.0f);
+    const float left = std::clamp((low.x + high.x - width) / 2, space.low().x + margin, space.high().x - margin - width);
+    Object& card = ui::card(cover, "Card").size(width, height).at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
+    auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
+    Ref<Rect> chosen;
+    for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
+        const bool is_chosen = i == value_;
+        auto row = ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
+        row->set_color(is_chosen ? look::accent : Color::clear);
+        row.click([this, i] { choose(i); });
+        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], look::text_size, is_chosen ? Color::white : look::ink).fill({24, 0, 24, 0});
+        if (is_chosen) chosen = row.rect();
+    }
+    canvas->lay_out();
+    if (chosen) list->show(*chosen);
+    card.transform().set_local_scale({1, 0.6f, 1});
+    scale_to(card, 1, 0.15f).ease(ease::out_back).in_real_time();
+}
+
+}  // namespace vt

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/ui/part.h"
+
+namespace vt {
+
+/// One of several texts, chosen from a list that opens over everything. Its own child "Caption" shows the choice.
+class DropDown : public Component {
+  public:
+    std::vector<std::function<void(int)>> changed;
+
+    const std::vector<std::string>& options() const { return options_; }
+    void set_options(std::vector<std::string> options);
+    int value() const { return value_; }
+    /// Tells its handlers only what the player does, not what is set here.
+    void set_value(int value);
+    /// The chosen text; empty without options.
+    const std::string& caption() const;
+
+    void open();
+    void close();
+    bool is_open() const { return static_cast<bool>(list_); }
+
+    void on_started() override;
+    void on_disabled() override { close(); }
+
+  private:
+    void show();
+    void choose(int value);
+
+    std::vector<std::string> options_;
+    int value_ = 0;
+    Ref<Object> list_;
+};
+
+}  // namespace vt

@@ -1,0 +1,77 @@
+#include "engine/ui/scroll_view.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/input/pointer_event.h"
+#include "engine/scene/time.h"
+
+namespace vt {
+namespace {
+
+constexpr float friction = 4;    // of the momentum, a second
+constexpr float spring = 12;     // back from beyond the ends
+constexpr float resistance = 0.4f;  // to a finger beyond the ends
+
+}  // namespace
+
+Rect* ScrollView::content() const {
+    const Object* found = object().find("Content");
+    return found ? found->get<Rect>() : nullptr;
+}
+
+void ScrollView::on_created() {
+    if (!get<ClipMask>()) object().add<ClipMask>();
+}
+
+float ScrollView::longest_offset() const {
+    const Rect* rect = content();
+    return rect ? std::max(rect->size().y - need<Rect>().size().y, 0.0f) : 0;
+}
+
+void ScrollView::set_offset(float offset) {
+    offset_ = offset;
+    Rect* rect = content();
+    if (!rect) return;
+    rect->set_anchors({0, 1}, {1, 1});
+    rect->set_pivot({0.5f, 1});
+    rect->set_size_delta({0, rect->size_delta().y});
+    rect->set_position({0, offset_});
+}
+
+void ScrollView::show(const Rect& part) {
+    const Rect* rect = content();
+    if (!rect) return;
+    const float top = rect->high().y - rect->transform().to_local(part.transform().to_world(vec3(part.high(), 0))).y;
+    const float height = need<Rect>().size().y;
+    set_offset(std::clamp(top + part.size().y / 2 - height / 2, 0.0f, longest_offset()));
+}
+
+void ScrollView::on_drag(const PointerEvent& event) {
+    const float moved = event.delta.y / std::max(transform().scale().y, 1e-4f);
+    const bool beyond = offset_ < 0 || offset_ > longest_offset();
+    set_offset(offset_ + moved * (beyond ? resistance : 1));
+    const float step = std::max(Time::real_step(), 0.001f);
+    speed_ = speed_ * 0.5f + moved / step * 0.5f;
+}
+
+void ScrollView::on_late_frame() {
+    const float step = Time::real_step();
+    if (dragging_) return;
+    const float inside = std::clamp(offset_, 0.0f, longest_offset());
+    if (std::abs(speed_) < 1 && std::abs(offset_ - inside) < 0.5f) {
+        speed_ = 0;
+        if (offset_ != inside) set_offset(inside);
+        return;
+    }
+    speed_ *= std::exp(-friction * step);
+    float next = offset_ + speed_ * step;
+    const float kept = std::clamp(next, 0.0f, longest_offset());
+    if (next != kept) {
+        speed_ *= std::exp(-spring * step);
+        next = kept + (next - kept) * std::exp(-spring * step);
+    }
+    set_offset(next);
+}
+
+}  // namespace vt

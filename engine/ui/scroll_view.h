@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/part.h"
+
+namespace vt {
+
+/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum.
+class ScrollView : public Component {
+  public:
+    /// How far the content is moved up, in units; 0 shows its top.
+    float offset() const { return offset_; }
+    void set_offset(float offset);
+    float longest_offset() const;
+    /// Moves a part of the content into view.
+    void show(const Rect& part);
+
+    void on_created() override;
+    void on_started() override { set_offset(offset_); }
+    void on_late_frame() override;
+    void on_drag_begin(const PointerEvent&) override { dragging_ = true; }
+    void on_drag(const PointerEvent& event) override;
+    void on_drag_end(const PointerEvent&) override { dragging_ = false; }
+
+  private:
+    Rect* content() const;
+
+    float offset_ = 0;
+    float speed_ = 0;
+    bool dragging_ = false;
+};
+
+}  // namespace vt

@@ -1,0 +1,88 @@
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/ui/build.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+/// A canvas on a screen of 1024 by 768: one unit is half a pixel.
+class UiTest : public EngineTest {
+  protected:
+    void tap(Object& part) {
+        const vec2 at = vec2(part.transform().to_world(vec3(part.need<Rect>().centre(), 0)));
+        InputFeed::press(0, at);
+        frames(1);
+        InputFeed::release(0, at);
+        frames(1);
+    }
+    Object& canvas_ = ui::canvas("Canvas");
+};
+
+TEST_F(UiTest, RectanglesFollowTheirParentAndWhatMovesThem) {
+    auto box = ui::box(canvas_, "Box").at(ui::Corner::top_right, {-100, -50}).size(200, 100);
+    EXPECT_EQ(vec2(box.object().transform().local_position()), vec2(1024 - 100, 768 - 50));
+    EXPECT_EQ(box->offset_max(), vec2(-100, -50));
+    move_to(box.object(), {0, 0, 0}, 0);
+    frames(2);
+    EXPECT_EQ(box->position(), vec2(-1024, -768));
+
+    auto inner = ui::box(box, "Inner").fill({10, 20, 30, 40});
+    EXPECT_EQ(inner->size(), vec2(160, 40));
+    inner->set_offset_max({0, 0});
+    EXPECT_EQ(inner->size(), vec2(190, 80));
+    EXPECT_EQ(inner->offset_min(), vec2(10, 20));
+    box->set_size({400, 300});
+    frames(1);
+    EXPECT_EQ(inner->size(), vec2(390, 280));
+    EXPECT_EQ(inner->offset_min(), vec2(10, 20));
+}
+
+TEST_F(UiTest, AButtonClicksOnceAndComesBackToItsSize) {
+    int clicks = 0;
+    auto button = ui::button(canvas_, "Button", "开始").click([&] { ++clicks; });
+    frames(1);
+    tap(button);
+    frames(60);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_NEAR(button.object().transform().local_scale().x, 1, 1e-4f);
+    ui::veil(canvas_);
+    tap(button);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
+    std::vector<int> chosen;
+    auto drop_down = ui::drop_down(canvas_, "Choice", {"a", "b", "c"}, 7);
+    EXPECT_EQ(drop_down->value(), 2);
+    drop_down->changed.push_back([&](int value) { chosen.push_back(value); });
+    frames(1);
+    tap(drop_down);
+    frames(30);
+    tap(canvas_.at("DropDownList/Card/List/Content/Option1"));
+    EXPECT_EQ(chosen, std::vector<int>{1});
+    EXPECT_EQ(drop_down->caption(), "b");
+    EXPECT_FALSE(canvas_.find("DropDownList"));
+}
+
+TEST_F(UiTest, AListOfFiveHundredScrollsWithinItsEnds) {
+    auto list = ui::scroll(canvas_, "List").size(600, 1000);
+    for (int i = 0; i < 500; ++i) ui::well(ui::content(list), "Row").size(600, 100);
+    frames(2);
+    EXPECT_FLOAT_EQ(list->longest_offset(), 500 * 116 - 16 - 1000);
+    const vec2 at = vec2(list.object().transform().position());
+    InputFeed::press(0, at);
+    for (int i = 1; i < 10; ++i) {
+        InputFeed::move(0, at + vec2(0, i * 20));
+        frames(1);
+    }
+    InputFeed::release(0, at + vec2(0, 180));
+    frames(1);
+    EXPECT_GT(list->offset(), 300);
+    list->set_offset(-500);
+    frames(300);
+    EXPECT_EQ(list->offset(), 0);
+}
+
+}  // namespace
+}  // namespace vt
