@@ -105,8 +105,8 @@ void Body3::Inner::rebuild(btDiscreteDynamicsWorld& world, const std::vector<Col
     rigid.setCollisionShape(shape);
     if (!solids.empty()) {
         rigid.setUserIndex(solids[0]->inner_->layer);
-        rigid.setFriction(solids[0]->surface.friction);
-        rigid.setRestitution(solids[0]->surface.bounce);
+        rigid.setFriction(solids[0]->material.friction);
+        rigid.setRestitution(solids[0]->material.bounce);
     }
     mass = owner.mass;
     btVector3 inertia(mass / 6, mass / 6, mass / 6);  // that of a box of size 1

@@ -7,11 +7,11 @@
 namespace vt {
 
 /// How things slide on a collider and bounce off it. Of two that touch, the livelier bounce counts.
-struct Surface {
+struct PhysicsMaterial {
     float friction = 0.4f;
     float bounce = 0;  // 0: none; 1: as fast as it came
 
-    bool operator==(const Surface&) const = default;
+    bool operator==(const PhysicsMaterial&) const = default;
 };
 
 /// What 2D and 3D colliders have in common. The fields may change at any time and count from the next fixed
@@ -22,7 +22,7 @@ struct Surface {
 class Collider : public Component {
   public:
     bool trigger = false;  // meets everything, whichever way either is moved, and stops nothing
-    Surface surface;
+    PhysicsMaterial material;
 
     /// The body that it belongs to, or null.
     virtual Body* body() const = 0;

@@ -143,7 +143,7 @@ void Collider2::follow(bool fields_too) {
     static Outline2 fresh;
     const Pose2& frame = body_ ? body_->shown_ : pose_;
     draw_against(frame, !body_ || &body_->object() == &object(), fresh);
-    const Built built{trigger, object().layer(), surface.friction, surface.bounce};
+    const Built built{trigger, object().layer(), material.friction, material.bounce};
     // Far out, rounding makes outlines tremble.
     const float tolerance = 1e-4f + 1e-6f * (std::abs(frame.position.x) + std::abs(frame.position.y));
     if (built == built_ && nearly_same(fresh, outline_, tolerance)) return;

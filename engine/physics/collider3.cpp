@@ -176,14 +176,14 @@ void Collider3::Inner::follow(bool fields_too) {
     const float tolerance = body ? 1e-4f + 1e-6f * glm::length(body->inner_->shown.position) : 0;
     const bool same_place = body ? nearly_same(place, pose, tolerance) : place == pose;
     const bool same_form = nearly_same(fresh, form) && trigger == owner.trigger &&
-                           layer == owner.object().layer() && surface == owner.surface;
+                           layer == owner.object().layer() && material == owner.material;
     if (same_form && same_place) return;
     pose = place;
     if (!same_form) {
         form = fresh;
         trigger = owner.trigger;
         layer = owner.object().layer();
-        surface = owner.surface;
+        material = owner.material;
         build();
     }
     if (body)
@@ -213,8 +213,8 @@ void Collider3::Inner::place_stand() {
         stand = std::make_unique<btRigidBody>(0, nullptr, shape.get());
         Space3::mark(*stand, owner);
         stand->setUserIndex(layer);
-        stand->setFriction(surface.friction);
-        stand->setRestitution(surface.bounce);
+        stand->setFriction(material.friction);
+        stand->setRestitution(material.bounce);
         stand->setWorldTransform(pose.bullet());
         space.world().addRigidBody(stand.get());
         return;

@@ -93,7 +93,7 @@ struct Collider3::Inner {
     Form3 form;  // as it was last built, scaled
     bool trigger = false;
     int layer = 0;
-    Surface surface;
+    PhysicsMaterial material;
     Pose3 pose;                               // against the body, or in the world
     std::shared_ptr<btCollisionShape> shape;  // null: nothing to touch
     std::unique_ptr<btRigidBody> stand;       // in the simulation, when it is solid and has no body

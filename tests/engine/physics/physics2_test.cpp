@@ -336,7 +336,7 @@ TEST_F(Physics2Test, LayersMayIgnoreEachOther) {
 TEST_F(Physics2Test, BouncySurfacesBounce) {
     make_ground();
     Body2& ball = drop("ball", {0, 4});
-    ball.need<BoxCollider2>().surface.bounce = 1;
+    ball.need<BoxCollider2>().material.bounce = 1;
     float highest = 0;
     pass_seconds(1);
     for (int i = 0; i < 120; ++i) {

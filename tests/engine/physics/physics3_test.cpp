@@ -166,7 +166,7 @@ TEST_F(Physics3Test, KinematicBodiesCarryWhatStandsOnThem) {
     add_box(lift, {4, 1, 4});
     Body3& platform = add_body(lift, BodyType::kinematic);
     Body3& rider = drop("rider", {0, 0.5f, 0});
-    rider.need<BoxCollider3>().surface.friction = 1;
+    rider.need<BoxCollider3>().material.friction = 1;
     pass_seconds(4);
     ASSERT_TRUE(rider.asleep());
     platform.set_velocity({1, 1, 0});
@@ -249,7 +249,7 @@ TEST_F(Physics3Test, LayersMayIgnoreEachOtherAndBallsBounce) {
     Body3& ghost = drop("ghost", {5, 1, 0});
     ghost.object().set_layer(11);
     Object& ball = make("ball", {0, 4, 0});
-    ball.add<SphereCollider3>([](SphereCollider3& sphere) { sphere.surface.bounce = 1; });
+    ball.add<SphereCollider3>([](SphereCollider3& sphere) { sphere.material.bounce = 1; });
     add_body(ball);
     LayerPairs::ignore(10, 11);
     pass_seconds(1);
