@@ -7,6 +7,7 @@
 #include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics_system.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/canvas.h"
 
@@ -20,6 +21,7 @@ void add_systems(Engine& engine) {
     engine.add(make_physics_system());
     engine.add(make_pointer_system());  // finds bodies where this frame shows them
     engine.add(make_motion_system());
+    if (engine.options().visible) engine.add(make_sound_system());
     engine.add(make_storage_system());
     if (engine.options().visible) engine.add(make_draw_system());
     if (engine.options().visible) engine.add(make_model_system());

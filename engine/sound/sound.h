@@ -1,15 +1,28 @@
 #pragma once
 
+#include <memory>
+
+#include "engine/sound/sound_clip.h"
+
 namespace vt {
 
-/// The global volume, from 0 to 1.
+class System;
+
+/// Sounds that nobody needs to touch again, and the volume of everything. For music, loops and whatever may have to
+/// stop, add a SoundSource to an object.
 class Sound {
   public:
+    /// Plays a clip once; a missing one is silence. Pitch 2 is an octave higher, and twice as fast.
+    static void play(const std::shared_ptr<const SoundClip>& clip, float volume = 1, float pitch = 1);
+
+    /// The global volume, from 0 to 1.
     static float volume() { return volume_; }
-    static void set_volume(float volume) { volume_ = volume; }
+    static void set_volume(float volume);
 
   private:
     static inline float volume_ = 1;
 };
+
+std::unique_ptr<System> make_sound_system();
 
 }  // namespace vt

@@ -1,0 +1,81 @@
+#include "engine/sound/sound.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/engine.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound_device.h"
+#include "engine/sound/voices.h"
+
+namespace vt {
+namespace {
+
+// More at once are a noise in which nobody misses the oldest.
+constexpr int most_at_once = 24;
+
+struct Once {
+    std::shared_ptr<Voice> voice;
+    float pitch;
+    std::int64_t frame;
+};
+
+std::vector<std::shared_ptr<Voice>> voices;
+std::vector<Once> once;  // the oldest first
+
+class SoundSystem : public System {
+  public:
+    explicit SoundSystem(bool with_card) : device_(SoundDevice::open(with_card)) { Sound::set_volume(1); }
+    ~SoundSystem() override {
+        once.clear();
+        voices.clear();
+    }
+    void end_frame() override {
+        if (!device_) return;
+        for (const auto& voice : voices) voice->update(Time::real_step());
+        std::erase_if(once, [](const Once& each) { return !each.voice->alive(); });
+        std::erase_if(voices, [](const auto& voice) { return voice->over(); });
+        device_->pass(Time::real_step());
+    }
+    void reset_for_run() override { Sound::set_volume(1); }
+    void pause(bool paused) override {
+        if (device_) device_->pause(paused);
+    }
+
+  private:
+    std::shared_ptr<SoundDevice> device_;
+};
+
+}  // namespace
+
+std::shared_ptr<Voice> Voices::play(const std::shared_ptr<const SoundClip>& clip, const Voice::Settings& settings) {
+    if (!clip || !SoundDevice::current()) return nullptr;
+    return voices.emplace_back(std::make_shared<Voice>(clip, settings));
+}
+
+std::shared_ptr<Voice> Voices::play_once(const std::shared_ptr<const SoundClip>& clip, float volume, float pitch) {
+    for (const Once& each : once)
+        if (each.frame == Time::frame() && each.voice->clip() == clip && each.pitch == pitch) return each.voice;
+    if (once.size() >= most_at_once) {
+        once.front().voice->stop();
+        once.erase(once.begin());
+    }
+    auto voice = play(clip, {.volume = volume, .pitch = pitch});
+    if (voice) once.push_back({voice, pitch, Time::frame()});
+    return voice;
+}
+
+void Sound::play(const std::shared_ptr<const SoundClip>& clip, float volume, float pitch) {
+    Voices::play_once(clip, volume, pitch);
+}
+
+void Sound::set_volume(float volume) {
+    volume_ = std::clamp(volume, 0.0f, 1.0f);
+    if (const auto device = SoundDevice::current()) device->set_volume(volume_);
+}
+
+std::unique_ptr<System> make_sound_system() {
+    return std::make_unique<SoundSystem>(!Engine::current().options().headless);
+}
+
+}  // namespace vt

@@ -1,0 +1,99 @@
+#include "engine/sound/sound_device.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/platform/log.h"
+
+namespace vt {
+namespace {
+
+constexpr int stand_in_rate = 44100;
+// The mixer needs as long to bring the volume down without a click.
+constexpr std::chrono::milliseconds fade_time{40};
+
+}  // namespace
+
+std::shared_ptr<SoundDevice> SoundDevice::open(bool with_card) {
+    std::shared_ptr<SoundDevice> device(new SoundDevice);
+    if (!(with_card && device->open_card()) && !device->open_stand_in()) {
+        log_error("there is no sound: the sound library opens no device");
+        return nullptr;
+    }
+    alcMakeContextCurrent(device->context_);
+    current_ = device;
+    return device;
+}
+
+bool SoundDevice::open_card() {
+    device_ = alcOpenDevice(nullptr);
+    if (!device_) return false;
+    context_ = alcCreateContext(device_, nullptr);
+    has_card_ = context_ != nullptr;
+    if (!has_card_) alcCloseDevice(device_);
+    return has_card_;
+}
+
+bool SoundDevice::open_stand_in() {
+    device_ = alcLoopbackOpenDeviceSOFT(nullptr);
+    if (!device_) return false;
+    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
+                             ALC_FREQUENCY, stand_in_rate, 0};
+    context_ = alcCreateContext(device_, format);
+    return context_ != nullptr;
+}
+
+SoundDevice::~SoundDevice() {
+    if (alcGetCurrentContext() == context_) alcMakeContextCurrent(nullptr);
+    if (context_) alcDestroyContext(context_);
+    if (device_) alcCloseDevice(device_);
+}
+
+void SoundDevice::set_volume(float volume) {
+    volume_ = volume;
+    if (!paused_) alListenerf(AL_GAIN, volume);
+}
+
+void SoundDevice::pause(bool paused) {
+    if (paused_ == paused) return;
+    paused_ = paused;
+    if (paused) alListenerf(AL_GAIN, 0);
+    if (has_card_ && paused) {
+        std::this_thread::sleep_for(fade_time);
+        alcDevicePauseSOFT(device_);
+    }
+    if (has_card_ && !paused) alcDeviceResumeSOFT(device_);
+    if (!paused) alListenerf(AL_GAIN, volume_);
+}
+
+void SoundDevice::pass(double seconds) {
+    if (has_card_) return;
+    owed_ += paused_ ? 0 : seconds * stand_in_rate;
+    const auto samples = static_cast<int>(owed_);
+    owed_ -= samples;
+    mixed_.resize(static_cast<std::size_t>(samples) * 2);
+    if (samples > 0) alcRenderSamplesSOFT(device_, mixed_.data(), samples);
+}
+
+SoundBuffer::SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels,
+                         int rate)
+    : device_(std::move(device)) {
+    alGenBuffers(1, &id_);
+    alBufferData(id_, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
+                 static_cast<ALsizei>(samples.size() * sizeof(std::int16_t)), rate);
+}
+
+SoundBuffer::~SoundBuffer() {
+    // Numbers of buffers count on their own device only, and a later one may be in use.
+    ALCcontext* in_use = alcGetCurrentContext();
+    alcMakeContextCurrent(device_->context_);
+    alDeleteBuffers(1, &id_);
+    alcMakeContextCurrent(in_use);
+}
+
+}  // namespace vt

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+struct ALCdevice_struct;
+struct ALCcontext_struct;
+
+namespace vt {
+
+/// The sound card, or what stands in for it: without a display or a card, sound is mixed in step with the frames and
+/// heard by nobody, so that a sound ends at the same frame in every run.
+class SoundDevice {
+  public:
+    /// None, and a log line, when sound doesn't work at all.
+    static std::shared_ptr<SoundDevice> open(bool with_card);
+    /// The device that the engine plays on, if any.
+    static std::shared_ptr<SoundDevice> current() { return current_.lock(); }
+    ~SoundDevice();
+    SoundDevice(const SoundDevice&) = delete;
+    SoundDevice& operator=(const SoundDevice&) = delete;
+
+    void set_volume(float volume);
+    /// Silences and holds everything at once.
+    void pause(bool paused);
+    /// Lets the time go on for a device that has no card.
+    void pass(double seconds);
+    /// What such a device mixed in the last frame: left and right, interleaved.
+    const std::vector<std::int16_t>& mixed() const { return mixed_; }
+
+  private:
+    friend class SoundBuffer;
+    SoundDevice() = default;
+    bool open_card();
+    bool open_stand_in();
+
+    static inline std::weak_ptr<SoundDevice> current_;
+    ALCdevice_struct* device_ = nullptr;
+    ALCcontext_struct* context_ = nullptr;
+    bool has_card_ = false;
+    bool paused_ = false;
+    float volume_ = 1;
+    double owed_ = 0;  // samples not yet mixed
+    std::vector<std::int16_t> mixed_;
+};
+
+/// Decoded samples on a device.
+class SoundBuffer {
+  public:
+    SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels, int rate);
+    ~SoundBuffer();
+    SoundBuffer(const SoundBuffer&) = delete;
+    SoundBuffer& operator=(const SoundBuffer&) = delete;
+
+    unsigned id() const { return id_; }
+    const std::shared_ptr<SoundDevice>& device() const { return device_; }
+
+  private:
+    std::shared_ptr<SoundDevice> device_;
+    unsigned id_ = 0;
+};
+
+}  // namespace vt
