@@ -75,6 +75,7 @@ class Toy : public Drawable {
         squash_ = std::clamp(squash_ + squash_speed_ * step, -0.25f, 0.3f);
         blink_ -= step;
         if (blink_ < 0) blink_ = Random::real(2, 6);
+        turn_face(step);
     }
 
     void draw(Batch& batch, const View&) override {
@@ -104,7 +105,7 @@ class Toy : public Drawable {
                          .softness = 0.08f,
                          .top = Color::white.with_alpha(0.55f),
                          .bottom = Color::white.with_alpha(0.25f)});
-        draw_face(batch, place, turn);
+        draw_face(batch, squashed);
     }
 
   private:
@@ -113,33 +114,57 @@ class Toy : public Drawable {
         point_of_interest = hand_;
     }
 
-    void draw_face(Batch& batch, const mat4& place, float turn) const {
+    /// The face rolls along, then rights itself.
+    void turn_face(float step) {
+        const float turn = transform().degrees().z;
+        const float upright = round ? 0 : std::remainder(turn, 90.0f);
+        face_ += std::remainder(turn - last_turn_, 360.0f);
+        face_ += std::remainder(upright - face_, 360.0f) * (1 - std::exp(-5 * step));
+        last_turn_ = turn;
+    }
+
+    void draw_face(Batch& batch, const mat4& squashed) const {
+        const mat4 place = squashed * at({}, glm::radians(face_));
         const float eye = size.x * 0.25f;
         const vec2 away = point_of_interest - vec2(transform().position());
-        const vec2 gaze = glm::length(away) < 0.1f || held_
-                              ? vec2(0)
-                              : vec2(at({}, -turn) * vec4(glm::normalize(away), 0, 0));
+        const bool stares = held_ || glm::length(away) < 0.1f;
+        const vec2 gaze =
+            stares ? vec2(0) : vec2(at({}, -glm::radians(face_)) * vec4(glm::normalize(away), 0, 0));
         const float open = blink_ < 0.12f ? 0.15f : held_ ? 1.2f : 1;
         for (const float side : {-1.0f, 1.0f}) {
-            const vec2 centre{side * eye * 0.62f, size.y * 0.06f};
-            const vec2 white{eye, eye * open};
-            const vec2 pupil = vec2(eye * 0.52f, std::min(eye * 0.52f, white.y));
-            batch.shape(place * at(centre), {.size = white,
-                                             .radius = std::min(white.x, white.y) / 2,
-                                             .top = Color::white,
-                                             .bottom = Color::white});
-            batch.shape(place * at(centre + gaze * eye * 0.2f),
-                        {.size = pupil, .radius = std::min(pupil.x, pupil.y) / 2, .top = ink, .bottom = ink});
+            const vec2 centre{side * eye * 0.62f, size.y * 0.08f};
+            dot(batch, place * at(centre), {eye, eye * open}, Color::white);
+            dot(batch, place * at(centre + gaze * eye * 0.2f), {eye * 0.52f, eye * std::min(0.52f, open)},
+                ink);
         }
-        const vec2 mouth = held_ ? vec2(eye * 0.5f) : vec2(eye * 0.7f, eye * 0.16f);
-        batch.shape(place * at({0, -size.y * 0.2f}),
-                    {.size = mouth, .radius = std::min(mouth.x, mouth.y) / 2, .top = ink, .bottom = ink});
+        const mat4 mouth = place * at({0, -size.y * 0.15f});
+        if (held_)
+            dot(batch, mouth * at({0, -size.y * 0.05f}), vec2(eye * 0.6f), ink);
+        else
+            smile(batch, mouth, eye * 0.5f);
+    }
+
+    static void dot(Batch& batch, const mat4& place, vec2 size, const Color& color) {
+        batch.shape(place,
+                    {.size = size, .radius = std::min(size.x, size.y) / 2, .top = color, .bottom = color});
+    }
+
+    static void smile(Batch& batch, const mat4& place, float radius) {
+        constexpr int pieces = 6;
+        for (int i = 0; i < pieces; ++i) {
+            const float angle = -1.5708f + 1.9f * ((static_cast<float>(i) + 0.5f) / pieces - 0.5f);
+            const vec2 out{std::cos(angle), std::sin(angle)};
+            dot(batch, place * at((out + vec2(0, 0.5f)) * radius, angle + 1.5708f),
+                vec2(0.5f, 0.26f) * radius, ink);
+        }
     }
 
     float squash_ = 0;
     float squash_speed_ = 0;
     float squash_along_ = 0;
     float blink_ = 0;
+    float face_ = 0;  // degrees
+    float last_turn_ = 0;
     bool held_ = false;
     vec2 hand_{0};
 };
@@ -211,12 +236,25 @@ Object& make_plank(const char* name, vec2 place, vec2 size, Color color = wood) 
     object.add<Plank>([&](Plank& plank) {
         plank.size = size;
         plank.color = color;
+        plank.order_in_layer = -1;
     });
     return object;
 }
 
 void make_room(vec2 half) {
-    make_plank("Floor", {0, -half.y + 0.2f}, {half.x * 2 + 1, 0.8f});
+    Object& floor = Object::make("Floor");
+    floor.transform().set_position({0, -half.y + 0.1f, 0});
+    floor.add<BoxCollider2>([&](BoxCollider2& box) { box.size = {half.x * 2 + 2, 1}; });
+    const int boards = static_cast<int>(half.x * 2 / 1.9f) + 1;
+    const float width = half.x * 2 / static_cast<float>(boards);
+    for (int i = 0; i < boards; ++i) {
+        Object& board = Object::make("Board", floor);
+        board.transform().set_local_position({(static_cast<float>(i) + 0.5f) * width - half.x, -0.02f, 0});
+        board.add<Plank>([&](Plank& plank) {
+            plank.size = {width - 0.03f, 1.04f};
+            plank.color = i % 2 ? wood : Color::hex(0xe8b06f);
+        });
+    }
     for (const float side : {-1.0f, 1.0f}) {
         Object& wall = Object::make("Wall");
         wall.transform().set_position({side * (half.x + 0.5f), 0, 0});
@@ -247,7 +285,7 @@ void make_bridge(vec2 from, vec2 to) {
 }
 
 void make_seesaw(vec2 place, float length) {
-    const Object& foot = make_plank("Foot", place - vec2(0, 0.45f), {0.5f, 0.9f}, Color::hex(0xff8a5c));
+    make_plank("Foot", place - vec2(0, 0.45f), {0.5f, 0.9f}, Color::hex(0xff8a5c));
     Object& board = make_plank("Seesaw", place + vec2(0, 0.1f), {length, 0.26f}, Color::hex(0xffc145));
     board.add<Body2>([](Body2& body) { body.mass = 1.5f; });
     board.add<HingeJoint2>([](HingeJoint2& hinge) {
@@ -255,7 +293,6 @@ void make_seesaw(vec2 place, float length) {
         hinge.lowest = -16;
         hinge.highest = 16;
     });
-    (void)foot;
 }
 
 void hang(vec2 hook, float length, float width, bool springy) {
