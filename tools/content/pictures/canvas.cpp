@@ -17,6 +17,28 @@ struct Release {
 };
 using Context = std::unique_ptr<cairo_t, Release>;
 
+/// The opacity of each pixel of a canvas, row by row.
+struct Opacity {
+    explicit Opacity(const Canvas& canvas)
+        : width(canvas.width()), height(canvas.height()), values(static_cast<std::size_t>(width * height)) {
+        for (int y = 0; y < height; ++y)
+            std::transform(canvas.row(y), canvas.row(y) + width, &at(0, y),
+                           [](std::uint32_t pixel) { return pixel >> 24; });
+    }
+
+    std::uint8_t& at(int x, int y) { return values[static_cast<std::size_t>(y * width + x)]; }
+    std::uint8_t at(int x, int y) const { return values[static_cast<std::size_t>(y * width + x)]; }
+    bool holds(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
+    /// Whether a pixel and its neighbours are all covered, so that it adds nothing around the visible part.
+    bool within(int x, int y) const {
+        return x > 0 && y > 0 && x < width - 1 && y < height - 1 &&
+               (at(x, y) & at(x - 1, y) & at(x + 1, y) & at(x, y - 1) & at(x, y + 1)) == 255;
+    }
+
+    int width, height;
+    std::vector<std::uint8_t> values;
+};
+
 /// How much of each pixel lies within `reach` of the visible part.
 std::unique_ptr<Canvas> grown(const Canvas& canvas, double reach) {
     struct Step {
@@ -30,27 +52,22 @@ std::unique_ptr<Canvas> grown(const Canvas& canvas, double reach) {
             if (const double inside = std::clamp(reach + 0.5 - std::hypot(x, y), 0.0, 1.0); inside > 0)
                 disc.push_back({x, y, static_cast<unsigned>(std::lround(inside * 256))});
 
-    auto result = std::make_unique<Canvas>(canvas.width(), canvas.height());
-    std::vector<std::uint8_t> opacity(static_cast<std::size_t>(canvas.width()) *
-                                      static_cast<std::size_t>(canvas.height()));
-    const auto at = [&](int x, int y) -> std::uint8_t& {
-        return opacity[static_cast<std::size_t>(y) * static_cast<std::size_t>(canvas.width()) +
-                       static_cast<std::size_t>(x)];
-    };
-    for (int y = 0; y < canvas.height(); ++y)
-        for (int x = 0; x < canvas.width(); ++x) {
-            const unsigned own = canvas.row(y)[x] >> 24;
-            if (own == 0) continue;
+    const Opacity before(canvas);
+    Opacity after = before;
+    for (int y = 0; y < before.height; ++y)
+        for (int x = 0; x < before.width; ++x) {
+            if (before.at(x, y) == 0 || before.within(x, y)) continue;
             for (const Step& step : disc) {
-                const int to_x = x + step.x, to_y = y + step.y;
-                if (to_x < 0 || to_y < 0 || to_x >= canvas.width() || to_y >= canvas.height()) continue;
-                std::uint8_t& there = at(to_x, to_y);
-                there = std::max(there, static_cast<std::uint8_t>(own * step.weight / 256));
+                if (!after.holds(x + step.x, y + step.y)) continue;
+                std::uint8_t& there = after.at(x + step.x, y + step.y);
+                there = std::max(there, static_cast<std::uint8_t>(before.at(x, y) * step.weight / 256));
             }
         }
-    for (int y = 0; y < canvas.height(); ++y)
-        for (int x = 0; x < canvas.width(); ++x)
-            result->row(y)[x] = static_cast<std::uint32_t>(at(x, y)) << 24;
+
+    auto result = std::make_unique<Canvas>(canvas.width(), canvas.height());
+    for (int y = 0; y < after.height; ++y)
+        std::transform(&after.at(0, y), &after.at(0, y) + after.width, result->row(y),
+                       [](std::uint8_t opacity) { return static_cast<std::uint32_t>(opacity) << 24; });
     return result;
 }
 
@@ -91,7 +108,7 @@ void Canvas::tint(const Ink& ink) {
         return static_cast<std::uint32_t>(std::lround(share * opacity));
     };
     for (int y = 0; y < height(); ++y)
-        for (std::uint32_t* pixel = row(y); pixel != row(y) + width(); ++pixel) {
+        for (std::uint32_t *pixel = row(y), *end = pixel + width(); pixel != end; ++pixel) {
             const unsigned opacity = *pixel >> 24;
             *pixel = opacity << 24 | part(ink.red, opacity) << 16 | part(ink.green, opacity) << 8 |
                      part(ink.blue, opacity);
@@ -108,7 +125,7 @@ void Canvas::turn_hue(double degrees) {
         {0.213 - c * 0.213 + s * 0.143, 0.715 + c * 0.285 + s * 0.140, 0.072 - c * 0.072 - s * 0.283},
         {0.213 - c * 0.213 - s * 0.787, 0.715 - c * 0.715 + s * 0.715, 0.072 + c * 0.928 + s * 0.072}};
     for (int y = 0; y < height(); ++y)
-        for (std::uint32_t* pixel = row(y); pixel != row(y) + width(); ++pixel) {
+        for (std::uint32_t *pixel = row(y), *end = pixel + width(); pixel != end; ++pixel) {
             const double opacity = *pixel >> 24;
             const double old[3] = {double(*pixel >> 16 & 255), double(*pixel >> 8 & 255),
                                    double(*pixel & 255)};

@@ -1,39 +1,62 @@
 #include "tools/content/pictures/drawing.h"
 
+#include <functional>
 #include <set>
 #include <stdexcept>
 
 namespace content {
+namespace {
 
-std::string icon_drawing(const IconSet& icons, const std::string& name) {
-    return R"(<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 128 128">)" +
-           icons.body(name) + "</svg>";
+/// The text with each "{BLANK}" replaced by what `fill` gives for it.
+std::string replace_blanks(const std::string& text,
+                           const std::function<std::string(const std::string&)>& fill) {
+    std::string result;
+    std::size_t at = 0;
+    for (std::size_t open = text.find('{'); open != std::string::npos; open = text.find('{', at)) {
+        const std::size_t close = text.find('}', open);
+        if (close == std::string::npos) throw std::runtime_error("the drawing has a { without its }");
+        result.append(text, at, open - at);
+        result += fill(text.substr(open + 1, close - open - 1));
+        at = close + 1;
+    }
+    return result.append(text, at);
 }
 
-std::string own_drawing(const IconSet& icons, const std::string& source,
+/// What stands within a drawing's <svg> element.
+std::string shapes_of(const std::string& drawing) {
+    const std::size_t start = drawing.find('>', drawing.find("<svg"));
+    const std::size_t end = drawing.rfind("</svg>");
+    if (start == std::string::npos || end == std::string::npos)
+        throw std::runtime_error("a drawing is an <svg> element");
+    return drawing.substr(start + 1, end - start - 1);
+}
+
+}  // namespace
+
+std::string read_drawing(const std::filesystem::path& file) {
+    return replace_blanks(read_file(file), [&file](const std::string& blank) {
+        return blank.ends_with(".svg") ? shapes_of(read_drawing(file.parent_path() / blank))
+                                       : "{" + blank + "}";
+    });
+}
+
+std::string own_drawing(const IconSets& icons, const std::string& drawing,
                         const std::map<std::string, std::string>& options) {
-    std::string drawing;
     std::set<std::string> used;
-    std::size_t at = 0;
-    for (std::size_t open = source.find('{'); open != std::string::npos; open = source.find('{', at)) {
-        const std::size_t close = source.find('}', open);
-        if (close == std::string::npos) throw std::runtime_error("the drawing has a { without its }");
-        const std::string blank = source.substr(open + 1, close - open - 1);
+    const std::string filled = replace_blanks(drawing, [&](const std::string& blank) {
         const std::size_t colon = blank.find(':');
         const std::string name = blank.substr(0, colon);
         const auto option = options.find(name);
         if (option == options.end() && colon == std::string::npos)
             throw std::runtime_error("the drawing needs " + name + "=...");
-        const std::string value = option != options.end() ? option->second : blank.substr(colon + 1);
-        drawing.append(source, at, open - at);
-        drawing += value.starts_with("icon:") ? icons.body(value.substr(5)) : value;
         used.insert(name);
-        at = close + 1;
-    }
+        const std::string value = option != options.end() ? option->second : blank.substr(colon + 1);
+        return value.starts_with("icon:") ? icons.shapes(value.substr(5)) : value;
+    });
     for (const auto& [name, value] : options)
         if (!used.contains(name))
             throw std::runtime_error("neither pictures nor this drawing have an option " + name);
-    return drawing.append(source, at);
+    return filled;
 }
 
 }  // namespace content

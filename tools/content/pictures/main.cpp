@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 struct Order {
     Line line;
     std::string source;
-    fs::path file;  ///< the vector source of our own, or none
+    std::string drawing;  ///< the vector source of our own, or none
 };
 
 /// The options that every picture has; others fill the blanks of its drawing.
@@ -113,14 +113,13 @@ std::string make_spiral(const Line& line) {
     return canvas.png();
 }
 
-std::string make_picture(const Order& order, const IconSet& icons) {
+std::string make_picture(const Order& order, const IconSets& icons) {
     const Line& line = order.line;
     if (order.source == "draw:spiral") return make_spiral(line);
 
-    const std::string svg = order.file.empty()
-                                ? icon_drawing(icons, order.source)
-                                : own_drawing(icons, read_file(order.file), drawing_options(line));
-    if (order.file.empty() && !drawing_options(line).empty())
+    const std::string svg = order.drawing.empty() ? icons.drawing(order.source)
+                                                  : own_drawing(icons, order.drawing, drawing_options(line));
+    if (order.drawing.empty() && !drawing_options(line).empty())
         throw std::runtime_error("pictures have no option " + drawing_options(line).begin()->first);
 
     const Size size = size_of(line);
@@ -147,8 +146,7 @@ std::string make_picture(const Order& order, const IconSet& icons) {
 std::string recipe_of(const Order& order, const std::string& icons) {
     std::string recipe = icons + order.source;
     for (const auto& [key, value] : order.line.options) recipe += " " + key + "=" + value;
-    if (!order.file.empty()) recipe += read_file(order.file);
-    return recipe;
+    return recipe + order.drawing;
 }
 
 /// "[skins/flower]" names a bundle, "[resources/icons]" a folder of built-in resources.
@@ -160,7 +158,15 @@ std::string folder_of(const Line& heading) {
     return path.starts_with("resources/") ? path : "streaming/" + path;
 }
 
-void order_table(Workshop& shop, const fs::path& table, const IconSet& icons) {
+std::string drawing_at(const Place& place, const fs::path& file) {
+    try {
+        return read_drawing(file);
+    } catch (const std::exception& error) {
+        throw Mistake(place, error.what());
+    }
+}
+
+void order_table(Workshop& shop, const fs::path& table, const IconSets& icons) {
     const std::string version = icons.version();
     std::string folder;
     std::map<std::string, std::string> shared;
@@ -176,16 +182,15 @@ void order_table(Workshop& shop, const fs::path& table, const IconSet& icons) {
         line.options.insert(shared.begin(), shared.end());
 
         Order order{line, line.words.back(), {}};
-        if (order.source.ends_with(".svg")) order.file = table.parent_path() / order.source;
-        if (!order.file.empty() && !fs::exists(order.file))
-            throw Mistake(line.place, "there is no " + order.file.string());
+        if (order.source.ends_with(".svg"))
+            order.drawing = drawing_at(line.place, table.parent_path() / order.source);
         shop.order(line.place, folder + "/" + line.words[0] + ".png", recipe_of(order, version),
                    [order, &icons] { return make_picture(order, icons); });
     }
 }
 
 bool make_pictures(const fs::path& content, const fs::path& work, const fs::path& icon_folder) {
-    const IconSet icons(icon_folder);
+    const IconSets icons(icon_folder);
     Workshop shop(work);
     for (const fs::path& table : files_named(content, "pictures.txt")) order_table(shop, table, icons);
     return shop.finish();
