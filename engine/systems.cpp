@@ -5,6 +5,7 @@
 #include "engine/input/input.h"
 #include "engine/model/model.h"
 #include "engine/input/pointer_targets.h"
+#include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics_system.h"
 #include "engine/sound/sound.h"
@@ -21,6 +22,7 @@ void add_systems(Engine& engine) {
     engine.add(make_physics_system());
     engine.add(make_pointer_system());  // finds bodies where this frame shows them
     engine.add(make_motion_system());
+    engine.add(make_animation_system());
     if (engine.options().visible) engine.add(make_sound_system());
     engine.add(make_storage_system());
     if (engine.options().visible) engine.add(make_draw_system());

@@ -29,12 +29,12 @@ struct Run {
     bool ended = false;
 };
 
-std::vector<std::unique_ptr<Run>> runs;
+std::vector<std::unique_ptr<Run>> runs;  // in the order of their ids
 std::uint64_t last_id = 0;
 
 Run* find(std::uint64_t id) {
-    const auto found = std::find_if(runs.begin(), runs.end(), [id](const auto& run) { return run->id == id; });
-    return found == runs.end() || (*found)->ended ? nullptr : found->get();
+    const auto found = std::lower_bound(runs.begin(), runs.end(), id, [](const auto& run, std::uint64_t id) { return run->id < id; });
+    return found == runs.end() || (*found)->id != id || (*found)->ended ? nullptr : found->get();
 }
 
 template <class Action>

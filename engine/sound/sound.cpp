@@ -48,14 +48,17 @@ class SoundSystem : public System {
 
 }  // namespace
 
-std::shared_ptr<Voice> Voices::play(const std::shared_ptr<const SoundClip>& clip, const Voice::Settings& settings) {
+std::shared_ptr<Voice> Voices::play(const std::shared_ptr<const SoundClip>& clip,
+                                    const Voice::Settings& settings) {
     if (!clip || !SoundDevice::current()) return nullptr;
     return voices.emplace_back(std::make_shared<Voice>(clip, settings));
 }
 
-std::shared_ptr<Voice> Voices::play_once(const std::shared_ptr<const SoundClip>& clip, float volume, float pitch) {
+std::shared_ptr<Voice> Voices::play_once(const std::shared_ptr<const SoundClip>& clip, float volume,
+                                         float pitch) {
     for (const Once& each : once)
-        if (each.frame == Time::frame() && each.voice->clip() == clip && each.pitch == pitch) return each.voice;
+        if (each.frame == Time::frame() && each.voice->clip() == clip && each.pitch == pitch)
+            return each.voice;
     if (once.size() >= most_at_once) {
         once.front().voice->stop();
         once.erase(once.begin());

@@ -8,8 +8,8 @@ namespace vt {
 
 class System;
 
-/// Sounds that nobody needs to touch again, and the volume of everything. For music, loops and whatever may have to
-/// stop, add a SoundSource to an object.
+/// Sounds that nobody needs to touch again, and the volume of everything. For music, loops and whatever may
+/// have to stop, add a SoundSource to an object.
 class Sound {
   public:
     /// Plays a clip once; a missing one is silence. Pitch 2 is an octave higher, and twice as fast.

@@ -26,7 +26,8 @@ const std::shared_ptr<SoundBuffer>& SoundClip::buffer() const {
     } else if (!buffer_ || buffer_->device() != device) {
         const auto reader = VorbisReader::open(file_);
         std::vector<std::int16_t> samples;
-        reader->read(samples, static_cast<std::size_t>(reader->seconds() * static_cast<float>(reader->rate())) + 1);
+        reader->read(samples,
+                     static_cast<std::size_t>(reader->seconds() * static_cast<float>(reader->rate())) + 1);
         buffer_ = std::make_shared<SoundBuffer>(device, samples, reader->channels(), reader->rate());
     }
     return buffer_;

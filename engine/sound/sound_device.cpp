@@ -42,8 +42,13 @@ bool SoundDevice::open_card() {
 bool SoundDevice::open_stand_in() {
     device_ = alcLoopbackOpenDeviceSOFT(nullptr);
     if (!device_) return false;
-    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
-                             ALC_FREQUENCY, stand_in_rate, 0};
+    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
+                             ALC_STEREO_SOFT,
+                             ALC_FORMAT_TYPE_SOFT,
+                             ALC_SHORT_SOFT,
+                             ALC_FREQUENCY,
+                             stand_in_rate,
+                             0};
     context_ = alcCreateContext(device_, format);
     return context_ != nullptr;
 }
@@ -80,8 +85,8 @@ void SoundDevice::pass(double seconds) {
     if (samples > 0) alcRenderSamplesSOFT(device_, mixed_.data(), samples);
 }
 
-SoundBuffer::SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels,
-                         int rate)
+SoundBuffer::SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples,
+                         int channels, int rate)
     : device_(std::move(device)) {
     alGenBuffers(1, &id_);
     alBufferData(id_, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),

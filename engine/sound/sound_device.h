@@ -9,8 +9,8 @@ struct ALCcontext_struct;
 
 namespace vt {
 
-/// The sound card, or what stands in for it: without a display or a card, sound is mixed in step with the frames and
-/// heard by nobody, so that a sound ends at the same frame in every run.
+/// The sound card, or what stands in for it: without a display or a card, sound is mixed in step with the
+/// frames and heard by nobody, so that a sound ends at the same frame in every run.
 class SoundDevice {
   public:
     /// None, and a log line, when sound doesn't work at all.
@@ -48,7 +48,8 @@ class SoundDevice {
 /// Decoded samples on a device.
 class SoundBuffer {
   public:
-    SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels, int rate);
+    SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels,
+                int rate);
     ~SoundBuffer();
     SoundBuffer(const SoundBuffer&) = delete;
     SoundBuffer& operator=(const SoundBuffer&) = delete;

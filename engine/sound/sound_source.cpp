@@ -35,7 +35,8 @@ void SoundSource::set_muted(bool muted) {
 void SoundSource::play(float from_seconds) {
     stop();
     if (!active()) return;
-    voice_ = Voices::play(clip_, {.volume = heard_volume(), .pitch = pitch_, .loop = loop_, .from = from_seconds});
+    voice_ =
+        Voices::play(clip_, {.volume = heard_volume(), .pitch = pitch_, .loop = loop_, .from = from_seconds});
 }
 
 void SoundSource::play(std::shared_ptr<const SoundClip> clip) {
@@ -56,7 +57,9 @@ void SoundSource::resume() {
     if (voice_) voice_->resume();
 }
 
-bool SoundSource::playing() const { return voice_ && voice_->alive() && !voice_->paused(); }
+bool SoundSource::playing() const {
+    return voice_ && voice_->alive() && !voice_->paused();
+}
 
 void SoundSource::play_once(const std::shared_ptr<const SoundClip>& clip, float volume) {
     if (active() && !muted_) Voices::play_once(clip, volume_ * volume, pitch_);
@@ -66,6 +69,8 @@ void SoundSource::on_enabled() {
     if (plays_when_enabled_) play();
 }
 
-void SoundSource::on_disabled() { stop(); }
+void SoundSource::on_disabled() {
+    stop();
+}
 
 }  // namespace vt

@@ -9,8 +9,8 @@ namespace vt {
 
 class Voice;
 
-/// Plays one clip at a time, for music and for sounds that loop, change or stop; and any number of others once. Falls
-/// silent when it is disabled.
+/// Plays one clip at a time, for music and for sounds that loop, change or stop; and any number of others
+/// once. Falls silent when it is disabled.
 class SoundSource : public Component {
   public:
     const std::shared_ptr<const SoundClip>& clip() const { return clip_; }

@@ -48,7 +48,9 @@ void Voice::set_volume(float volume) {
     if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, volume);
 }
 
-void Voice::set_pitch(float pitch) { alSourcef(source_, AL_PITCH, std::max(pitch, 0.01f)); }
+void Voice::set_pitch(float pitch) {
+    alSourcef(source_, AL_PITCH, std::max(pitch, 0.01f));
+}
 
 void Voice::set_loop(bool loop) {
     loop_ = loop;
@@ -61,8 +63,12 @@ void Voice::quieten(Aim aim) {
     aim_ = aim;
     alSourcef(source_, AL_GAIN, 0);
 }
-void Voice::pause() { quieten(Aim::pause); }
-void Voice::stop() { quieten(Aim::stop); }
+void Voice::pause() {
+    quieten(Aim::pause);
+}
+void Voice::stop() {
+    quieten(Aim::stop);
+}
 
 void Voice::resume() {
     if (aim_ != Aim::pause) return;
@@ -75,14 +81,18 @@ void Voice::update(float real_seconds) {
     if (aim_ != Aim::play) {
         quiet_for_ += real_seconds;
         if (quiet_for_ < fade_seconds) return;
-        if (aim_ == Aim::stop) over_ = true;
-        else if (state() == AL_PLAYING) alSourcePause(source_);
+        if (aim_ == Aim::stop)
+            over_ = true;
+        else if (state() == AL_PLAYING)
+            alSourcePause(source_);
         return;
     }
     const bool more = reader_ && read_on();
     if (state() != AL_STOPPED) return;
-    if (more) alSourcePlay(source_);  // the frames were too slow for the queue
-    else over_ = true;
+    if (more)
+        alSourcePlay(source_);  // the frames were too slow for the queue
+    else
+        over_ = true;
 }
 
 int Voice::state() const {
@@ -116,8 +126,9 @@ void Voice::fill_queue() {
         if (samples_.empty()) return;
         const ALuint buffer = free_.back();
         free_.pop_back();
-        alBufferData(buffer, reader_->channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples_.data(),
-                     static_cast<ALsizei>(samples_.size() * sizeof(std::int16_t)), reader_->rate());
+        alBufferData(buffer, reader_->channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
+                     samples_.data(), static_cast<ALsizei>(samples_.size() * sizeof(std::int16_t)),
+                     reader_->rate());
         alSourceQueueBuffers(source_, 1, &buffer);
     }
 }

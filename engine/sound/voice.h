@@ -9,8 +9,8 @@
 
 namespace vt {
 
-/// One sound that is being played. It fades out within a few milliseconds when it is paused or stopped, so that
-/// nothing clicks.
+/// One sound that is being played. It fades out within a few milliseconds when it is paused or stopped, so
+/// that nothing clicks.
 class Voice {
   public:
     struct Settings {

@@ -10,10 +10,12 @@ namespace vt {
 class Voices {
   public:
     /// None without a clip or a device.
-    static std::shared_ptr<Voice> play(const std::shared_ptr<const SoundClip>& clip, const Voice::Settings& settings);
-    /// The same for a sound that nobody will touch again. Of many at once the oldest give way; the same sound twice in
-    /// a frame is played once.
-    static std::shared_ptr<Voice> play_once(const std::shared_ptr<const SoundClip>& clip, float volume, float pitch);
+    static std::shared_ptr<Voice> play(const std::shared_ptr<const SoundClip>& clip,
+                                       const Voice::Settings& settings);
+    /// The same for a sound that nobody will touch again. Of many at once the oldest give way; the same sound
+    /// twice in a frame is played once.
+    static std::shared_ptr<Voice> play_once(const std::shared_ptr<const SoundClip>& clip, float volume,
+                                            float pitch);
 };
 
 }  // namespace vt

@@ -23,7 +23,9 @@ struct VorbisCalls {
         reader.position_ = static_cast<std::size_t>(offset);
         return 0;
     }
-    static long tell(void* source) { return static_cast<long>(static_cast<VorbisReader*>(source)->position_); }
+    static long tell(void* source) {
+        return static_cast<long>(static_cast<VorbisReader*>(source)->position_);
+    }
 };
 
 std::unique_ptr<VorbisReader> VorbisReader::open(std::shared_ptr<const std::string> file) {
@@ -39,7 +41,9 @@ std::unique_ptr<VorbisReader> VorbisReader::open(std::shared_ptr<const std::stri
     return reader;
 }
 
-VorbisReader::~VorbisReader() { ov_clear(&vorbis_); }
+VorbisReader::~VorbisReader() {
+    ov_clear(&vorbis_);
+}
 
 void VorbisReader::read(std::vector<std::int16_t>& samples, std::size_t frames) {
     constexpr int little_endian = 0, bytes_a_sample = 2, is_signed = 1;
@@ -50,7 +54,8 @@ void VorbisReader::read(std::vector<std::int16_t>& samples, std::size_t frames) 
     while (filled < wanted) {
         int section = 0;
         const int room = static_cast<int>(std::min<std::size_t>(wanted - filled, 1 << 16));
-        const long read = ov_read(&vorbis_, bytes + filled, room, little_endian, bytes_a_sample, is_signed, &section);
+        const long read =
+            ov_read(&vorbis_, bytes + filled, room, little_endian, bytes_a_sample, is_signed, &section);
         if (read == OV_HOLE) continue;  // a damaged packet: go on behind it
         if (read <= 0) break;
         filled += static_cast<std::size_t>(read);
@@ -58,6 +63,8 @@ void VorbisReader::read(std::vector<std::int16_t>& samples, std::size_t frames) 
     samples.resize(filled / bytes_a_sample);
 }
 
-void VorbisReader::seek(float seconds) { ov_time_seek(&vorbis_, std::clamp(seconds, 0.0f, seconds_)); }
+void VorbisReader::seek(float seconds) {
+    ov_time_seek(&vorbis_, std::clamp(seconds, 0.0f, seconds_));
+}
 
 }  // namespace vt

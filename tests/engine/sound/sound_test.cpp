@@ -23,7 +23,8 @@ class SoundTest : public testing::Test {
     SoundTest() { engine_.add(make_sound_system()); }
 
     static std::shared_ptr<const SoundClip> clip(const std::string& name) {
-        return SoundClip::decode(SafeFile::read(std::string(VT_TESTS_DIR "/engine/sound/") + name).value_or(""));
+        return SoundClip::decode(
+            SafeFile::read(std::string(VT_TESTS_DIR "/engine/sound/") + name).value_or(""));
     }
 
     /// Lets the time pass; the loudest sample heard meanwhile.
