@@ -3,11 +3,39 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
+#include "engine/model/model.h"
+#include "engine/physics/collider2.h"
+#include "engine/physics/collider3.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
 
 namespace vt {
 namespace {
+
+/// What an object fills: two corners of a box, in its own space or in the world's.
+struct Box {
+    vec3 low{0};
+    vec3 high{0};
+    bool in_world = false;
+};
+
+std::optional<Box> filled_box(const Object& object) {
+    if (const Rect* rect = object.get<Rect>()) return Box{vec3(rect->low(), 0), vec3(rect->high(), 0)};
+    if (const Sprite* sprite = object.get<Sprite>()) {
+        const vec2 size = sprite->drawn_size();
+        return Box{vec3(-size * sprite->pivot, 0), vec3(size * (1.0f - sprite->pivot), 0)};
+    }
+    if (const Model* model = object.get<Model>(); model && model->mesh)
+        return Box{model->mesh->bounds().low, model->mesh->bounds().high};
+    if (const Collider2* collider = object.get<Collider2>()) {
+        const float depth = object.transform().position().z;
+        return Box{vec3(collider->bounds().min, depth), vec3(collider->bounds().max, depth), true};
+    }
+    if (const Collider3* collider = object.get<Collider3>())
+        return Box{collider->bounds().min, collider->bounds().max, true};
+    if (object.get<Drawable>()) return Box{};
+    return std::nullopt;
+}
 
 const Camera* camera_of(const Object& object) {
     for (const Camera* camera : Camera::all())
@@ -15,39 +43,26 @@ const Camera* camera_of(const Object& object) {
     return nullptr;
 }
 
-/// Half the size of what the object shows, in its own units.
-vec2 half_size(const Object& object) {
-    const Sprite* sprite = object.get<Sprite>();
-    return sprite ? sprite->drawn_size() * 0.5f : vec2(0);
-}
-
-/// The upright rectangle on the screen around the corners `low` and `high` of the object's own space.
-template <class ToScreen>
-ScreenRect around(const Object& object, vec2 low, vec2 high, const ToScreen& to_screen) {
-    ScreenRect place{vec2(1e9f), vec2(-1e9f)};
-    for (const vec2 corner : {low, vec2(high.x, low.y), high, vec2(low.x, high.y)}) {
-        const vec2 point = to_screen(object.transform().to_world(vec3(corner, 0)));
-        place = {glm::min(place.low, point), glm::max(place.high, point)};
-    }
-    return place;
-}
-
 }  // namespace
 
 std::optional<ScreenRect> screen_place(const Object& object) {
-    const Rect* rect = object.get<Rect>();
-    const Canvas* canvas = rect ? object.get_in_parents<Canvas>() : nullptr;
-    // A canvas on the screen has pixels for its world.
-    if (canvas && !canvas->in_world) return around(object, rect->low(), rect->high(), [](vec3 point) { return vec2(point); });
+    const std::optional<Box> box = filled_box(object);
+    if (!box) return std::nullopt;
+    const Canvas* canvas = object.get_in_parents<Canvas>();
+    const bool on_screen = canvas && !canvas->in_world;
+    const Camera* camera = on_screen ? nullptr : camera_of(object);
+    if (!on_screen && !camera) return std::nullopt;
 
-    const Camera* camera = camera_of(object);
-    if (!camera) return std::nullopt;
-    const View view = camera->view();
-    const vec3 middle = object.transform().position();
-    if (view.perspective && glm::dot(middle - view.eye, view.forward) <= 0) return std::nullopt;
-    const vec2 half = half_size(object);
-    return around(object, rect ? rect->low() : -half, rect ? rect->high() : half,
-                  [camera](vec3 point) { return camera->to_screen(point); });
+    const View view = camera ? camera->view() : View{};
+    ScreenRect place{vec2(1e9f), vec2(-1e9f)};
+    for (int corner = 0; corner < 8; ++corner) {
+        vec3 point = glm::mix(box->low, box->high, vec3(corner & 1, corner >> 1 & 1, corner >> 2));
+        if (!box->in_world) point = object.transform().to_world(point);
+        if (view.perspective && glm::dot(point - view.eye, view.forward) <= 0) return std::nullopt;
+        const vec2 seen = camera ? camera->to_screen(point) : vec2(point);
+        place = {glm::min(place.low, seen), glm::max(place.high, seen)};
+    }
+    return place;
 }
 
 std::string shown_text(const Object& object) {

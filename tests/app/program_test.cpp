@@ -1,0 +1,91 @@
+#include <nlohmann/json.hpp>
+
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+TEST(Program, AnswersCommandsAndEndsWithZero) {
+    Script script;
+    EXPECT_THAT(script.say(":frames 3"), ElementsAre(":ok"));
+    const auto stats = script.say(":stats");
+    ASSERT_EQ(stats.size(), 2u);
+    const auto costs = nlohmann::json::parse(stats[0].substr(1));
+    EXPECT_EQ(costs["frames"], 3);
+    for (const char* name : {"cpu_ms_p50", "cpu_ms_p99", "cpu_ms_max", "draw_calls", "objects", "rss_mb"})
+        EXPECT_TRUE(costs[name].is_number()) << name;
+    EXPECT_THAT(script.say(":quit"), ElementsAre(":ok"));
+    EXPECT_EQ(script.end(), 0);
+}
+
+TEST(Program, EndsWithItsInput) {
+    Script script;
+    script.frames(1);
+    EXPECT_EQ(script.end(), 0);
+}
+
+TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
+    Script script;
+    const std::string before = script.log();
+    const char* refused[] = {":frames x",     ":frames -1", ":frames 1.5", ":frames",      ":tap 10",    ":tap 10 nan",
+                             ":press 5000 1", ":release",   ":move a b",   ":click Nobody", ":key nokey", ":shot",
+                             ":tree all",     ":nonsense",  ":"};
+    for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
+    script.say("NoSuchMessage 1");
+    script.say("ReceiveGameConfigMessage {\"SceneName\":");
+    script.say("");
+    script.frames(1);
+    const std::string log = script.log().substr(before.size());
+    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 2) << log;
+}
+
+TEST(Program, AnswersTheHostAtOnce) {
+    Script script;
+    script.say("AndroidCommon x");
+    script.say(":stats");
+    EXPECT_THAT(script.host_calls(), ElementsAre(StartsWith(R"(gantryCallAndroid ["{\"StartGameTimeList\":[],)")));
+}
+
+TEST(Program, TakesPicturesWithoutTimePassing) {
+    Script script({"DemoUI", "--size", "320x240"});
+    script.frames(2);
+    const std::filesystem::path first = script.data() / "1.png", second = script.data() / "2.png";
+    EXPECT_EQ(script.last(":shot " + first.string()), ":ok");
+    EXPECT_EQ(script.last(":shot " + second.string()), ":ok");
+    std::ostringstream a, b;
+    a << std::ifstream(first).rdbuf();
+    b << std::ifstream(second).rdbuf();
+    EXPECT_EQ(a.str().substr(1, 3), "PNG");
+    EXPECT_EQ(a.str(), b.str());
+    EXPECT_THAT(script.last(":shot /proc/no/1.png"), StartsWith(":error "));
+}
+
+TEST(Program, TheSameSeedAndLinesGiveTheSameRun) {
+    const auto run = [] {
+        Script script({"DemoPhysics"});
+        script.frames(30);
+        script.say(":tap 500 300");
+        script.frames(90);
+        return script.say(":tree");
+    };
+    const auto first = run();
+    EXPECT_GT(first.size(), 5u);
+    EXPECT_EQ(first, run());
+}
+
+TEST(Program, BadOptionsEndItWithASentence) {
+    const std::vector<std::string> cases[] = {{"--size", "0x5"}, {"--size", "big"}, {"--speed", "fast"}, {"--nonsense", "1"},
+                                              {"--seed"},        {"One", "Two"}};
+    for (const auto& arguments : cases) {
+        Script script(arguments);
+        EXPECT_EQ(script.end(), 2) << arguments[0];
+        EXPECT_THAT(script.log(), StartsWith("vision-training: "));
+    }
+}
+
+}  // namespace
+}  // namespace vt
