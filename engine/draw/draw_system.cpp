@@ -87,6 +87,9 @@ class DrawSystem : public System {
         draw_backdrop();
         for (const Camera* camera : Camera::all()) draw_world(*camera);
         glViewport(0, 0, surface_.width(), surface_.height());
+        glDepthMask(GL_FALSE);
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         if (overlay) overlay->draw(batch_);
         batch_.set_clip(std::nullopt);
         last_stats.draw_calls = batch_.draw_calls();

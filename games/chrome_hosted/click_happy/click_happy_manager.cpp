@@ -1,0 +1,188 @@
+#include "games/chrome_hosted/click_happy/click_happy_manager.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "hub/difficulty_manager.h"
+#include "hub/game_date_manager.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
+
+namespace vt::click_happy {
+
+BOOST_DESCRIBE_STRUCT(ClickHappyConfig, (), (Level, Score, PassScore, ReshTime, DownTime))
+
+namespace {
+
+constexpr const char* skinNames[] = {"animalskin_easy", "characterskin0_difficulty", "characterskin0_easy",
+                                     "characterskin1_easy", "fruits_easy", "sugarpop"};
+
+// The places of the values on the bar.
+enum Value { countdown, current_score, pass_score, this_level, next_level };
+
+std::string level_name(int level) { return "第" + std::to_string(level + smallest_side) + "关"; }
+
+}  // namespace
+
+void ClickHappy_FGUI::StartInit(ClickHappy_GameManager& manager) {
+    clickHappy_GameManager = manager;
+    BindGame("ClickHappy");
+}
+
+void ClickHappy_FGUI::StartGameCallback() {
+    FGUIManager::StartGameCallback();
+    clickHappy_GameManager->Init();
+}
+
+void ClickHappy_ItemVo::on_started() {
+    need<Button>().on_click_do([this] { ClickHappy_GameManager::Instance->ConfirmUI(*this); });
+}
+
+void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
+    ID = id;
+    Object& shown = object().at("Picture");
+    shown.need<Image>().picture = std::move(picture);
+    // The new picture turns up a moment later from cell to cell, so that the eye sees that the grid was mixed.
+    shown.transform().set_local_scale(0);
+    scale_to(shown, 1, 0.22f).ease(ease::out_back).delay(0.004f * static_cast<float>(object().index_in_parent()));
+}
+
+void ClickHappy_ChooseImg::show(std::shared_ptr<const Picture> picture) {
+    IsActive = true;
+    object().at("Card/img_only").need<Image>().picture = std::move(picture);
+    object().set_active(true);
+    transform().set_local_scale(0);
+    scale_to(object(), 1, 0.35f).ease(ease::out_back);
+}
+
+void ClickHappy_ChooseImg::hide() {
+    if (!std::exchange(IsActive, false)) return;
+    scale_to(object(), 0, 1).ease(ease::in_back).then([this] { object().set_active(false); });
+}
+
+void ClickHappy_GoodTip::on_started() {
+    for (const char* name : {"Good", "Great", "Excellent", "Amazing", "Unbelievable"})
+        audioClips.push_back(GameDateManager::GetSoundMusicDic(name));
+}
+
+void ClickHappy_GoodTip::praise() {
+    ProperConnt = Random::range(0, static_cast<int>(audioClips.size()) - 1);
+    for (const auto& word : object().children()) word->transform().set_local_scale(0);
+    Object& word = object().child(ProperConnt);
+    need<SoundSource>().play(audioClips[static_cast<std::size_t>(ProperConnt)]);
+    scale_to(word, 1, 0.5f).ease(ease::out_back).then([&word] { word.transform().set_local_scale(0); });
+}
+
+void ClickHappy_GameManager::on_created() {
+    MonoSingleton::on_created();
+    audioSource = need<SoundSource>();
+    ClickHappy = object().add<ClickHappy_FGUI>();
+}
+
+void ClickHappy_GameManager::on_started() {
+    wrong_ = GameDateManager::GetSoundMusicDic("Wrong1");
+    lose_ = GameDateManager::GetSoundMusicDic("Lose");
+    win_ = GameDateManager::GetSoundMusicDic("Win");
+    ClickHappy->StartInit(*this);
+}
+
+void ClickHappy_GameManager::Init() {
+    const std::vector<int>& chosen = ClickHappy->selectIndexs;
+    const auto table = DifficultyManager::GetInstance().LoadDifficultyListConfigDate<ClickHappyConfig>(
+        ResourceConst::JSONCONFIG::ClickHappyConfig);
+    const int rows = table ? static_cast<int>(table->size()) : 0;
+    const ClickHappyConfig config = rows ? (*table)[static_cast<std::size_t>(std::clamp(chosen[2], 0, rows - 1))] : ClickHappyConfig{};
+    run_.start(config);
+
+    const int level = chosen[0];
+    ClickHappy->SetGameValue(this_level, level_name(level), false);
+    ClickHappy->SetGameValue(next_level, level > 5 ? "无" : level_name(level + 1), false);
+    ClickHappy->SetGameValue(pass_score, std::to_string(config.PassScore), false);
+    show_score(false);
+    show_countdown();
+
+    const std::size_t skin = static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
+    pictures_ = ResourceManager::GetInstance().loadABs<Picture>(ResourceConst::StreamingAssets::SKINS(), skinNames[skin], true);
+    taps_.clear();
+    for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"}) taps_.push_back(GameDateManager::GetSoundMusicDic(name));
+
+    choose_grid(level);
+    deal_ = deal(static_cast<int>(pictures_.size()), static_cast<int>(itemVos.size()));
+    const auto target = pictures_.empty() ? nullptr : pictures_[static_cast<std::size_t>(deal_.target)];
+    object().at("Canvas/Reminder/Picture").need<Image>().picture = target;
+    object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>().show(target);
+}
+
+void ClickHappy_GameManager::choose_grid(int level) {
+    const Object& grids = object().at("Canvas/ClickHappyObj");
+    level = std::clamp(level, 0, grids.child_count() - 1);
+    for (const auto& grid : grids.children()) grid->set_active(grid->index_in_parent() == level);
+    itemVos.clear();
+    for (ClickHappy_ItemVo* cell : grids.child(level).all_in_children<ClickHappy_ItemVo>()) {
+        cell->object().at("Picture").need<Image>().picture = nullptr;
+        cell->object().at("Picture").transform().set_local_scale(0);
+        itemVos.emplace_back(cell);
+    }
+}
+
+void ClickHappy_GameManager::StartCurrentLevelItemVoLists() {
+    ClickHappy_ChooseImg& target = object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>();
+    if (!target.IsActive) return;
+    target.hide();
+    Object& reminder = object().at("Canvas/Reminder");
+    reminder.set_active(true);
+    reminder.transform().set_local_scale(0);
+    scale_to(reminder, 1, 0.4f).ease(ease::out_back).delay(0.3f);
+    RefreshListSpriteUI();
+    run_.confirm();
+}
+
+void ClickHappy_GameManager::RefreshListSpriteUI() {
+    Random::shuffle(deal_.pictures);
+    for (std::size_t i = 0; i < itemVos.size() && i < deal_.pictures.size(); ++i)
+        itemVos[i]->show(deal_.pictures[i], pictures_[static_cast<std::size_t>(deal_.pictures[i])]);
+}
+
+void ClickHappy_GameManager::show_score(bool is_score) {
+    ClickHappy->SetGameValue(current_score, std::to_string(run_.score()), is_score);
+}
+
+void ClickHappy_GameManager::show_countdown() {
+    if (shown_seconds_ == run_.seconds_left()) return;
+    shown_seconds_ = run_.seconds_left();
+    ClickHappy->SetGameValue(countdown, std::to_string(shown_seconds_), false);
+}
+
+void ClickHappy_GameManager::on_frame() {
+    if (!run_.playing()) return;
+    react(run_.pass(Time::step()));
+    show_countdown();
+}
+
+void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
+    if (!taps_.empty()) audioSource->play_once(Random::pick(taps_));
+    if (!run_.playing()) return;
+    const Outcome outcome = run_.tap(cell.ID == deal_.target);
+    const vec2 place = vec2(object().at("Canvas").transform().to_local(cell.transform().position()));
+    ui::floating_text(object().at("Canvas"), place, outcome.hit ? "+10" : "-10", outcome.hit ? look::gold : look::bad, 90);
+    if (outcome.mistake) shake(cell.object(), 14, 0.3f);
+    react(outcome);
+}
+
+void ClickHappy_GameManager::react(const Outcome& outcome) {
+    if (outcome.mixed && !outcome.won) RefreshListSpriteUI();
+    if (outcome.hit || outcome.mistake) show_score(true);
+    if (outcome.too_slow) show_score(false);
+    if (outcome.hit) object().at("Canvas/GoodTips").need<ClickHappy_GoodTip>().praise();
+    if (outcome.mistake) audioSource->play_once(wrong_);
+    if (outcome.lost && outcome.mistake) audioSource->play_once(lose_);
+    if (outcome.won) audioSource->play_once(win_);
+    if (outcome.won) end(2);
+    else if (outcome.lost) end(1);
+}
+
+void ClickHappy_GameManager::end(int outcome) { ClickHappy->GameEnd(outcome, run_.score(), -1); }
+
+}  // namespace vt::click_happy

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/sound/sound_source.h"
+#include "engine/ui/build.h"
+#include "games/chrome_hosted/click_happy/click_happy_rules.h"
+#include "hub/chrome/fgui_manager.h"
+#include "hub/singleton.h"
+
+namespace vt::click_happy {
+
+class ClickHappy_GameManager;
+
+/// The game's frame: start panel, values, result.
+class ClickHappy_FGUI : public FGUIManager {
+  public:
+    void StartInit(ClickHappy_GameManager& manager);
+    void StartGameCallback() override;
+
+  private:
+    Ref<ClickHappy_GameManager> clickHappy_GameManager;
+};
+
+/// One cell of a grid.
+class ClickHappy_ItemVo : public Component {
+  public:
+    int ID = -1;
+    void show(int id, std::shared_ptr<const Picture> picture);
+    void on_started() override;
+};
+
+/// The target that is shown before the grid, with its confirm button.
+class ClickHappy_ChooseImg : public Component {
+  public:
+    bool IsActive = false;
+    void show(std::shared_ptr<const Picture> picture);
+    void hide();
+};
+
+/// Words of praise, one of which pops up after a hit.
+class ClickHappy_GoodTip : public Component {
+  public:
+    void on_started() override;
+    void praise();
+
+  private:
+    std::vector<std::shared_ptr<const SoundClip>> audioClips;
+    int ProperConnt = 0;
+};
+
+/// Runs the game: the only one who knows both the rules and the scene.
+class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
+  public:
+    void on_created() override;
+    void on_started() override;
+    void on_frame() override;
+
+    /// Sets up a run with the player's choices; called when the player starts.
+    void Init();
+    /// The confirm button on the target: the grid shows and time runs.
+    void StartCurrentLevelItemVoLists();
+    /// A cell was tapped.
+    void ConfirmUI(ClickHappy_ItemVo& cell);
+
+  private:
+    void choose_grid(int level);
+    void RefreshListSpriteUI();
+    void show_score(bool is_score);
+    void show_countdown();
+    void react(const Outcome& outcome);
+    void end(int outcome);
+
+    Ref<ClickHappy_FGUI> ClickHappy;
+    Ref<SoundSource> audioSource;
+    std::shared_ptr<const SoundClip> wrong_, lose_, win_;
+    std::vector<std::shared_ptr<const SoundClip>> taps_;
+    std::vector<std::shared_ptr<const Picture>> pictures_;
+    std::vector<Ref<ClickHappy_ItemVo>> itemVos;
+    Deal deal_;
+    Run run_;
+    int shown_seconds_ = -1;
+};
+
+}  // namespace vt::click_happy

@@ -1,0 +1,75 @@
+#include "games/chrome_hosted/click_happy/click_happy_rules.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "engine/scene/random.h"
+
+namespace vt::click_happy {
+
+Deal deal(int pictures_in_skin, int cells) {
+    std::vector<int> all(static_cast<std::size_t>(std::max(pictures_in_skin, 1)));
+    std::iota(all.begin(), all.end(), 0);
+    Random::shuffle(all);
+    const int target_cell = Random::range(0, std::min(cells, static_cast<int>(all.size())));
+    Deal dealt{.target = all[static_cast<std::size_t>(target_cell)]};
+    std::vector<int> others = all;
+    std::erase(others, dealt.target);
+    for (int cell = 0; cell < cells; ++cell) {
+        if (cell < static_cast<int>(all.size())) dealt.pictures.push_back(all[static_cast<std::size_t>(cell)]);
+        else if (!others.empty()) dealt.pictures.push_back(others[static_cast<std::size_t>(cell) % others.size()]);
+    }
+    return dealt;
+}
+
+void Run::start(const ClickHappyConfig& config) {
+    config_ = config;
+    score_ = config.Score;
+    left_ = config.DownTime;
+    since_mixed_ = 0;
+    playing_ = false;
+    over_ = false;
+}
+
+int Run::seconds_left() const { return static_cast<int>(std::ceil(std::max(left_, 0.0f))); }
+
+void Run::gain(int change, Outcome& outcome) {
+    score_ += change;
+    outcome.won = change > 0 && score_ >= config_.PassScore;
+    outcome.lost = score_ <= 0;
+    over_ = outcome.won || outcome.lost;
+    if (over_) playing_ = false;
+}
+
+Outcome Run::pass(float seconds) {
+    Outcome outcome;
+    if (!playing_) return outcome;
+    since_mixed_ += seconds;
+    if (since_mixed_ > config_.ReshTime) {
+        since_mixed_ = 0;
+        outcome.mixed = true;
+    }
+    left_ -= seconds;
+    if (left_ > 0) return outcome;
+    left_ = config_.DownTime;
+    outcome.too_slow = true;
+    gain(-points, outcome);
+    return outcome;
+}
+
+Outcome Run::tap(bool is_target) {
+    Outcome outcome;
+    if (!playing_) return outcome;
+    outcome.hit = is_target;
+    outcome.mistake = !is_target;
+    if (is_target) {
+        since_mixed_ = 0;
+        left_ = config_.DownTime;
+        outcome.mixed = true;
+    }
+    gain(is_target ? points : -points, outcome);
+    return outcome;
+}
+
+}  // namespace vt::click_happy
