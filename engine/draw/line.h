@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/drawable.h"
+#include "engine/draw/picture.h"
+
+namespace vt {
+
+/// A line through any number of points, with round corners and ends, facing the viewer.
+class Line : public Drawable {
+  public:
+    /// In the object's own space, unless `in_world` is set.
+    std::vector<vec3> points;
+    bool in_world = false;
+    bool closed = false;
+    float width = 0.1f;
+    float end_width = -1;  // at the last point; below 0: the same
+    Color tint;
+    Color end_tint = Color(1, 1, 1, -1);  // at the last point; opacity below 0: the same
+    bool round = true;
+
+    const Color& color() const { return tint; }
+    void set_color(const Color& color) { tint = color; }
+
+    void draw(Batch& batch, const View& view) override;
+
+  private:
+    std::vector<vec3> placed_;
+};
+
+/// The way that its object went in the last seconds, as a line that fades out.
+class Trail : public Drawable {
+  public:
+    float seconds = 0.5f;
+    float width = 0.2f;
+    Color tint;
+    float least_step = 0.05f;  // units between two points
+    bool emitting = true;
+
+    const Color& color() const { return tint; }
+    void set_color(const Color& color) { tint = color; }
+    void clear() { points_.clear(); }
+
+    void on_late_frame() override;
+    void on_disabled() override;
+    void draw(Batch& batch, const View& view) override;
+
+  private:
+    struct Point {
+        vec3 place;
+        double time;
+    };
+    std::vector<Point> points_;
+};
+
+}  // namespace vt
