@@ -1,0 +1,141 @@
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "hub/game_configuration.h"
+#include "hub/tool.h"
+#include "tests/hub/hub_fixture.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr const char* empty_record =
+    R"({"StartGameTimeList":[],"EndGameTimeList":[],"RetryGameList":[],"ScoresList":[],"LevelNameList":[],"SkinNameList":[],"DifficultyList":[]})";
+
+class RunStart : public HubTest {
+  protected:
+    RunStart() {
+        Scenes::add("Pop", [] { Object::make("Game").add<SendDate>(); });
+    }
+    const ReceiveLocalData& game() { return ReceiveLocalDataManager::GetInstance().GetReceiveLocalData(); }
+};
+
+TEST_F(RunStart, LoadsTheGamesOwnSceneAndSignalsOncePerConfiguration) {
+    GantryOrAndroid& host = bridge();
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop","RasterName":"spiral_red_blue","RasterTypeID":4,"RasterSpeed":12.5,"More":1})");
+    frames(2);
+    EXPECT_EQ(Scenes::active(), "Pop");
+    EXPECT_EQ(game().RasterName, "spiral_red_blue");
+    EXPECT_EQ(game().RasterSpeed, 12.5f);
+    EXPECT_THAT(calls_, ElementsAre("gantryCallAndroid -1"));
+    Scenes::reload();
+    frames(2);
+    EXPECT_EQ(calls_.size(), 1u);
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+    frames(2);
+    EXPECT_EQ(calls_.size(), 2u);
+}
+
+TEST_F(RunStart, UnknownNamesFallBack) {
+    bridge().ReceiveGameConfigMessage(R"({"SceneName":"clickhappy","RasterName":"blockette_spiral_red_blue"})");
+    EXPECT_EQ(game().SceneName, "ClickHappy");
+    EXPECT_EQ(game().RasterName, "thebigsquare_redandwhiteandblack");
+    frames(1);
+    EXPECT_EQ(Scenes::active(), "LoadPerfab");
+}
+
+TEST_F(RunStart, LeadersFollowThoseOfTheMessage) {
+    bridge().ReceiveGameConfigMessage(
+        R"({"LeaderNameList":["甲"],"LeaderScoreList":[9],"GameRankInfo":{"rankList":[{"attributes":{"gameHighestScore":5,"name":"乙"}},{"attributes":{"gameHighestScore":"x"}}]}})");
+    EXPECT_THAT(game().LeaderNameList, ElementsAre("甲", "乙", ""));
+    EXPECT_THAT(game().LeaderScoreList, ElementsAre(9, 5, 0));
+}
+
+TEST_F(RunStart, WhatIsNoConfigurationChangesNothing) {
+    GantryOrAndroid& host = bridge();
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop","RasterSpeed":7})");
+    frames(1);
+    PlayerDatManager::GetInstance().AddScoresList("12");
+    Time::set_scale(0.5f);
+    for (const char* text : {"", "{", "[]", "3", "null", R"({"SceneName":"Pop")"}) {
+        logged().clear();
+        host.ReceiveGameConfigMessage(text);
+        EXPECT_EQ(logged().size(), 1u) << text;
+    }
+    EXPECT_FALSE(Scenes::loading());
+    EXPECT_EQ(game().RasterSpeed, 7);
+    EXPECT_EQ(Time::scale(), 0.5f);
+    EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(), HasSubstr(R"("ScoresList":["12"])"));
+    // A field of another type counts as missing.
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop","RasterSpeed":"fast","RasterTypeID":3})");
+    EXPECT_EQ(game().RasterSpeed, 0);
+    EXPECT_EQ(game().RasterTypeID, 3);
+}
+
+TEST_F(RunStart, TakesBackWhatTheLastGameLeftBehind) {
+    GantryOrAndroid& host = bridge();
+    host.GameStopOrPlay("0");
+    Time::set_fixed_step(0.005f);
+    Time::set_frame_rate(30);
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+    EXPECT_EQ(Time::scale(), 1);
+    EXPECT_FLOAT_EQ(Time::fixed_step(), 0.02f);
+    EXPECT_EQ(Time::frame_rate(), 60);
+}
+
+TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
+    GantryOrAndroid& host = bridge();
+    host.GameStopOrPlay("0");
+    host.GameStopOrPlay("0");
+    EXPECT_EQ(Time::scale(), 0);
+    EXPECT_EQ(Sound::volume(), 0);
+    host.GameStopOrPlay("x");
+    EXPECT_EQ(Time::scale(), 0);
+    host.GameStopOrPlay("1");
+    EXPECT_EQ(Time::scale(), 1);
+    EXPECT_EQ(Sound::volume(), 1);
+    Time::set_scale(0.5f);
+    host.GameStopOrPlay("0");
+    host.GameStopOrPlay("1");
+    EXPECT_EQ(Time::scale(), 0.5f);
+}
+
+TEST_F(RunStart, TheRecordGoesToTheHostAndEachRunBeginsWithAnEmptyOne) {
+    GantryOrAndroid& host = bridge();
+    host.AndroidCommon("x");
+    PlayerDatManager::GetInstance().AddScoresList("\"1\"");
+    host.AndroidCommon("");
+    host.ReceiveGameConfigMessage("{}");
+    host.AndroidCommon("");
+    ASSERT_EQ(calls_.size(), 3u);
+    EXPECT_EQ(calls_[0], std::string("gantryCallAndroid ") + empty_record);
+    EXPECT_THAT(calls_[1], HasSubstr(R"("ScoresList":["\"1\""])"));
+    EXPECT_EQ(calls_[2], calls_[0]);
+}
+
+TEST_F(RunStart, AHostThatFailsIsLoggedAndNotAskedAgain) {
+    GantryOrAndroid& host = bridge();
+    Host::set_current(nullptr);
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+    frames(1);
+    EXPECT_THAT(logged().back(), testing::StartsWith("数据发出失败："));
+    Host::set_current(this);
+    Tool::SendDate();
+    EXPECT_THAT(calls_, IsEmpty());
+}
+
+TEST_F(RunStart, TheFirstBridgeOutlivesItsSceneAndASecondOneDoesNot) {
+    const Ref<GantryOrAndroid> first = bridge();
+    const Ref<GantryOrAndroid> second = bridge();
+    EXPECT_NE(first.get(), second.get());
+    Scenes::load("Pop");
+    frames(1);
+    EXPECT_TRUE(first);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(all_of<GantryOrAndroid>().size(), 1u);
+}
+
+}  // namespace
+}  // namespace vt
