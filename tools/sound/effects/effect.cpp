@@ -1,0 +1,210 @@
+#include "tools/sound/effects/effect.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <functional>
+#include <set>
+#include <sstream>
+
+#include "tools/sound/effects/voices.h"
+#include "tools/sound/mastering.h"
+#include "tools/sound/pitch.h"
+
+namespace content {
+namespace {
+
+const std::set<std::string> known_options{"notes",   "step", "at",   "length", "attack",
+                                          "vibrato", "low",  "high", "band",   "echo",
+                                          "room",    "gain", "pan",  "swell",  "loud"};
+
+std::vector<std::string> split(const std::string& text, char separator) {
+    std::vector<std::string> parts;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
+    return parts;
+}
+
+double number(const Line& line, const std::string& text) {
+    double value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw Mistake(line.place, "\"" + text + "\" is no number");
+    return value;
+}
+
+/// The option's number, refused when it is out of its range.
+double number(const Line& line, const std::string& key, double otherwise, double least, double most) {
+    const double value = line.number(key, otherwise);
+    if (value < least || value > most) {
+        std::ostringstream what;
+        what << key << " is from " << least << " to " << most << ", not " << line.option(key);
+        throw Mistake(line.place, what.str());
+    }
+    return value;
+}
+
+/// Two numbers with a comma between them.
+std::pair<double, double> pair(const Line& line, const std::string& key) {
+    const std::vector<std::string> parts = split(line.option(key), ',');
+    if (parts.size() != 2) throw Mistake(line.place, key + " is two numbers, as in " + key + "=0.15,0.4");
+    return {number(line, parts[0]), number(line, parts[1])};
+}
+
+/// "800", or "800>3000" for one that moves.
+Sweep sweep(const Line& line, const std::string& text,
+            const std::function<double(const std::string&)>& hertz_of) {
+    const std::vector<std::string> ends = split(text, '>');
+    if (ends.empty() || ends.size() > 2) throw Mistake(line.place, "\"" + text + "\" is no frequency");
+    const Sweep sweep{hertz_of(ends.front()), hertz_of(ends.back())};
+    if (std::min(sweep.from, sweep.to) < 20 || std::max(sweep.from, sweep.to) > 20000)
+        throw Mistake(line.place, "\"" + text + "\" can't be heard: frequencies are from 20 to 20000");
+    return sweep;
+}
+
+double note_hertz(const Line& line, const std::string& note) {
+    if (note.empty() || (note[0] >= '0' && note[0] <= '9')) return number(line, note);
+    return hertz(key_of(note));
+}
+
+/// A note of the layer: when it begins, how loud it is, and its pitch as written.
+struct Step {
+    double start;
+    double gain;
+    std::string pitch;
+};
+
+/// "C5,E5,C5+E5+G5,-": one after another, several at once, a rest.
+std::vector<Step> steps_of(const Line& line) {
+    const std::vector<std::string> moments = split(line.option("notes", "C5"), ',');
+    const double step = number(line, "step", 0.1, 0.005, 5);
+    const double swell = number(line, "swell", 0, -40, 40);
+    std::vector<Step> steps;
+    for (std::size_t i = 0; i < moments.size(); ++i) {
+        if (moments[i] == "-") continue;
+        const double part =
+            moments.size() < 2 ? 0 : static_cast<double>(i) / static_cast<double>(moments.size() - 1);
+        const double gain = factor(swell * (swell < 0 ? part : part - 1));
+        for (const std::string& pitch : split(moments[i], '+'))
+            steps.push_back({step * static_cast<double>(i), gain, pitch});
+    }
+    return steps;
+}
+
+Audio synthesised(const Line& line, const std::string& voice, std::minstd_rand& random) {
+    Tone tone;
+    tone.length = number(line, "length", 0.3, 0.005, 10);
+    tone.attack = number(line, "attack", 0.002, 0.0005, tone.length);
+    if (line.options.contains("vibrato"))
+        std::tie(tone.vibrato_hertz, tone.vibrato_depth) = pair(line, "vibrato");
+    Audio audio;
+    for (const Step& step : steps_of(line)) {
+        tone.hertz = sweep(line, step.pitch, [&](const std::string& note) { return note_hertz(line, note); });
+        const Wave wave = play_voice(voice, tone, random);
+        audio.mix({wave, wave}, samples(step.start), static_cast<float>(step.gain));
+    }
+    return audio;
+}
+
+/// Lets a sound that would ring on for seconds die away soon after its last note.
+void fade_after(Audio& audio, double end) {
+    constexpr double decibels_a_second = -60;
+    const float fade = static_cast<float>(factor(decibels_a_second / sample_rate));
+    for (Wave* side : {&audio.left, &audio.right}) {
+        float gain = 1;
+        for (std::size_t i = samples(end); i < side->size(); ++i) (*side)[i] *= gain *= fade;
+    }
+}
+
+Audio played(const Line& line, const std::string& instrument, const Instruments& instruments) {
+    for (const char* key : {"attack", "vibrato"})
+        if (line.options.contains(key))
+            throw Mistake(line.place, std::string(key) + " is for synthetic voices only");
+    std::vector<Note> notes;
+    const double length = number(line, "length", 0.3, 0.005, 10);
+    for (const Step& step : steps_of(line)) {
+        const int velocity = static_cast<int>(std::lround(95 * std::pow(step.gain, 0.5)));
+        notes.push_back({step.start, length, key_of(step.pitch), velocity});
+    }
+    Audio audio = instruments.play(instrument, notes);
+    fade_after(audio, notes.empty() ? 0 : notes.back().start + length);
+    // Instruments are recorded at many levels; synthetic voices reach about a half.
+    if (audio.peak() > 0) audio.scale(0.5f / audio.peak());
+    return audio;
+}
+
+void filter(const Line& line, Audio& audio) {
+    for (const auto& [key, kind] :
+         {std::pair("low", Filter::low), {"high", Filter::high}, {"band", Filter::band}}) {
+        if (!line.options.contains(key)) continue;
+        const Sweep hertz =
+            sweep(line, line.option(key), [&](const std::string& text) { return number(line, text); });
+        for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, kind, hertz);
+    }
+}
+
+Audio render_layer(const Line& line, const Instruments& instruments, std::minstd_rand& random) {
+    if (line.words.size() != 2) throw Mistake(line.place, "a layer is one voice and its options");
+    for (const auto& [key, value] : line.options)
+        if (!known_options.contains(key)) throw Mistake(line.place, "there is no option " + key);
+    const std::string& voice = line.words[1];
+    if (!is_voice(voice) && !Instruments::knows(voice))
+        throw Mistake(line.place, "there is no voice or instrument \"" + voice + "\"");
+
+    Audio audio = is_voice(voice) ? synthesised(line, voice, random) : played(line, voice, instruments);
+    filter(line, audio);
+    audio = Audio(placed(audio.left, number(line, "pan", 0, -1, 1)));
+    if (line.options.contains("echo")) {
+        const auto [seconds, amount] = pair(line, "echo");
+        if (seconds <= 0 || seconds > 2 || amount <= 0 || amount > 0.9)
+            throw Mistake(line.place, "an echo comes after up to 2 seconds and is from 0 to 0.9 as strong");
+        add_echo(audio, seconds, amount);
+    }
+    if (const double room = number(line, "room", 0, 0, 1); room > 0)
+        audio.mix(reverberation(audio, 0.5 + 0.7 * room), 0, static_cast<float>(room));
+    audio.scale(static_cast<float>(number(line, "gain", 1, 0, 4)));
+    return audio;
+}
+
+}  // namespace
+
+std::string Effect::recipe() const {
+    std::string recipe = name;
+    for (const Line& layer : layers) {
+        recipe += "\n" + (layer.words.size() > 1 ? layer.words[1] : "");
+        for (const auto& [key, value] : layer.options) recipe += " " + key + "=" + value;
+    }
+    return recipe;
+}
+
+std::vector<Effect> read_effects(const std::filesystem::path& file) {
+    std::vector<Effect> effects;
+    for (Line& line : read_table(file)) {
+        if (line.words.empty())
+            throw Mistake(line.place, "a line begins with the sound's name, or with + for a layer more");
+        if (line.words[0] != "+")
+            effects.push_back({line.words[0], {}});
+        else if (effects.empty())
+            throw Mistake(line.place, "there is no sound yet that this layer could belong to");
+        effects.back().layers.push_back(std::move(line));
+    }
+    return effects;
+}
+
+Audio render_effect(const Effect& effect, const Instruments& instruments) {
+    std::minstd_rand random(7);
+    Audio audio;
+    for (const Line& layer : effect.layers) {
+        try {
+            const std::size_t start = samples(number(layer, "at", 0, 0, 10));
+            audio.mix(render_layer(layer, instruments, random), start);
+        } catch (const Mistake&) {
+            throw;
+        } catch (const std::exception& error) {
+            throw Mistake(layer.place, error.what());
+        }
+    }
+    return master_effect(std::move(audio), number(effect.layers[0], "loud", 0, -20, 6));
+}
+
+}  // namespace content

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "tools/sound/audio.h"
+
+namespace content {
+
+/// How loud people hear a long piece, in LUFS (ITU-R BS.1770: weighted by frequency, pauses left out).
+double loudness(const Audio& audio);
+
+/// How loud people hear a short sound: its strongest fifth of a second on the same scale.
+double burst_loudness(const Audio& audio);
+
+}  // namespace content
