@@ -123,7 +123,7 @@ class Made {
     T& part_;
 };
 
-/// A canvas over the whole screen, on which 2048 by 1536 units are always in view.
+/// A canvas over the whole screen, on which 2048 by 1296 units are always in view.
 Object& canvas(std::string name, int order = 0, Object* parent = nullptr);
 
 /// An empty rectangle, to hold others.

@@ -16,7 +16,7 @@ class Canvas : public Drawable {
   public:
     bool in_world = false;
     int order = 0;  // on the screen: later ones lie over earlier ones
-    vec2 reference{2048, 1536};
+    vec2 reference{2048, 1296};
     /// How much of the scale follows the height (1) or the width (0) alone; none: what keeps the reference size in view.
     std::optional<float> match;
     float reference_pixels_per_unit = 100;

@@ -3,7 +3,7 @@
 #include "engine/draw/color.h"
 
 /// The one look of all panels: calm, rounded, high in contrast, readable over any moving pattern. Lengths are in units of
-/// the reference screen of 2048 by 1536.
+/// the reference screen of 2048 by 1296.
 namespace vt::look {
 
 // Cards and what lies on them.

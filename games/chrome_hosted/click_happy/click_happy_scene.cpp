@@ -7,8 +7,8 @@ namespace vt::click_happy {
 namespace {
 
 constexpr int grids = 7;  // from 3 by 3 to 9 by 9
-constexpr float bar_height = 200;  // of the chrome, at the top
-constexpr float grid_side = 1270;
+constexpr float bar_height = 170;  // of the chrome, at the top
+constexpr float grid_side = 1070;
 constexpr float grid_middle = -bar_height / 2;
 
 void build_cell(Object& grid, float side) {
