@@ -1,9 +1,13 @@
+#include <malloc.h>
+
 #include <iostream>
 #include <stdexcept>
 
 #include "app/program.h"
 
 int main(int count, char** arguments) {
+    // Pictures are large while they are loaded: their memory goes back to the system at once.
+    mallopt(M_MMAP_THRESHOLD, 1 << 18);
     try {
         vt::Options options = vt::Options::parse({arguments + 1, arguments + count});
         if (options.help) {

@@ -24,6 +24,11 @@ class Bundle {
     /// The asset of that kind and name, or none.
     template <class T>
     std::shared_ptr<const T> load(const std::string& name) {
+        // Pixels are large, and on their way to the graphics card.
+        if constexpr (std::is_same_v<T, Pixels>) {
+            const auto file = archive_->read(name, kind<T>());
+            return file ? decode<T>(*file) : nullptr;
+        }
         std::shared_ptr<const void>& kept = loaded_[{kind<T>(), name}];
         if (!kept)
             if (const auto file = archive_->read(name, kind<T>())) kept = decode<T>(*file);
