@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstring>
 #include <stdexcept>
 #include <string>
 
@@ -12,7 +13,15 @@ namespace {
 
 Surface* current_surface = nullptr;
 
+constexpr int edge_samples = 4;  // smooth the edges of models, lines and turned sprites
+
 [[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+/// Without a graphics card, smooth edges would cost half the frame rate.
+bool draws_in_software() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe") || std::strstr(name, "SwiftShader"));
+}
 
 }  // namespace
 
@@ -24,11 +33,11 @@ Surface::Surface(int width, int height, bool headless) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-    const Uint32 flags = SDL_WINDOW_OPENGL | (headless ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    window_ = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-    if (!window_) fail("no window");
-    context_ = SDL_GL_CreateContext(window_);
-    if (!context_) fail("no OpenGL ES 3");
+    open(width, height, headless, headless ? 0 : edge_samples);
+    if (!headless && draws_in_software()) {
+        close();
+        open(width, height, headless, 0);
+    }
     if (!headless) SDL_GL_SetSwapInterval(1);
     current_surface = this;
     update_size();
@@ -36,9 +45,24 @@ Surface::Surface(int width, int height, bool headless) {
 
 Surface::~Surface() {
     current_surface = nullptr;
+    close();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Surface::open(int width, int height, bool headless, int samples) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    const Uint32 flags = SDL_WINDOW_OPENGL | (headless ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window_ = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!window_ && samples > 0) return open(width, height, headless, 0);
+    if (!window_) fail("no window");
+    context_ = SDL_GL_CreateContext(window_);
+    if (!context_) fail("no OpenGL ES 3");
+}
+
+void Surface::close() {
     if (context_) SDL_GL_DeleteContext(context_);
     if (window_) SDL_DestroyWindow(window_);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 bool Surface::exists() { return current_surface != nullptr; }

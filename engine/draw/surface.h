@@ -38,6 +38,9 @@ class Surface {
     std::vector<std::uint8_t> pixels() const;
 
   private:
+    void open(int width, int height, bool headless, int samples);
+    void close();
+
     SDL_Window* window_ = nullptr;
     void* context_ = nullptr;
     int width_ = 0;
