@@ -61,7 +61,7 @@ void main() {
 class DrawSystem : public System {
   public:
     DrawSystem(int width, int height, bool headless)
-        : surface_(width, height, headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
+        : headless_(headless), surface_(width, height, headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         glGenVertexArrays(1, &no_vertices_);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         static const bool once = [] {
@@ -80,6 +80,9 @@ class DrawSystem : public System {
 
     void draw() override {
         batch_.reset_counters();
+        // Without a display only frames of which a picture is taken are worth their pixels.
+        const bool unseen = headless_ && !wanted_screenshot;
+        if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
@@ -95,6 +98,7 @@ class DrawSystem : public System {
         last_stats.draw_calls = batch_.draw_calls();
         if (wanted_screenshot)
             std::exchange(wanted_screenshot, nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
+        if (unseen) glDisable(GL_RASTERIZER_DISCARD);
     }
 
     void end_frame() override { surface_.show(); }
@@ -182,6 +186,7 @@ class DrawSystem : public System {
         items_.swap(sorted_);
     }
 
+    bool headless_;
     Surface surface_;
     Batch batch_;
     Shader backdrop_shader_;

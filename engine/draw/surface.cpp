@@ -74,7 +74,11 @@ void Surface::update_size() {
     height_ = std::max(height_, 1);
 }
 
-void Surface::show() { SDL_GL_SwapWindow(window_); }
+void Surface::show() {
+    SDL_GL_SwapWindow(window_);
+    // Without a display nothing else makes the driver work off what it was told, and it would keep all frames.
+    glFlush();
+}
 
 std::vector<std::uint8_t> Surface::pixels() const {
     const std::size_t row = static_cast<std::size_t>(width_) * 4;
