@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "acuity/qh_data.h"
+#include "engine/ui/build.h"
+
+namespace vt {
+
+/// The kept results as a table, the newest first.
+class QH_HistoryPanel : public Component {
+  public:
+    std::function<Object&(Object& content)> Prefab;  // makes an empty row with ten texts
+    Ref<Object> Content;
+
+    void on_enabled() override;
+
+  private:
+    static void SetItem(Object& row, const QH_Data& record, int index);
+    std::vector<QH_Data> Datas;
+};
+
+}  // namespace vt
