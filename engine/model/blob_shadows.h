@@ -23,13 +23,15 @@ class BlobShadows {
     /// The shadow of a model; `left` is what the fog leaves of it.
     void add(const Model& model, const Environment& air, float left);
     bool empty() const { return shadows_.empty(); }
+    /// What is drawn from here on can carry shadows. They fall on nothing else: never on the background.
+    static void begin_ground();
     void draw(const View& view);
 
   private:
     struct Shadow {
         vec4 centre_strength;
-        vec4 axes;  // half of its length and of its width, as steps in x and z
-        float blur;
+        vec4 along_blur;  // half of its length, as a step over the ground
+        vec3 across;      // half of its width
     };
 
     Shader shader_;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/draw/color.h"
 #include "engine/scene/component.h"
 
@@ -9,7 +11,7 @@ namespace vt {
 /// defaults.
 class Environment : public Component {
   public:
-    vec3 sun_from{-0.5f, 1, -0.6f};  // the direction in which the sun stands
+    vec3 sun_from{-0.55f, 1, -0.85f};  // the direction in which the sun stands
     Color sun = Color::hex(0xfff0d6);
     Color sky = Color::hex(0xb4cdf5);     // light from above, where the sun doesn't reach
     Color ground = Color::hex(0x8f7f8c);  // light thrown back from below
@@ -21,8 +23,8 @@ class Environment : public Component {
     float fog_end = 0;
     Color fog = Color::hex(0xdfe9f7, 0.5f);
 
-    /// The height of the ground on which soft shadows lie, and how dark they are.
-    float shadow_height = 0;
+    /// The height of the ground on which soft shadows lie, below a place; without it, 0 everywhere.
+    std::function<float(vec3 place)> ground_height;
     float shadow_strength = 0.45f;
 
     /// The one that holds.

@@ -89,9 +89,9 @@ struct LitShader : Shader {
         set(to_clip, view.projection);
         set(eye, view.eye);
         set(sun_from, glm::normalize(air.sun_from));
-        set(sun, squared(air.sun) * 1.05f);
-        set(sky, squared(air.sky) * 0.62f);
-        set(ground, squared(air.ground) * 0.62f);
+        set(sun, squared(air.sun) * 1.35f);
+        set(sky, squared(air.sky) * 0.55f);
+        set(ground, squared(air.ground) * 0.55f);
         set(rim, squared(air.rim) * 0.35f);
         set(fog_colour, vec4(squared(air.fog), air.fog.a));
         set(fog, fog_of(air));
@@ -136,12 +136,12 @@ class ModelSystem : public System, public SolidPass {
         depth_.begin(view);
         upload(instances_);
         begin_state();
+        if (!shadows_.empty()) BlobShadows::begin_ground();
         glDisable(GL_BLEND);
         lit_.use();
         draw_group(batch, solid);
         glEnable(GL_BLEND);
-        if (std::any_of(entries_.begin(), entries_.end(),
-                        [](const Entry& entry) { return entry.group == fading; })) {
+        if (!entries_.empty() && entries_.back().group == fading) {
             depth_only([&] { draw_group(batch, fading); });
             draw_group(batch, fading);
         }

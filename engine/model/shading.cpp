@@ -164,9 +164,9 @@ float Nooks::at(vec3 place, vec3 normal) const {
 
 MeshPtr Solid::mesh() const {
     constexpr float darkest = 0.5f;
-    const Nooks nooks(*this);
     std::vector<MeshVertex> vertices;
     std::vector<std::uint32_t> indices;
+    std::vector<vec3> vertex_normals;
     const auto byte = [](float share) {
         return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
     };
@@ -179,27 +179,31 @@ MeshPtr Solid::mesh() const {
             const Triangle& triangle = part.triangles[i / 3];
             const auto point = static_cast<std::size_t>(triangle.points[i % 3]);
             const Color colour = triangle.colours[i % 3];
-            MeshVertex vertex{.position = part.points[point]};
+            MeshVertex vertex{.position = part.points[point],
+                              .colour = {byte(colour.r), byte(colour.g), byte(colour.b), byte(part.glow)}};
             for (int axis = 0; axis < 3; ++axis)
                 vertex.normal[axis] = static_cast<std::int8_t>(std::lround(normals[i][axis] * 127));
             vertex.normal[3] = static_cast<std::int8_t>(glm::clamp(part.gloss, 0.0f, 1.0f) * 127);
-            const float shade = 1 - (1 - darkest) * nooks.at(vertex.position, normals[i]);
-            vertex.colour[0] = byte(colour.r * shade);
-            vertex.colour[1] = byte(colour.g * shade);
-            vertex.colour[2] = byte(colour.b * shade);
-            vertex.colour[3] = byte(part.glow);
 
             auto& known = made[point];
-            const auto same = std::find_if(known.begin(), known.end(),
-                                           [&](std::uint32_t index) { return vertices[index] == vertex; });
-            if (same != known.end()) {
-                indices.push_back(*same);
-                continue;
+            auto same = std::find_if(known.begin(), known.end(),
+                                     [&](std::uint32_t index) { return vertices[index] == vertex; });
+            if (same == known.end()) {
+                same = known.insert(known.end(), static_cast<std::uint32_t>(vertices.size()));
+                vertices.push_back(vertex);
+                vertex_normals.push_back(normals[i]);
             }
-            known.push_back(static_cast<std::uint32_t>(vertices.size()));
-            indices.push_back(static_cast<std::uint32_t>(vertices.size()));
-            vertices.push_back(vertex);
+            indices.push_back(*same);
         }
+    }
+
+    const Nooks nooks(*this);
+    for (std::size_t i = 0; i < vertices.size(); ++i) {
+        const float shade = 1 - (1 - darkest) * nooks.at(vertices[i].position, vertex_normals[i]);
+        const vec3 shades(std::sqrt(shade), shade, shade);  // light that comes out of a nook is warm
+        for (int part = 0; part < 3; ++part)
+            vertices[i].colour[part] =
+                static_cast<std::uint8_t>(static_cast<float>(vertices[i].colour[part]) * shades[part] + 0.5f);
     }
     return std::make_shared<const Mesh>(std::move(vertices), std::move(indices));
 }

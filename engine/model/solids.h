@@ -16,17 +16,17 @@ Solid box(vec3 size, float soft = by_itself);
 /// A ball of equal triangles: 20, 80, 320, 1280 with detail 0 to 3.
 Solid ball(float radius, int detail = 2);
 /// A ball with poles, cut like a globe.
-Solid globe(float radius, int sides = 16, int rings = 10);
-Solid cylinder(float radius, float height, float soft = by_itself, int sides = 20);
+Solid globe(float radius, int sides = 14, int rings = 8);
+Solid cylinder(float radius, float height, float soft = by_itself, int sides = 16);
 /// Narrows upwards, to a point or to another radius.
-Solid cone(float radius, float height, float top_radius = 0, float soft = by_itself, int sides = 20);
+Solid cone(float radius, float height, float top_radius = 0, float soft = by_itself, int sides = 16);
 /// A cylinder with round ends; `height` is that of the whole.
-Solid capsule(float radius, float height, int sides = 16);
+Solid capsule(float radius, float height, int sides = 14);
 /// A ring that lies flat: `radius` to the middle of the band, which is `thickness` across.
-Solid ring(float radius, float thickness, int sides = 28, int band_sides = 10);
+Solid ring(float radius, float thickness, int sides = 24, int band_sides = 8);
 /// An outline turned about the upright axis: (distance from the axis, height) from bottom to top. Open ends
 /// are closed.
-Solid lathe(const std::vector<vec2>& outline, int sides = 20);
+Solid lathe(const std::vector<vec2>& outline, int sides = 16);
 /// An outline in x and y, counterclockwise or clockwise and without crossings, made `depth` thick along z.
 Solid extrude(const std::vector<vec2>& outline, float depth, float soft = by_itself);
 /// A round tube along a path, narrowing to `end_radius`.

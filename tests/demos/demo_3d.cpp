@@ -17,9 +17,9 @@ using namespace solids;
 
 constexpr float track_radius = 3.7f;
 
-const Color grass = Color::hex(0x8fd068), grass_edge = Color::hex(0x6db85a), earth = Color::hex(0xc08a5e);
-const Color rock = Color::hex(0x8d6a62), wood = Color::hex(0x9a6a48), cream = Color::hex(0xfff1d8);
-const Color red = Color::hex(0xe9503f), navy = Color::hex(0x34466b), brass = Color::hex(0xffc24a);
+const Color grass = Color::hex(0x8fd068), grass_edge = Color::hex(0x63b455);
+const Color wood = Color::hex(0x9a6a48), cream = Color::hex(0xfff1d8);
+const Color red = Color::hex(0xe9503f), navy = Color::hex(0x34466b), brass = Color::hex(0xffc638);
 const Color dark = Color::hex(0x3a3f52), steel = Color::hex(0xb9c3d3), leaf = Color::hex(0x4fae63);
 
 float seconds_now() {
@@ -47,7 +47,7 @@ struct Floating : Component {
 /// Runs along the round track, `behind` units after the engine.
 struct OnTrack : Component {
     float behind = 0;
-    float speed = 1.5f;
+    float speed = 1.3f;
     void on_frame() override {
         const float angle = (seconds_now() * speed - behind) / track_radius;
         transform().set_local_position(
@@ -60,39 +60,78 @@ struct OnTrack : Component {
 struct Onlooker : Component {
     void on_frame() override {
         const float swing = std::sin(seconds_now() * 0.25f) * 16;
-        transform().set_local_degrees({24, swing, 0});
-        transform().set_local_position(vec3(0, 0.2f, 0) - transform().forward() * 18.0f);
+        transform().set_local_degrees({20, swing, 0});
+        transform().set_local_position(vec3(0, -0.3f, 0) - transform().forward() * 18.0f);
     }
 };
 
+/// Rises, grows and fades, again and again.
+struct Smoke : Component {
+    float phase = 0;
+    vec3 rest{0};
+    void on_started() override { rest = transform().local_position(); }
+    void on_frame() override {
+        const float age = glm::fract(seconds_now() * 0.5f + phase);
+        transform().set_local_position(rest + vec3(0, age * 0.9f, -age * age * 0.8f));
+        transform().set_local_scale(0.35f + age);
+        need<Model>().tint = Color::white.with_alpha(0.8f * (1 - age));
+    }
+};
+
+/// Level where the track runs, with a hill for the mill inside it.
+float ground_height(vec3 place) {
+    const float to_hill = glm::distance(vec2(place.x, place.z), vec2(1.35f, 1.25f)) / 1.5f;
+    const float hill = to_hill < 1 ? 0.55f * (1 - to_hill * to_hill) * (1 - to_hill * to_hill) : 0;
+    return hill;
+}
+
 Solid island() {
-    const Solid body = lathe({{0, -4.2f},
-                              {0.7f, -3.6f},
-                              {1.5f, -2.6f},
-                              {2.9f, -1.7f},
-                              {4.1f, -0.9f},
-                              {5, -0.55f},
-                              {5.2f, -0.2f},
-                              {5.05f, 0},
-                              {4.6f, 0}},
-                             28);
-    return body
-        .warped([](vec3 p) {
-            const float wave = 1 + 0.05f * std::sin(std::atan2(p.z, p.x) * 5) +
-                               0.03f * std::sin(std::atan2(p.z, p.x) * 9 + 1);
-            return vec3(p.x * wave, p.y, p.z * wave);
-        })
-        .warped([](vec3 p) {
-            return p.y < -0.6f ? p + vec3(std::sin(p.z * 9), std::sin(p.x * 7), std::cos(p.x * 8)) * 0.16f
-                               : p;
-        })
-        .painted([](vec3 place, vec3 facing) {
-            if (facing.y > 0.7f) return grass;
-            if (place.y > -0.42f) return grass_edge;
-            return Color::lerp(rock, earth, glm::clamp(place.y / 2.2f + 1.2f, 0.0f, 1.0f));
-        })
-        .creased(20)
-        .glossy(0);
+    const auto wavy = [](vec3 p) {
+        const float angle = std::atan2(p.z, p.x);
+        return 1 + (0.03f * std::sin(angle * 5) + 0.022f * std::sin(angle * 8 + 1)) *
+                       glm::smoothstep(3.9f, 5.0f, glm::length(vec2(p.x, p.z)));
+    };
+    const Solid meadow =
+        lathe({{5.12f, -0.42f},
+               {5.2f, -0.2f},
+               {5.05f, 0},
+               {4.6f, 0},
+               {3.3f, 0},
+               {2.7f, 0},
+               {2.2f, 0},
+               {1.7f, 0},
+               {1.2f, 0},
+               {0.6f, 0}},
+              36)
+            .warped([&](vec3 p) { return vec3(p.x * wavy(p), p.y, p.z * wavy(p)); })
+            .warped([](vec3 p) {
+                return glm::length(vec2(p.x, p.z)) < 3
+                           ? p + vec3(std::sin(p.z * 7), 0, std::sin(p.x * 6)) * 0.12f
+                           : p;
+            })
+            .warped([](vec3 p) { return p + vec3(0, ground_height(p), 0); })
+            .painted([](vec3 place, vec3 facing) {
+                if (facing.y < 0.6f) return grass_edge;
+                const float patch =
+                    std::sin(place.x * 1.7f + std::sin(place.z * 1.3f)) * std::cos(place.z * 1.9f);
+                return Color::lerp(grass, Color::hex(0xa9dd6b), glm::clamp(patch, 0.0f, 1.0f));
+            })
+            .creased(35)
+            .glossy(0);
+    const Solid cliffs = lathe({{0, -4.4f},
+                                {0.5f, -4.0f},
+                                {1.4f, -3.3f},
+                                {2.6f, -2.7f},
+                                {3.7f, -2.0f},
+                                {4.5f, -1.2f},
+                                {4.72f, -0.4f}},
+                               26)
+                             .warped([&](vec3 p) { return vec3(p.x * wavy(p), p.y, p.z * wavy(p)); })
+                             .roughened(0.26f, 3)
+                             .shaded(Color::hex(0x8d6470), Color::hex(0xe6ab72))
+                             .faceted()
+                             .glossy(0);
+    return meadow + cliffs;
 }
 
 Solid railway() {
@@ -193,19 +232,30 @@ Solid sails() {
            globe(0.07f).coloured(red);
 }
 
-Solid pond() {
-    const Solid shore = ring(0.82f, 0.16f, 14, 6)
-                            .scaled({1, 0.8f, 0.75f})
-                            .roughened(0.05f)
+Solid flowers(Color colour) {
+    const Solid flower =
+        cylinder(0.012f, 0.16f, 0, 5).standing().coloured(grass_edge) +
+        ball(0.055f, 0).scaled({1, 0.6f, 1}).at({0, 0.17f, 0}).coloured(colour).glossy(0).glowing(0.2f);
+    return flower.at({0, 0, 0.1f}) + flower.scaled(1.25f).at({-0.14f, 0, -0.05f}) +
+           flower.scaled(0.9f).at({0.12f, 0, -0.08f}) + flower.scaled(0.8f).at({0.02f, 0, -0.24f});
+}
+
+Solid rocks() {
+    const Solid stone = ball(0.2f, 1)
+                            .scaled({1.2f, 0.8f, 1})
+                            .roughened(0.03f)
                             .faceted()
-                            .coloured(Color::hex(0xcfc4ba))
+                            .coloured(Color::hex(0xcfc6c4))
                             .glossy(0);
-    return cylinder(0.82f, 0.06f)
-               .scaled({1, 1, 0.75f})
-               .at({0, 0.02f, 0})
-               .coloured(Color::hex(0x55bdea))
-               .glossy(1) +
-           shore;
+    return stone.at({0, 0.08f, 0}) + stone.scaled(0.6f).turned({0, 70, 0}).at({0.27f, 0.05f, -0.08f});
+}
+
+Solid pond() {
+    const Solid water = cylinder(0.86f, 0.05f, 0, 24).coloured(Color::hex(0x4fb4ea)) +
+                        cylinder(0.62f, 0.052f, 0, 24).coloured(Color::hex(0x74c9f3)).at({0.05f, 0, 0.06f});
+    const Solid shore =
+        ring(0.9f, 0.17f, 15, 6).roughened(0.035f).faceted().coloured(Color::hex(0xe0d3c2)).glossy(0);
+    return (water.glossy(0.3f) + shore).scaled({1, 1, 0.72f}).at({0, 0.01f, 0});
 }
 
 Solid boat() {
@@ -219,8 +269,8 @@ Solid boat() {
 }
 
 Solid coin() {
-    return (cylinder(0.2f, 0.06f, 0.02f, 24).turned({90, 0, 0}) +
-            ring(0.175f, 0.05f, 24, 6).turned({90, 0, 0}).scaled({1, 1, 1.5f}) +
+    return (cylinder(0.2f, 0.06f, 0.02f, 20).turned({90, 0, 0}) +
+            ring(0.175f, 0.05f, 20, 5).turned({90, 0, 0}).scaled({1, 1, 1.5f}) +
             extrude(star(5, 0.12f, 0.055f), 0.085f, 0.01f))
         .coloured(brass)
         .glossy(1);
@@ -237,6 +287,7 @@ Solid cloud() {
 Object& place(const char* name, const MeshPtr& mesh, Object& parent, vec3 position, float turn = 0,
               float size = 1, float shadow = 1) {
     Object& object = Object::make(name, parent);
+    position.y += ground_height(position);
     object.transform().set_local_position(position);
     object.transform().set_local_degrees({0, turn, 0});
     object.transform().set_local_scale(size);
@@ -257,12 +308,12 @@ void build_scene() {
     });
 
     Object& world = Object::make("Island");
-    world.add<Environment>();
+    world.add<Environment>([](Environment& air) { air.ground_height = ground_height; });
     place("Ground", (island() + railway()).mesh(), world, {0, 0, 0}, 0, 1, 0);
 
     place("House", house().mesh(), world, {-1.0f, 0, 0.9f}, 20);
     place("Mill", mill().mesh(), world, {1.3f, 0, 1.2f}, -10);
-    Object& turning = place("Sails", sails().mesh(), world, {1.3f - 0.07f, 1.25f, 1.2f - 0.44f}, -10, 1, 0);
+    Object& turning = place("Sails", sails().mesh(), world, {1.3f - 0.08f, 1.25f, 1.2f - 0.44f}, -10, 1, 0);
     struct Wind : Component {
         void on_frame() override { transform().turn({0, 0, -40 * Time::step()}); }
     };
@@ -276,8 +327,20 @@ void build_scene() {
     });
 
     const MeshPtr round = round_tree().mesh(), fir = fir_tree().mesh();
-    const vec3 round_places[] = {{-2.3f, 0, 0.1f},  {-0.6f, 0, -1.9f}, {2.5f, 0, -0.1f},
-                                 {-1.5f, 0, -1.3f}, {-4.6f, 0, 0.6f},  {4.5f, 0, -1.0f}};
+    const MeshPtr blossoms[] = {flowers(Color::hex(0xff8fb3)).mesh(), flowers(Color::hex(0xffe27a)).mesh(),
+                                flowers(Color::white).mesh()};
+    const vec3 beds[] = {{-0.3f, 0, -2.9f},  {1.9f, 0, -2.5f}, {-2.4f, 0, -1.3f},
+                         {-1.2f, 0, -4.35f}, {2.3f, 0, -3.9f}, {0.9f, 0, -4.5f},
+                         {-3.3f, 0, -3.2f},  {2.6f, 0, -1.2f}, {0.6f, 0, 0.3f}};
+    for (std::size_t i = 0; i < std::size(beds); ++i)
+        place("Flowers", blossoms[i % 3], world, beds[i], 70 * static_cast<float>(i), 1.2f, 0);
+    const MeshPtr stones = rocks().mesh();
+    place("Rocks", stones, world, {-2.5f, 0, -3.7f}, 30);
+    place("Rocks", stones, world, {3.6f, 0, -3.0f}, 160, 0.8f);
+    place("Rocks", stones, world, {-0.7f, 0, -1.0f}, 250, 0.7f);
+
+    const vec3 round_places[] = {{-2.3f, 0, 0.1f},  {-0.3f, 0, -2.1f}, {2.5f, 0, -0.1f},
+                                 {-2.0f, 0, -1.9f}, {-4.6f, 0, 0.6f},  {4.5f, 0, -1.0f}};
     const vec3 fir_places[] = {{0.2f, 0, 2.5f}, {-0.7f, 0, 2.6f}, {-2.1f, 0, 1.7f}, {2.2f, 0, 2.0f},
                                {0.3f, 0, 1.7f}, {-3.2f, 0, 3.3f}, {3.1f, 0, 3.3f},  {0.5f, 0, 4.5f}};
     float variety = 0;
@@ -292,10 +355,17 @@ void build_scene() {
 
     const MeshPtr cars[] = {locomotive().mesh(), wagon(Color::hex(0x3f8fd6)).mesh(),
                             wagon(Color::hex(0x49b584)).mesh()};
-    for (int i = 0; i < 3; ++i)
-        place(i ? "Wagon" : "Locomotive", cars[i], world, {}).add<OnTrack>([&](OnTrack& car) {
-            car.behind = i ? 0.12f + 0.95f * static_cast<float>(i) : 0;
-        });
+    const float behind[] = {0, 1.38f, 2.6f};
+    for (int i = 0; i < 3; ++i) {
+        Object& car = place(i ? "Wagon" : "Locomotive", cars[i], world, {}, 0, 1.3f);
+        car.add<OnTrack>([&](OnTrack& ride) { ride.behind = behind[i]; });
+        if (i > 0) continue;
+        const MeshPtr puff = ball(0.16f, 1).glossy(0).mesh();
+        for (int k = 0; k < 5; ++k) {
+            Object& smoke = place("Smoke", puff, car, {0, 0.92f, 0.36f}, 0, 1, 0);
+            smoke.add<Smoke>([&](Smoke& it) { it.phase = 0.2f * static_cast<float>(k); });
+        }
+    }
 
     const MeshPtr gold = coin().mesh();
     for (int i = 0; i < 9; ++i) {
