@@ -82,11 +82,8 @@ void order_landscapes(Workshop& shop, const fs::path& content, const std::map<st
                [index] { return index; });
 }
 
-bool pack(const fs::path& content, const fs::path& work, const fs::path& assets) {
-    std::vector<fs::path> makers;
-    if (fs::exists(work))
-        for (const auto& maker : fs::directory_iterator(work)) makers.push_back(maker.path());
-
+/// `makers` are the folders that the makers filled.
+bool pack(const fs::path& content, const fs::path& assets, const std::vector<fs::path>& makers) {
     Workshop shop(assets);
     for (const auto& entry : fs::recursive_directory_iterator(content))
         if (entry.is_directory() && entry.path().filename() == "resources")
@@ -102,9 +99,11 @@ bool pack(const fs::path& content, const fs::path& work, const fs::path& assets)
 }  // namespace content
 
 int main(int count, char** arguments) {
-    if (count != 4) {
-        std::fprintf(stderr, "usage: pack-content CONTENT WORK ASSETS\n");
+    if (count < 3) {
+        std::fprintf(stderr, "usage: pack-content CONTENT ASSETS [MAKERS_FOLDER...]\n");
         return 2;
     }
-    return content::run_tool([&] { return content::pack(arguments[1], arguments[2], arguments[3]); });
+    return content::run_tool([&] {
+        return content::pack(arguments[1], arguments[2], {arguments + 3, arguments + count});
+    });
 }

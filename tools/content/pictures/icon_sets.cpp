@@ -8,7 +8,7 @@
 namespace content {
 namespace {
 
-/// Names that share the longest word with the wanted one, as ": is it a, b or c?"
+/// Some names that share the longest word of the wanted one, as "; similar: a, b".
 std::string similar(const nlohmann::json& icons, const std::string& wanted) {
     std::string word;
     for (std::size_t start = 0; start < wanted.size();) {

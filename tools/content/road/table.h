@@ -1,5 +1,6 @@
 #pragma once
 
+#include <compare>
 #include <filesystem>
 #include <map>
 #include <stdexcept>
@@ -13,14 +14,20 @@ struct Place {
     std::filesystem::path file;
     int line = 0;
 
+    auto operator<=>(const Place&) const = default;
     std::string text() const { return file.string() + ":" + std::to_string(line); }
 };
 
 /// A mistake in a source: what is wrong, and where.
 class Mistake : public std::runtime_error {
   public:
-    Mistake(const Place& place, const std::string& what)
-        : std::runtime_error(place.text() + ": error: " + what) {}
+    Mistake(Place place, const std::string& what)
+        : std::runtime_error(place.text() + ": error: " + what), place_(std::move(place)) {}
+
+    const Place& place() const { return place_; }
+
+  private:
+    Place place_;
 };
 
 /// A line of a table: words, then options of the form key=value. A word in double quotes may hold blanks.

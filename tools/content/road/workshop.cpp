@@ -1,10 +1,12 @@
 #include "tools/content/road/workshop.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstdint>
 #include <cstdio>
 #include <fstream>
 #include <mutex>
+#include <optional>
 #include <thread>
 #include <vector>
 
@@ -65,52 +67,61 @@ void Workshop::order(const Place& place, const std::string& path, const std::str
 }
 
 bool Workshop::finish() {
-    const std::map<std::string, std::string> old_marks = read_marks();
-    std::map<std::string, std::string> marks;
-    std::vector<std::pair<const std::string*, const Order*>> due;
-    for (const auto& [path, order] : orders_) {
-        const auto old = old_marks.find(path);
-        if (old != old_marks.end() && old->second == order.mark && std::filesystem::exists(folder_ / path))
-            marks[path] = order.mark;
+    const Marks old_marks = read_marks();
+    Marks marks;
+    std::vector<Orders::const_iterator> due;
+    for (auto order = orders_.cbegin(); order != orders_.cend(); ++order) {
+        const auto old = old_marks.find(order->first);
+        const bool made = old != old_marks.end() && old->second == order->second.mark;
+        if (made && std::filesystem::exists(folder_ / order->first))
+            marks.insert(*old);
         else
-            due.emplace_back(&path, &order);
+            due.push_back(order);
     }
-
-    std::mutex lock;
-    std::vector<std::string> mistakes;
-    for_each_in_parallel(due.size(), [&](std::size_t i) {
-        const auto& [path, order] = due[i];
-        std::string mistake;
-        try {
-            write_file(folder_ / *path, order->make());
-        } catch (const Mistake& error) {
-            mistake = error.what();
-        } catch (const std::exception& error) {
-            mistake = Mistake(order->place, error.what()).what();
-        }
-        const std::lock_guard guard(lock);
-        if (mistake.empty())
-            marks[*path] = order->mark;
-        else
-            mistakes.push_back(mistake);
-    });
-
     for (const auto& [path, mark] : old_marks)
         if (!orders_.contains(path)) std::filesystem::remove(folder_ / path);
-    if (marks != old_marks) write_marks(marks);
-    for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
+    if (marks == old_marks && due.empty()) return true;
+
+    write_marks(marks);  // If this run is broken off, what it has changed is made again.
+    const std::vector<Mistake> mistakes = make(due, marks);
+    write_marks(marks);
+    for (const Mistake& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.what());
     return mistakes.empty();
 }
 
-std::map<std::string, std::string> Workshop::read_marks() const {
-    std::map<std::string, std::string> marks;
+std::vector<Mistake> Workshop::make(const std::vector<Orders::const_iterator>& due, Marks& marks) const {
+    std::mutex lock;
+    std::vector<Mistake> mistakes;
+    for_each_in_parallel(due.size(), [&](std::size_t i) {
+        const auto& [path, order] = *due[i];
+        std::optional<Mistake> mistake;
+        try {
+            write_file(folder_ / path, order.make());
+        } catch (const Mistake& error) {
+            mistake = error;
+        } catch (const std::exception& error) {
+            mistake.emplace(order.place, error.what());
+        }
+        const std::lock_guard guard(lock);
+        if (mistake)
+            mistakes.push_back(*mistake);
+        else
+            marks[path] = order.mark;
+    });
+    std::sort(mistakes.begin(), mistakes.end(),
+              [](const Mistake& a, const Mistake& b) { return a.place() < b.place(); });
+    return mistakes;
+}
+
+Workshop::Marks Workshop::read_marks() const {
+    Marks marks;
     std::ifstream stream(folder_ / marks_file);
     std::string mark, path;
     while (stream >> mark && stream.get() && std::getline(stream, path)) marks[path] = mark;
     return marks;
 }
 
-void Workshop::write_marks(const std::map<std::string, std::string>& marks) const {
+void Workshop::write_marks(const Marks& marks) const {
     std::string text;
     for (const auto& [path, mark] : marks) text += mark + " " + path + "\n";
     write_file(folder_ / marks_file, text);

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "tools/content/road/table.h"
 
@@ -31,11 +32,16 @@ class Workshop {
         std::function<std::string()> make;
     };
 
-    std::map<std::string, std::string> read_marks() const;
-    void write_marks(const std::map<std::string, std::string>& marks) const;
+    using Orders = std::map<std::string, Order>;       // by path
+    using Marks = std::map<std::string, std::string>;  // what the files were made from, by path
+
+    /// Makes the orders' files and adds their marks. Returns the mistakes in the order of the sources.
+    std::vector<Mistake> make(const std::vector<Orders::const_iterator>& due, Marks& marks) const;
+    Marks read_marks() const;
+    void write_marks(const Marks& marks) const;
 
     std::filesystem::path folder_;
-    std::map<std::string, Order> orders_;
+    Orders orders_;
 };
 
 /// Runs a tool's main part: prints what it throws to standard error and returns the program's exit code.

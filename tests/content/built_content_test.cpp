@@ -1,0 +1,104 @@
+// What games rely on in the built content: the patterns that the user trains with, and the picture sets.
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
+#include <filesystem>
+#include <set>
+
+#include "engine/assets/archive.h"
+#include "engine/draw/picture.h"
+#include "hub/game_const.h"
+
+namespace vt {
+namespace {
+
+using Pixel = std::array<std::uint8_t, 4>;
+
+Pixel pixel(const Pixels& pixels, int x, int y) {
+    Pixel value;
+    const auto start = static_cast<std::size_t>(y % pixels.height * pixels.width + x % pixels.width) * 4;
+    std::copy_n(pixels.bytes.begin() + static_cast<std::ptrdiff_t>(start), 4, value.begin());
+    return value;
+}
+
+std::shared_ptr<Archive> bundle(const std::string& path) {
+    return Archive::open(std::filesystem::path(VT_ASSETS_DIR) / "streaming" / path);
+}
+
+Pixels pattern(const std::string& name) {
+    const auto archive = bundle("backgroundtextures/" + name);
+    const auto file = archive ? archive->read(name, AssetKind::picture) : std::nullopt;
+    return file ? Pixels::decode(*file) : Pixels();
+}
+
+std::vector<std::string> plain_patterns() {
+    std::vector<std::string> names;
+    for (const std::string& name : GameConst::RasterNameList())
+        if (!name.starts_with("blockette_")) names.push_back(name);
+    return names;
+}
+
+TEST(Patterns, TilesHaveNoSeamAndPureColours) {
+    for (const std::string& name : plain_patterns()) {
+        if (name.starts_with("spiral")) continue;
+        SCOPED_TRACE(name);
+        const Pixels tile = pattern(name);
+        ASSERT_EQ(tile.width, 512);
+        ASSERT_EQ(tile.height, 512);
+        // A tile shows its motif twice in both directions: the seam looks as its middle does.
+        int seams = 0, mixed = 0;
+        for (int y = 0; y < tile.height; ++y)
+            for (int x = 0; x < tile.width; ++x) {
+                const Pixel here = pixel(tile, x, y);
+                seams += here != pixel(tile, x + 256, y) || here != pixel(tile, x, y + 256);
+                mixed +=
+                    std::any_of(here.begin(), here.end(), [](int part) { return part != 0 && part != 255; });
+            }
+        EXPECT_EQ(seams, 0);
+        if (name.starts_with("outerglowball")) continue;
+        EXPECT_EQ(mixed, 0);
+    }
+}
+
+TEST(Patterns, SpiralsTurnAboutTheirMiddle) {
+    for (const std::string& name : plain_patterns()) {
+        if (!name.starts_with("spiral")) continue;
+        SCOPED_TRACE(name);
+        const Pixels spiral = pattern(name);
+        ASSERT_GT(spiral.width, 1024);
+        ASSERT_EQ(spiral.width, spiral.height);
+        // After half a turn each arm lies where the other was.
+        const Pixel field = pixel(spiral, 0, 0);
+        int moved = 0;
+        for (int y = 0; y < spiral.height; y += 3)
+            for (int x = 0; x < spiral.width; x += 3)
+                moved += (pixel(spiral, x, y) == field) !=
+                         (pixel(spiral, spiral.width - 1 - x, spiral.height - 1 - y) == field);
+        EXPECT_EQ(moved, 0);
+    }
+}
+
+TEST(PictureSets, HoldEnoughDifferentPictures) {
+    const std::set<std::string> large{"animalskin_easy",     "characterskin0_difficulty",
+                                      "characterskin0_easy", "characterskin1_easy",
+                                      "fruits_easy",         "sugarpop"};
+    std::set<std::string> all{"princess",     "face",   "flower",   "hanzi",    "insect",  "nationalflag",
+                              "trafficsigns", "food",   "weather",  "exercise", "trolley", "stationery",
+                              "letter",       "colors", "dinosaur", "plant"};
+    all.insert(large.begin(), large.end());
+    for (const std::string& name : all) {
+        SCOPED_TRACE(name);
+        const auto set = bundle("skins/" + name);
+        ASSERT_TRUE(set);
+        std::set<std::string> pictures;
+        for (const std::string& picture : set->list(AssetKind::picture))
+            pictures.insert(*set->read(picture, AssetKind::picture));
+        EXPECT_EQ(pictures.size(), set->list(AssetKind::picture).size()) << "some are the same";
+        EXPECT_GE(pictures.size(), large.contains(name) ? 81U : 42U);
+    }
+}
+
+}  // namespace
+}  // namespace vt
