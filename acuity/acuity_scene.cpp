@@ -112,6 +112,8 @@ void build_acuity() {
     Object::make("SendDate").add<SendDate>();
     Object::make("BackgroundRunning").add<BackgroundRunning>();
     Object& canvas = ui::canvas("Canvas");
+    // The sizes of optotypes are measured in these units; the largest one must fit.
+    canvas.need<Canvas>().reference = {2048, 1536};
     const auto show = [&canvas](const char* panel, bool shown) { canvas.at(panel).set_active(shown); };
     // The presentation lies over the set-up and hides it whole: nothing moves around an optotype.
     QH_DrillPanel& drill = build_drill(canvas, [show] { show("DrillPanel", false); });
