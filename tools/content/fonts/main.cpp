@@ -42,13 +42,13 @@ void add_text(Characters& characters, const std::string& text) {
     }
 }
 
-/// The 3,755 most common Chinese characters: the first level of GB 2312.
+/// The 6,763 Chinese characters of GB 2312, and some more that people have in their names.
 void add_common_chinese(Characters& characters) {
     const iconv_t converter = iconv_open("UTF-8", "GB2312");
     if (converter == reinterpret_cast<iconv_t>(-1))
         throw std::runtime_error("this system can't read GB 2312");
     std::string text;
-    for (int row = 0xB0; row <= 0xD7; ++row)
+    for (int row = 0xB0; row <= 0xF7; ++row)
         for (int cell = 0xA1; cell <= 0xFE; ++cell) {
             std::array<char, 2> code{static_cast<char>(row), static_cast<char>(cell)};
             std::array<char, 4> character{};
@@ -58,7 +58,7 @@ void add_common_chinese(Characters& characters) {
                 text.append(character.data(), to);
         }
     iconv_close(converter);
-    add_text(characters, text);
+    add_text(characters, text + "玥珺喆堃祎旻翀赟昇瑄烨珈芃宥晞玘");
 }
 
 bool holds_text(const fs::path& file) {
