@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
+#include <optional>
 
 #include "engine/draw/backdrop.h"
 #include "engine/draw/camera.h"
@@ -11,6 +12,7 @@
 #include "engine/draw/drawable.h"
 #include "engine/draw/font.h"
 #include "engine/draw/screenshot.h"
+#include "engine/draw/smooth_picture.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/platform/log.h"
@@ -83,6 +85,8 @@ class DrawSystem : public System {
         // Without a display only frames of which a picture is taken are worth their pixels.
         const bool unseen = headless_ && !wanted_screenshot;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
+        std::optional<SmoothPicture> smooth;
+        if (headless_ && wanted_screenshot) smooth.emplace(surface_.width(), surface_.height());
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
@@ -96,6 +100,7 @@ class DrawSystem : public System {
         if (overlay) overlay->draw(batch_);
         batch_.set_clip(std::nullopt);
         last_stats.draw_calls = batch_.draw_calls();
+        if (smooth) smooth->finish();
         if (wanted_screenshot)
             std::exchange(wanted_screenshot, nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
         if (unseen) glDisable(GL_RASTERIZER_DISCARD);

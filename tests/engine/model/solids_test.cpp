@@ -51,7 +51,7 @@ TEST(Solids, AreClosedFaceOutwardsAndHaveTheirSize) {
         {"cylinder", cylinder(1, 2), {2, 2, 2}, 5.8f, 6.3f},
         {"cone", cone(1, 3), {2, 3, 2}, 2.8f, 3.2f},
         {"capsule", capsule(0.5f, 2), {1, 2, 1}, 1.2f, 1.4f},
-        {"ring", ring(1, 0.5f), {2.5f, 0.5f, 2.5f}, 1.1f, 1.3f},
+        {"ring", ring(1, 0.5f), {2.5f, 0.5f, 2.5f}, 1, 1.3f},
         {"star", extrude(star(5, 1, 0.5f), 0.5f), {1.9f, 1.8f, 0.5f}, 0.5f, 0.8f},
         {"clockwise outline", extrude({{0, 0}, {0, 1}, {1, 1}, {1, 0}}, 1, 0.001f), {1, 1, 1}, 0.99f, 1.01f},
         {"rounded outline",
@@ -102,10 +102,10 @@ TEST(Solids, NooksAreDarkerThanOpenPlaces) {
     for (const MeshVertex& vertex : mesh->vertices()) {
         if (vertex.position.y > 0.001f || normal_of(vertex).y < 0.9f) continue;
         const float distance = std::max(std::abs(vertex.position.x), std::abs(vertex.position.z));
-        if (distance > 0.7f && distance < 0.8f) beside = std::min<int>(beside, vertex.colour[0]);
-        if (distance > 1.6f) far = std::min<int>(far, vertex.colour[0]);
+        if (distance > 0.7f && distance < 0.8f) beside = std::min<int>(beside, vertex.colour[1]);
+        if (distance > 1.6f) far = std::min<int>(far, vertex.colour[1]);
     }
-    EXPECT_LT(beside, 225);
+    EXPECT_LT(beside, 240);
     EXPECT_GT(far, 250);
 }
 

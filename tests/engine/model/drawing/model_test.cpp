@@ -1,0 +1,168 @@
+// How models look, measured on single pixels of small pictures.
+#include <gtest/gtest.h>
+
+#include "engine/draw/backdrop.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/draw_stats.h"
+#include "engine/draw/screenshot.h"
+#include "engine/draw/sprite.h"
+#include "engine/model/environment.h"
+#include "engine/model/model.h"
+#include "engine/model/solids.h"
+#include "engine/scene/scenes.h"
+#include "tests/engine/drawing_engine.h"
+
+namespace vt {
+namespace {
+
+using namespace solids;
+
+constexpr int side = 64;
+constexpr Color blue{0, 0, 1};
+
+std::shared_ptr<const Texture> plain(const Color& colour) {
+    const auto byte = [](float share) { return static_cast<std::uint8_t>(share * 255); };
+    return std::make_shared<Texture>(Pixels{1, 1, {byte(colour.r), byte(colour.g), byte(colour.b), 255}},
+                                     Texture::Edge::repeat);
+}
+
+/// A camera at the origin that looks along z and sees 10 units of height, over a blue background.
+class ModelTest : public testing::Test {
+  protected:
+    ModelTest() : engine_(make_drawing_engine(side, side)) {
+        Scenes::add("models", [] { Object::make("Camera").add<Camera>(); });
+        Scenes::load("models");
+        engine_->frame(0);
+        Backdrop::current() = {.kind = Backdrop::Kind::tiles, .texture = plain(blue)};
+    }
+
+    static Model& show(const MeshPtr& mesh, vec3 position, const Color& tint = Color::white) {
+        Object& object = Object::make("Model");
+        object.transform().set_local_position(position);
+        return object.add<Model>([&](Model& model) {
+            model.mesh = mesh;
+            model.tint = tint;
+        });
+    }
+    static Environment& air() { return Object::make("Air").add<Environment>(); }
+
+    void take_picture() {
+        take_screenshot([&](Pixels pixels) { picture_ = std::move(pixels); });
+        engine_->frame(0);
+    }
+    /// The colour at a place that the camera sees, from the last picture.
+    Color at(float x, float y) const {
+        const auto column = static_cast<std::size_t>((x / 10 + 0.5f) * side),
+                   row = static_cast<std::size_t>((0.5f - y / 10) * side);
+        const std::uint8_t* pixel = &picture_.bytes[(row * side + column) * 4];
+        return {static_cast<float>(pixel[0]) / 255, static_cast<float>(pixel[1]) / 255,
+                static_cast<float>(pixel[2]) / 255};
+    }
+
+    std::unique_ptr<Engine> engine_;
+    Pixels picture_;
+    const MeshPtr cube_ = box({2, 2, 2}).coloured(Color::white).mesh();
+};
+
+void expect_near(const Color& a, const Color& b, float tolerance = 0.02f) {
+    EXPECT_NEAR(a.r, b.r, tolerance);
+    EXPECT_NEAR(a.g, b.g, tolerance);
+    EXPECT_NEAR(a.b, b.b, tolerance);
+}
+
+TEST_F(ModelTest, NearerModelsHideFartherOnesAndLeaveTheBackground) {
+    show(cube_, {0, 0, 20}, {0, 1, 0});
+    show(cube_, {0.9f, 0, 10}, {1, 0, 0});
+    take_picture();
+    EXPECT_GT(at(0.5f, 0).r, 0.6f);
+    EXPECT_LT(at(0.5f, 0).g, 0.4f);
+    EXPECT_GT(at(-0.5f, 0).g, 0.6f);
+    expect_near(at(-3, 0), blue);
+}
+
+TEST_F(ModelTest, ShowTheirOutsideHoweverTheyAreTurnedOrMirrored) {
+    // A mirrored one that showed its inside would be lit from the other side.
+    show(cube_, {-3, 0, 10});
+    Model& mirrored = show(cube_, {0, 0, 10});
+    mirrored.transform().set_local_scale({-1, 1, 1});
+    Model& tall = show(cube_, {3, 0, 10});
+    tall.transform().set_local_scale({1, 3, 1});
+    take_picture();
+    const Color front = at(-3, 0);
+    expect_near(at(0, 0), front, 0.06f);
+    expect_near(at(3, 0), front, 0.06f);
+    EXPECT_GT(front.r, 0.6f);
+}
+
+TEST_F(ModelTest, FogLetsTheBackgroundThroughAndNothingElse) {
+    Environment& fog = air();
+    fog.fog_start = 10;
+    fog.fog_end = 30;
+    fog.fog.a = 0;
+    show(cube_, {-3, 0, 21}, {1, 0, 0});  // half gone
+    show(cube_, {0, 0, 21}, {1, 0, 0});   // the same, with another one right behind it
+    show(cube_, {0, 0, 24}, {0, 1, 0});
+    show(cube_, {3, 0, 40}, {1, 0, 0});  // gone
+    take_picture();
+    EXPECT_NEAR(at(-3, 0).b, 0.5f, 0.12f);
+    expect_near(at(0, 0), at(-3, 0), 0.03f);
+    expect_near(at(3, 0), blue);
+}
+
+TEST_F(ModelTest, TransparentModelsTakeTheirTurnAmongSprites) {
+    const auto green = std::make_shared<Picture>(plain({0, 1, 0}));
+    Object& sprite = Object::make("Sprite");
+    sprite.transform().set_local_position({0, 0, 15});
+    sprite.add<Sprite>([&](Sprite& it) {
+        it.picture = green;
+        it.size = {8, 1};
+    });
+    show(cube_, {-2, 0, 10}, Color(1, 0, 0, 0.5f));  // nearer than the sprite
+    show(cube_, {2, 0, 20}, Color(1, 0, 0, 0.5f));   // farther
+    take_picture();
+    EXPECT_NEAR(at(-2, 0).g, 0.55f, 0.1f);
+    EXPECT_GT(at(-2, 0).r, 0.3f);
+    expect_near(at(2, 0), {0, 1, 0});
+    EXPECT_NEAR(at(2, 0.8f).b, 0.6f, 0.1f);
+}
+
+TEST_F(ModelTest, ShadowsFallOnGroundAndNeverOnTheBackground) {
+    Camera::main()->transform().set_local_position({0, 10, 0});
+    Camera::main()->transform().set_local_degrees({90, 0, 0});  // looks down: x stays, z goes up the picture
+    air();
+    show(plane({4, 10}).mesh(), {-3, 0, 0});  // ground on the left half only
+    const MeshPtr ball_mesh = ball(1).mesh();
+    show(ball_mesh, {-3, 2, 2}).shadow = 1;
+    show(ball_mesh, {-3, 2, -2});
+    show(ball_mesh, {3, 2, 2}).shadow = 1;
+    take_picture();
+    const float beside = 1.2f;  // from the middle of a ball: just off it, in its soft shadow
+    EXPECT_LT(at(-3 + beside, 2).r, at(-3 + beside, -2).r - 0.05f);
+    expect_near(at(3 - beside, 2), blue);
+}
+
+TEST_F(ModelTest, ManyModelsOfOneMeshCostOneDrawCall) {
+    show(cube_, {0, 0, 10});
+    take_picture();
+    const int one = DrawStats::last().draw_calls;
+    for (int i = 0; i < 300; ++i)
+        show(cube_, {static_cast<float>(i % 20) - 10, 0, 12.0f + static_cast<float>(i)});
+    take_picture();
+    EXPECT_EQ(DrawStats::last().draw_calls, one);
+}
+
+TEST_F(ModelTest, AChangedMeshIsSeenAndOthersLayersAreNot) {
+    Model& model = show(box({1, 1, 1}).mesh(), {0, 0, 10});
+    take_picture();
+    expect_near(at(2, 0), blue);
+    model.mesh = box({6, 1, 1}).mesh();  // may lie where the old one was
+    take_picture();
+    EXPECT_GT(at(2, 0).r, 0.5f);
+    model.object().set_layer(9);
+    Camera::main()->layers = 1;
+    take_picture();
+    expect_near(at(0, 0), blue);
+}
+
+}  // namespace
+}  // namespace vt
