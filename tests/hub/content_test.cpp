@@ -41,7 +41,9 @@ TEST_F(ContentTest, EveryChromeGameOffersWhatItsTableHas) {
         const GameConfig config = options(game.name);
         EXPECT_FALSE(config.游戏名字.empty()) << game.name;
         EXPECT_GT(config.游戏版本, 0) << game.name;
-        if (game.table) EXPECT_EQ(count(config, game.group), rows(game.table)) << game.name;
+        if (game.table) {
+            EXPECT_EQ(count(config, game.group), rows(game.table)) << game.name;
+        }
         for (const auto& [key, items] : config.游戏选项)
             EXPECT_EQ(std::count_if(items.begin(), items.end(), [](const auto& item) { return item.ends_with('*'); }), 1)
                 << game.name << " " << key;
