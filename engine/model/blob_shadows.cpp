@@ -94,14 +94,15 @@ void BlobShadows::add(const Model& model, const Environment& air, float left) {
     const mat4& world = model.transform().world();
     const vec3 centre(world * vec4(model.mesh->bounds().centre(), 1));
     const Footprint print(world, model.mesh->bounds().size() / 2.0f);
-    const float size = std::min(glm::length(print.along), glm::length(print.across));
+    const auto [narrow, wide] = std::minmax({glm::length(print.along), glm::length(print.across)});
+    const float size = std::max(narrow, 0.7f * wide);  // thin things have no sharper shadows than others
     const auto ground = [&](vec2 offset) {
         return air.ground_height ? air.ground_height(centre + vec3(offset.x, 0, offset.y)) : 0;
     };
     const float below = ground({0, 0});
     const float gap = centre.y - print.height - below;  // from the ground up to the model's lowest point
     const bool under_ground = gap < -2 * print.height;
-    if (size < 1e-4f || under_ground) return;
+    if (narrow < 1e-4f || under_ground) return;
 
     const float lifted =
         std::clamp(gap / (size * 6 + print.height), 0.0f, 1.0f);  // high up: fainter and softer

@@ -41,7 +41,7 @@ uniform vec3 ground;
 uniform vec3 rim;
 uniform vec4 fog_colour;
 uniform vec2 fog;  // the distance at which nothing is left, and 1 / the length of the fading
-out vec4 seen;
+centroid out vec4 seen;  // never reckoned for a point beside the triangle, where smooth edges would sparkle
 
 // Turned like the model. This is the inverse transpose but for its length, which keeps normals upright on stretched
 // models; the sign keeps mirrored ones from turning inside out.
@@ -77,7 +77,7 @@ void main() {
 )";
 
 inline constexpr const char* lit_fragment = R"(
-in vec4 seen;
+centroid in vec4 seen;
 out vec4 colour;
 void main() { colour = seen; }
 )";

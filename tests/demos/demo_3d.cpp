@@ -8,7 +8,7 @@
 #include "engine/model/solids.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "tests/demos/moving_pattern.h"
+#include "hub/background_running.h"
 
 namespace vt::demo_3d {
 namespace {
@@ -300,7 +300,7 @@ Object& place(const char* name, const MeshPtr& mesh, Object& parent, vec3 positi
 
 void build_scene() {
     Object& camera = Object::make("Camera");
-    camera.add<MovingPattern>();
+    camera.add<BackgroundRunning>();
     camera.add<Onlooker>();
     camera.add<Camera>([](Camera& lens) {
         lens.perspective = true;

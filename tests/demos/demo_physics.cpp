@@ -12,7 +12,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "tests/demos/moving_pattern.h"
+#include "hub/background_running.h"
 
 namespace vt::demo_physics {
 namespace {
@@ -318,7 +318,7 @@ void hang(vec2 hook, float length, float width, bool springy) {
 void build_scene() {
     Object& eye = Object::make("Camera");
     eye.transform().set_position({0, 0, -10});
-    eye.add<MovingPattern>();
+    eye.add<BackgroundRunning>();
     const vec2 half = eye.add<Camera>().half_extent();
 
     make_room(half);

@@ -2,7 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
-#include "tests/demos/moving_pattern.h"
+#include "hub/background_running.h"
 
 namespace vt {
 namespace {
@@ -47,7 +47,7 @@ void build_levels(Object& card) {
 
 void build_demo_ui() {
     Object::make("Camera").add<Camera>();
-    Object::make("Pattern").add<MovingPattern>();
+    Object::make("Pattern").add<BackgroundRunning>();
     Object& canvas = ui::canvas("Canvas");
     build_buttons(ui::card(canvas, "Left").size(600, 1120).at(ui::Corner::centre, {-680, -70}));
     build_choices(ui::card(canvas, "Middle").size(720, 1120).at(ui::Corner::centre, {0, -70}));
