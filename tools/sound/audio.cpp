@@ -31,6 +31,12 @@ float Audio::peak() const {
     return peak;
 }
 
+Wave Audio::middle() const {
+    Wave wave = left;
+    for (std::size_t i = 0; i < wave.size(); ++i) wave[i] = (wave[i] + right[i]) / 2;
+    return wave;
+}
+
 Audio placed(const Wave& wave, double pan) {
     if (pan == 0) return {wave, wave};
     const double angle = (pan + 1) * std::numbers::pi / 4;

@@ -28,6 +28,8 @@ struct Audio {
     void mix(const Audio& other, std::size_t at = 0, float gain = 1);
     void scale(float gain);
     float peak() const;
+    /// Both sides in one.
+    Wave middle() const;
 };
 
 /// The same on both sides, or more on one: -1 is left, 1 is right.

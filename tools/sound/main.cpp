@@ -4,12 +4,13 @@
 
 #include "tools/content/road/workshop.h"
 #include "tools/sound/effects/effect.h"
+#include "tools/sound/music/performance.h"
 #include "tools/sound/vorbis.h"
 
 namespace content {
 namespace {
 
-constexpr float effect_quality = 0.5f;
+constexpr float effect_quality = 0.5f, music_quality = 0.3f;
 
 void order_effects(Workshop& shop, const std::filesystem::path& folder, const Instruments& instruments) {
     for (const auto& file : files_named(folder, "sounds.txt"))
@@ -18,6 +19,14 @@ void order_effects(Workshop& shop, const std::filesystem::path& folder, const In
                        effect.recipe(), [effect, &instruments] {
                            return encode_vorbis(render_effect(effect, instruments), effect_quality);
                        });
+}
+
+void order_music(Workshop& shop, const std::filesystem::path& folder, const Instruments& instruments) {
+    for (const auto& file : files_named(folder, ".score"))
+        shop.order({file, 1}, "streaming/audioclip/backgroundmusic/" + file.stem().string() + ".ogg",
+                   read_file(file), [file, &instruments] {
+                       return encode_vorbis(render_score(read_score(file), instruments), music_quality);
+                   });
 }
 
 }  // namespace
@@ -32,6 +41,7 @@ int main(int count, char** arguments) {
         const content::Instruments instruments(arguments[3]);
         content::Workshop shop(arguments[2]);
         content::order_effects(shop, arguments[1], instruments);
+        content::order_music(shop, arguments[1], instruments);
         return shop.finish();
     });
 }

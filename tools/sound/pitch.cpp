@@ -14,6 +14,11 @@ int key_of(const std::string& name) {
     return 12 * (name.back() - '0' + 1) + steps[name[0] - 'A'] + change;
 }
 
+std::string name_of(int key) {
+    constexpr const char* names[] = {"C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"};
+    return names[key % 12] + std::to_string(key / 12 - 1);
+}
+
 double hertz(double key) {
     return 440 * std::pow(2, (key - 69) / 12);
 }

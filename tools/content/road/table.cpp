@@ -76,7 +76,8 @@ std::vector<Line> read_table(const std::filesystem::path& file) {
 std::vector<std::filesystem::path> files_named(const std::filesystem::path& folder, const std::string& name) {
     std::vector<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file() && entry.path().filename() == name) files.push_back(entry.path());
+        if (entry.is_regular_file() && (entry.path().filename() == name || entry.path().extension() == name))
+            files.push_back(entry.path());
     std::sort(files.begin(), files.end());
     return files;
 }

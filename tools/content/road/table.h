@@ -45,7 +45,7 @@ struct Line {
 /// The lines of a text table. Empty lines are left out, and all from a word that begins with '#'.
 std::vector<Line> read_table(const std::filesystem::path& file);
 
-/// All files of that name below a folder, in byte order of their paths.
+/// All files of that name, or with that extension (".score"), below a folder, in byte order of their paths.
 std::vector<std::filesystem::path> files_named(const std::filesystem::path& folder, const std::string& name);
 
 /// A whole file. One that can't be read is an error.

@@ -153,7 +153,7 @@ Audio render_layer(const Line& line, const Instruments& instruments, std::minstd
 
     Audio audio = is_voice(voice) ? synthesised(line, voice, random) : played(line, voice, instruments);
     filter(line, audio);
-    audio = Audio(placed(audio.left, number(line, "pan", 0, -1, 1)));
+    audio = placed(audio.middle(), number(line, "pan", 0, -1, 1));
     if (line.options.contains("echo")) {
         const auto [seconds, amount] = pair(line, "echo");
         if (seconds <= 0 || seconds > 2 || amount <= 0 || amount > 0.9)

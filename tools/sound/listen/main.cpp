@@ -8,6 +8,7 @@
 #include <stb/stb_image_write.h>
 
 #include "tools/content/road/workshop.h"
+#include "tools/sound/listen/clashes.h"
 #include "tools/sound/listen/spectrum.h"
 #include "tools/sound/loudness.h"
 #include "tools/sound/pitch.h"
@@ -15,12 +16,6 @@
 
 namespace content {
 namespace {
-
-Wave sum_of_sides(const Audio& audio) {
-    Wave sum = audio.left;
-    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] = (sum[i] + audio.right[i]) / 2;
-    return sum;
-}
 
 /// Where the middle of the sound's energy lies: below 1500 Hz it is warm, above 4000 Hz it is sharp.
 double centre_hertz(const Wave& wave) {
@@ -37,9 +32,7 @@ double centre_hertz(const Wave& wave) {
 }
 
 std::string note_name(double hertz) {
-    constexpr const char* names[] = {"C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"};
-    const int key = static_cast<int>(std::lround(69 + 12 * std::log2(hertz / 440)));
-    return names[key % 12] + std::to_string(key / 12 - 1);
+    return name_of(static_cast<int>(std::lround(69 + 12 * std::log2(hertz / 440))));
 }
 
 /// The strongest note at each moment, as far as it changes.
@@ -80,7 +73,7 @@ double delay(const Audio& audio) {
 }
 
 void describe(const std::string& name, const Audio& audio) {
-    const Wave wave = sum_of_sides(audio);
+    const Wave wave = audio.middle();
     std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %6.1f %7.0f %6.2f %s\n", name.c_str(), audio.seconds(),
                 audio.mono() ? 1 : 2, decibels(audio.peak()), burst_loudness(audio), loudness(audio),
                 delay(audio), centre_hertz(wave), seam(wave), melody(wave).c_str());
@@ -134,8 +127,7 @@ bool listen(const std::vector<std::string>& files, const std::string& picture_fi
     std::size_t longest = 1;
     for (const Audio& sound : sounds) longest = std::max(longest, sound.size());
     Picture picture(sounds.size());
-    for (std::size_t row = 0; row < sounds.size(); ++row)
-        draw(picture, row, sum_of_sides(sounds[row]), longest);
+    for (std::size_t row = 0; row < sounds.size(); ++row) draw(picture, row, sounds[row].middle(), longest);
     return stbi_write_png(picture_file.c_str(), Picture::width,
                           static_cast<int>(sounds.size()) * Picture::row, 3, picture.pixels.data(),
                           Picture::width * 3) != 0;
@@ -152,11 +144,19 @@ int main(int count, char** arguments) {
         std::fprintf(
             stderr,
             "usage: listen SOUND.ogg... [PICTURE.png]\n"
+            "       listen PIECE.score...\n"
             "Prints for each sound its seconds and channels, peak, loudness (strongest moment and whole) in\n"
             "decibels, milliseconds until it is heard, the middle of its frequencies in hertz, the click "
             "when it\n"
-            "loops (1 and less is none) and its strongest notes; draws waves and frequencies over time.\n");
+            "loops (1 and less is none) and its strongest notes; draws waves and frequencies over time. Of "
+            "scores it\n"
+            "prints where two parts rub.\n");
         return 2;
     }
+    if (files[0].ends_with(".score"))
+        return content::run_tool([&] {
+            for (const std::string& file : files) content::print_clashes(file);
+            return true;
+        });
     return content::run_tool([&] { return content::listen(files, picture); });
 }
