@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/physics/body2.h"
+#include "engine/sound/sound_source.h"
+
+namespace vt::flying_bird {
+
+/// The bird: climbs while the screen is held, falls otherwise.
+class Bird_Bird : public Component {
+  public:
+    float timer = 0;
+    int frameNumber = 12;  // wing beats a second
+    int frameCount = 0;
+    Ref<Body2> rb;
+
+    /// Lets it fly.
+    void getLife();
+    /// It has hit something, and falls head over heels.
+    void tumble();
+
+    void on_created() override;
+    void on_frame() override;
+
+  private:
+    void beat_wings();
+    void climb_while_held();
+    void lean();
+
+    Ref<Object> picture_;  // leans and hovers; the bird itself keeps to the physics
+    Ref<SoundSource> flapping_;
+    double last_flap_ = -1;
+    float leaning_ = 0;  // degrees
+};
+
+/// The camera follows the bird.
+class Bird_FollowBird : public Component {
+  public:
+    static constexpr int order = 1;  // after everything that moves the bird
+
+    Ref<Object> bird;
+
+    void on_started() override;
+    void on_late_frame() override;
+    void shake() { shaking_ = 1; }
+
+  private:
+    float shaking_ = 0;  // 1 at first, then less
+};
+
+}  // namespace vt::flying_bird

@@ -1,0 +1,252 @@
+// What stands where in the flying bird's landscape object, and how large it is.
+
+#include "engine/draw/camera.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/build.h"
+#include "games/chrome_hosted/flying_bird/bird_bird.h"
+#include "games/chrome_hosted/flying_bird/bird_effects.h"
+#include "games/chrome_hosted/flying_bird/bird_game_manager.h"
+#include "games/chrome_hosted/flying_bird/bird_pipe.h"
+#include "games/chrome_hosted/flying_bird/bird_rules.h"
+#include "games/chrome_hosted/flying_bird/bird_scenery.h"
+#include "hub/background_running.h"
+#include "hub/game_date_manager.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
+
+namespace vt::flying_bird {
+namespace {
+
+// From back to front.
+enum Order { far_land, near_land, pillars, ground, clouds, bird_order };
+
+constexpr float view_size = 4.5f;
+constexpr float floor_height = -2;
+constexpr float ceiling_height = 8.4f;
+constexpr vec2 bird_start{0, 3.5f};
+
+// Segments are built in units of their own length.
+constexpr int segment_count = 5;
+constexpr float first_segment = 10;
+constexpr float segment_middle = 6;  // height; gaps lie 1 to 4 units below it
+constexpr float narrowest_gap = 0.25f;
+constexpr float trigger_behind = 1.8f;  // the widest screen shows 0.95 behind the bird
+constexpr vec2 pillar_size{0.125f, 0.8f};
+constexpr float pillar_width = 0.1f;  // of the solid part: a little narrower than it looks
+
+constexpr float land_width = 60;  // more than twice the widest screen
+
+std::shared_ptr<const Picture> picture(const char* name) {
+    return ResourceManager::GetInstance().loadAB<Picture>(
+        ResourceConst::StreamingAssets::GAMERESOURCES() + "flying_bird", name);
+}
+
+SoundSource& add_sound(Object& object, const char* name) {
+    return object.add<SoundSource>(
+        [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
+}
+
+/// Grows and shrinks as if it pressed.
+struct Bird_Beckoning : Component {
+    void on_started() override { scale_to(object(), 0.78f, 0.45f).ease(ease::in_out_sine).repeat(-1, true); }
+};
+
+/// The sounds that all parts of the course share.
+struct Course {
+    Bird_GameManager& game;
+    SoundSource& hit;
+    SoundSource& die;
+};
+
+void make_pictures(Object& parent) {
+    Object::make("Pictures", parent).add<Bird_ResourcesManager>([](Bird_ResourcesManager& pictures) {
+        for (const char* name : {"bird_blue", "bird_parrot", "bird_penguin", "bird_flamingo", "bird_chick"})
+            pictures.SkinList.push_back(picture(name));
+        for (const char* name : {"land_desert", "land_meadow", "land_blossom", "land_snow"})
+            pictures.BGList.push_back(picture(name));
+        for (const char* name : {"pillar_stone", "pillar_pipe"}) pictures.PillarList.push_back(picture(name));
+    });
+}
+
+void make_effects(Object& parent) {
+    Object::make("Effects", parent).add<Bird_Effects>([](Bird_Effects& effects) {
+        effects.feather = picture("feather");
+        effects.star = picture("star");
+    });
+}
+
+void make_bird(Object& parent, Material& look) {
+    Object& bird = Object::make("Bird", parent);
+    bird.set_tag("Player");
+    bird.transform().set_local_position(vec3(bird_start, 0));
+    bird.add<Body2>([](Body2& body) {
+        body.type = BodyType::kinematic;  // until the first press
+        body.gravity_scale = 0.85f;
+        body.turn_drag = 0.5f;
+    });
+    bird.add<CircleCollider2>([](CircleCollider2& circle) {
+        circle.radius = 0.3f;
+        circle.material.bounce = 0.35f;
+    });
+    add_sound(bird, "BirdFlap");
+    bird.add<Bird_Bird>();
+    Object::make("Picture", bird).add<Sprite>([&](Sprite& sprite) {
+        sprite.size = vec2(1.6f);
+        sprite.order_in_layer = bird_order;
+        look.show(sprite, 1);
+    });
+}
+
+/// A solid part of the course.
+Object& make_solid(Object& parent, const char* name, vec2 place, vec2 size, vec2 offset,
+                   const Course& course) {
+    Object& solid = Object::make(name, parent);
+    solid.transform().set_local_position(vec3(place, 0));
+    solid.add<BoxCollider2>([&](BoxCollider2& box) {
+        box.size = size;
+        box.offset = offset;
+    });
+    solid.add<Bird_PipeUpOrDown>([&](Bird_PipeUpOrDown& pipe) {
+        pipe.hitMusic = course.hit;
+        pipe.dieMusic = course.die;
+    });
+    return solid;
+}
+
+/// Floor and ceiling, in units of a segment.
+void make_bounds(Object& parent, float width, const Course& course) {
+    const float below = (floor_height - segment_middle) / segment_length;
+    const float above = (ceiling_height - segment_middle) / segment_length;
+    make_solid(parent, "floor", {0, below}, {width, 0.2f}, {0, -0.1f}, course);
+    make_solid(parent, "ceiling", {0, above}, {width, 0.2f}, {0, 0.1f}, course);
+}
+
+void make_pillar(Object& pair, bool up, const Course& course) {
+    const float side = up ? 1.0f : -1.0f;
+    Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * narrowest_gap / 2},
+                                {pillar_width, pillar_size.y}, {0, side * pillar_size.y / 2}, course);
+    pillar.add<Sprite>([&](Sprite& sprite) {
+        sprite.size = pillar_size;
+        sprite.pivot = {0.5f, up ? 0.0f : 1.0f};
+        sprite.flip_y = up;
+        sprite.fill = Sprite::Fill::nine_slice;
+        // Its head keeps its form; the upper one stands on its head.
+        sprite.border = up ? vec4(0, 124, 0, 16) : vec4(0, 16, 0, 124);
+        sprite.border_scale = pillar_size.x / 240;
+        sprite.order_in_layer = pillars;
+        course.game.PipeMaterial.show(sprite);
+    });
+}
+
+Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& course) {
+    Object& pair = Object::make(name, segment);
+    pair.transform().set_local_position({x, Random::real(lowest_gap, highest_gap), 0});
+    make_pillar(pair, true, course);
+    make_pillar(pair, false, course);
+    pair.add<BoxCollider2>([](BoxCollider2& box) {
+        box.size = {pillar_width, narrowest_gap};
+        box.trigger = true;
+    });
+    add_sound(pair, "BirdPass");
+    return pair.add<Bird_Pipe>();
+}
+
+Object& make_stretch(Object& parent, const char* name, float x) {
+    Object& stretch = Object::make(name, parent);
+    stretch.transform().set_local_position({x, segment_middle, 0});
+    stretch.transform().set_local_scale(segment_length);
+    return stretch;
+}
+
+Object& make_segment(Object& parent, float x, const Course& course) {
+    Object& segment = make_stretch(parent, "Segment", x);
+    make_bounds(segment, 1, course);
+    Bird_Pipe& first = make_pair(segment, "Pipe 1", -0.25f, course);
+    Bird_Pipe& second = make_pair(segment, "Pipe 2", 0.25f, course);
+    Object& trigger = Object::make("MoveTrigger", segment);
+    trigger.transform().set_local_position({trigger_behind, 0, 0});
+    trigger.add<BoxCollider2>([](BoxCollider2& box) {
+        box.size = {0.05f, 4};
+        box.trigger = true;
+    });
+    trigger.add<Bird_MoveTrigger>([&](Bird_MoveTrigger& move) {
+        move.currentBg = segment;
+        move.pipe1 = first;
+        move.pipe2 = second;
+    });
+    return segment;
+}
+
+void make_course(Object& parent, const Course& course) {
+    // Nothing to fly through at first: the bird gets under way.
+    make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), 3, course);
+    for (int i = 0; i < segment_count; ++i)
+        course.game.firstBg =
+            make_segment(parent, first_segment + segment_length * static_cast<float>(i), course);
+}
+
+Sprite& make_strip(Object& parent, const char* name, vec2 tile, float pace, float height, Order order) {
+    Object& strip = Object::make(name, parent);
+    strip.add<Bird_Scenery>([&](Bird_Scenery& scenery) {
+        scenery.tile = tile.x;
+        scenery.pace = pace;
+        scenery.height = height;
+    });
+    return strip.add<Sprite>([&](Sprite& sprite) {
+        sprite.fill = Sprite::Fill::tiled;
+        sprite.tile = tile;
+        sprite.size = {land_width, tile.y};
+        sprite.order_in_layer = order;
+    });
+}
+
+void make_scenery(Object& parent, Material& land) {
+    land.show(make_strip(parent, "Far", {12, 3}, 0.2f, -1.1f, far_land), 0);
+    land.show(make_strip(parent, "Near", {12, 3}, 0.5f, -0.8f, near_land), 1);
+    // The grass begins a little below the strip's upper edge.
+    constexpr float depth = 3.6f;
+    land.show(make_strip(parent, "Ground", {14.4f, depth}, 1, floor_height + 0.48f - depth / 2, ground), 2);
+    make_strip(parent, "Clouds", {8, 2.4f}, 1, ceiling_height + 0.8f, clouds).picture = picture("cloud");
+}
+
+/// A finger that presses, and what that does.
+void make_hint(Object& parent, Bird_GameManager& game) {
+    Object& canvas = ui::canvas("Hint", 0, &parent);
+    canvas.set_active(false);
+    game.Canvas = canvas.need<Canvas>();
+    Object& plate = ui::plate(canvas, "Plate").size(1160, 176).at(vec2(0.5f, 0.34f));
+    ui::image(plate, "Finger", picture("finger"))
+        .size(150, 150)
+        .at(ui::Corner::left, {36, 0})
+        .object()
+        .add<Bird_Beckoning>();
+    game.ScoreUIText =
+        ui::text(plate, "Text", "按住屏幕往上飞，松开就落下", 64, Color::white).fill({190, 0, 30, 0}).part();
+    for (UiPart* part : canvas.all_in_children<UiPart>(true)) part->takes_presses = false;
+}
+
+Object& build_landscape() {
+    Object& landscape = Object::make("FlyingBird_Landscape");
+    Object::make("Background", landscape).add<BackgroundRunning>();
+    Object& camera = Object::make("Camera", landscape);
+    camera.transform().set_local_position(camera_place(bird_start));
+    camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
+    camera.add<Bird_FollowBird>();
+
+    make_pictures(landscape);
+    Bird_GameManager& game = Object::make("GameManager", landscape).add<Bird_GameManager>();
+    make_effects(landscape);
+    make_scenery(landscape, game.BackMaterial);
+    make_bird(landscape, game.PlayerMaterial);
+    Object& sounds = Object::make("Sounds", landscape);
+    make_course(landscape, {game, add_sound(sounds, "BirdHit"), add_sound(sounds, "BirdFall")});
+    make_hint(landscape, game);
+    return landscape;
+}
+
+const TemplateEntry entry{"FlyingBird_Landscape", build_landscape};
+
+}  // namespace
+}  // namespace vt::flying_bird
