@@ -19,6 +19,7 @@ class System;
 /// Linear, in scaled time, once, unless told otherwise. A newer one on the same property replaces the older.
 class Tween {
   public:
+    Tween() = default;  // one that has ended
     Tween& ease(Ease curve);
     Tween& delay(float seconds);
     /// Runs `times` times (-1: for ever); with `there_and_back`, every second run goes backwards.
@@ -39,7 +40,7 @@ class Tween {
   private:
     friend class Tweens;
     explicit Tween(std::uint64_t id) : id_(id) {}
-    std::uint64_t id_;
+    std::uint64_t id_ = 0;
 };
 
 /// Local position, turn and scale; each axis for itself where it is named.
