@@ -22,6 +22,9 @@ constexpr const char* skinNames[] = {"animalskin_easy", "characterskin0_difficul
 // The places of the values on the bar.
 enum Value { countdown, current_score, pass_score, this_level, next_level };
 
+/// Objects that show a picture bear its number, so that scripts can tell them apart.
+std::string item_name(int id) { return "Item" + std::to_string(id); }
+
 std::string level_name(int level) { return "第" + std::to_string(level + smallest_side) + "关"; }
 
 }  // namespace
@@ -42,6 +45,7 @@ void ClickHappy_ItemVo::on_started() {
 
 void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
     ID = id;
+    object().set_name(item_name(id));
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);
     // The new picture turns up a moment later from cell to cell, so that the eye sees that the grid was mixed.
@@ -94,7 +98,7 @@ void ClickHappy_GameManager::Init() {
         ResourceConst::JSONCONFIG::ClickHappyConfig);
     const int rows = table ? static_cast<int>(table->size()) : 0;
     const ClickHappyConfig config = rows ? (*table)[static_cast<std::size_t>(std::clamp(chosen[2], 0, rows - 1))] : ClickHappyConfig{};
-    run_.start(config);
+    round_.start(config);
 
     const int level = chosen[0];
     ClickHappy->SetGameValue(this_level, level_name(level), false);
@@ -111,7 +115,9 @@ void ClickHappy_GameManager::Init() {
     choose_grid(level);
     deal_ = deal(static_cast<int>(pictures_.size()), static_cast<int>(itemVos.size()));
     const auto target = pictures_.empty() ? nullptr : pictures_[static_cast<std::size_t>(deal_.target)];
-    object().at("Canvas/Reminder/Picture").need<Image>().picture = target;
+    Image& reminder = *object().at("Canvas/Reminder").get_in_children<Image>(true);
+    reminder.picture = target;
+    reminder.object().set_name(item_name(deal_.target));
     object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>().show(target);
 }
 
@@ -136,7 +142,7 @@ void ClickHappy_GameManager::StartCurrentLevelItemVoLists() {
     reminder.transform().set_local_scale(0);
     scale_to(reminder, 1, 0.4f).ease(ease::out_back).delay(0.3f);
     RefreshListSpriteUI();
-    run_.confirm();
+    round_.confirm();
 }
 
 void ClickHappy_GameManager::RefreshListSpriteUI() {
@@ -146,25 +152,25 @@ void ClickHappy_GameManager::RefreshListSpriteUI() {
 }
 
 void ClickHappy_GameManager::show_score(bool is_score) {
-    ClickHappy->SetGameValue(current_score, std::to_string(run_.score()), is_score);
+    ClickHappy->SetGameValue(current_score, std::to_string(round_.score()), is_score);
 }
 
 void ClickHappy_GameManager::show_countdown() {
-    if (shown_seconds_ == run_.seconds_left()) return;
-    shown_seconds_ = run_.seconds_left();
+    if (shown_seconds_ == round_.seconds_left()) return;
+    shown_seconds_ = round_.seconds_left();
     ClickHappy->SetGameValue(countdown, std::to_string(shown_seconds_), false);
 }
 
 void ClickHappy_GameManager::on_frame() {
-    if (!run_.playing()) return;
-    react(run_.pass(Time::step()));
+    if (!round_.playing()) return;
+    react(round_.pass(Time::step()));
     show_countdown();
 }
 
 void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     if (!taps_.empty()) audioSource->play_once(Random::pick(taps_));
-    if (!run_.playing()) return;
-    const Outcome outcome = run_.tap(cell.ID == deal_.target);
+    if (!round_.playing()) return;
+    const Outcome outcome = round_.tap(cell.ID == deal_.target);
     const vec2 place = vec2(object().at("Canvas").transform().to_local(cell.transform().position()));
     ui::floating_text(object().at("Canvas"), place, outcome.hit ? "+10" : "-10", outcome.hit ? look::gold : look::bad, 90);
     if (outcome.mistake) shake(cell.object(), 14, 0.3f);
@@ -183,6 +189,6 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
     else if (outcome.lost) end(1);
 }
 
-void ClickHappy_GameManager::end(int outcome) { ClickHappy->GameEnd(outcome, run_.score(), -1); }
+void ClickHappy_GameManager::end(int outcome) { ClickHappy->GameEnd(outcome, round_.score(), -1); }
 
 }  // namespace vt::click_happy

@@ -79,7 +79,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     std::vector<std::shared_ptr<const Picture>> pictures_;
     std::vector<Ref<ClickHappy_ItemVo>> itemVos;
     Deal deal_;
-    Run run_;
+    Round round_;
     int shown_seconds_ = -1;
 };
 

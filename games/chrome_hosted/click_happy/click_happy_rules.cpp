@@ -23,7 +23,7 @@ Deal deal(int pictures_in_skin, int cells) {
     return dealt;
 }
 
-void Run::start(const ClickHappyConfig& config) {
+void Round::start(const ClickHappyConfig& config) {
     config_ = config;
     score_ = config.Score;
     left_ = config.DownTime;
@@ -32,9 +32,9 @@ void Run::start(const ClickHappyConfig& config) {
     over_ = false;
 }
 
-int Run::seconds_left() const { return static_cast<int>(std::ceil(std::max(left_, 0.0f))); }
+int Round::seconds_left() const { return static_cast<int>(std::ceil(std::max(left_, 0.0f))); }
 
-void Run::gain(int change, Outcome& outcome) {
+void Round::gain(int change, Outcome& outcome) {
     score_ += change;
     outcome.won = change > 0 && score_ >= config_.PassScore;
     outcome.lost = score_ <= 0;
@@ -42,7 +42,7 @@ void Run::gain(int change, Outcome& outcome) {
     if (over_) playing_ = false;
 }
 
-Outcome Run::pass(float seconds) {
+Outcome Round::pass(float seconds) {
     Outcome outcome;
     if (!playing_) return outcome;
     since_mixed_ += seconds;
@@ -58,7 +58,7 @@ Outcome Run::pass(float seconds) {
     return outcome;
 }
 
-Outcome Run::tap(bool is_target) {
+Outcome Round::tap(bool is_target) {
     Outcome outcome;
     if (!playing_) return outcome;
     outcome.hit = is_target;

@@ -37,7 +37,7 @@ struct Deal {
 Deal deal(int pictures_in_skin, int cells);
 
 /// The state of one run.
-class Run {
+class Round {
   public:
     void start(const ClickHappyConfig& config);
     /// The grid shows, and time begins to count.
