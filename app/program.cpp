@@ -119,8 +119,11 @@ void Program::take_message(const std::string& line) {
     const std::size_t end = line.find(' ');
     const std::string name = line.substr(0, end);
     const std::string argument = end == line.npos ? std::string() : line.substr(end + 1);
-    if (!GantryOrAndroid::Instance || !GantryOrAndroid::Instance->receive(name, argument))
-        log_error("there is no message \"" + name + "\"");
+    try {
+        if (!GantryOrAndroid::Instance->receive(name, argument)) log_error("there is no message \"" + name + "\"");
+    } catch (const std::exception& failure) {
+        log_error(name + " failed: " + failure.what());
+    }
 }
 
 }  // namespace vt

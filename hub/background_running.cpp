@@ -64,9 +64,9 @@ void BackgroundRunning::load_texture() {
     if (!Surface::exists()) return;
     const std::string path = ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName;
     const auto pixels = ResourceManager::GetInstance().loadAB<Pixels>(path, TextureName);
-    if (!pixels) return;
+    const Pixels plain_grey{1, 1, {128, 128, 128, 255}};
     texture_ = std::make_shared<const Texture>(
-        *pixels, gType >= BGType::Forward ? Texture::Edge::clamp : Texture::Edge::repeat);
+        pixels ? *pixels : plain_grey, gType >= BGType::Forward ? Texture::Edge::clamp : Texture::Edge::repeat);
 }
 
 void BackgroundRunning::on_frame() {

@@ -51,6 +51,21 @@ std::string template_name(const std::string& text) {
     return name;
 }
 
+/// Places the landscape object at that asset path in the scene; false, and a log line, when any of it is missing.
+bool place(const std::string& path) {
+    const std::optional<ABBase> entry = find_entry(path);
+    if (!entry) {
+        log_error("the bundle index has no " + path);
+        return false;
+    }
+    ResourceManager& resources = ResourceManager::GetInstance();
+    for (const std::string& name : entry->ABDependce)
+        resources.loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + name);
+    const std::string bundle = ResourceConst::StreamingAssets::UIPREFABS() + entry->ABName;
+    const auto text = resources.loadAB<std::string>(bundle, entry->ABName);
+    return text && Templates::make(template_name(*text));
+}
+
 const SceneEntry load_perfab_scene{ResourceConst::SCENE::LODE_SCENE,
                                    [] { Object::make("LoadPerfab").add<LoadPerfab>(); }};
 
@@ -88,20 +103,10 @@ Sequence LoadPerfab::SendDate() {
 }
 
 void Tool::SceneLoadAB(const std::string& filePathName) {
-    std::optional<ABBase> entry = find_entry(filePathName);
-    if (!entry) {
-        log_error("the bundle index has no landscape object " + filePathName + "; the standard game takes its place");
-        entry = find_entry(ResourceConst::SCENE::CLICKHAPPY);
-        if (!entry) return log_error("the bundle index has no standard game either");
+    if (!place(filePathName)) {
+        log_error("the standard game takes the place of " + filePathName);
+        if (!place(ResourceConst::SCENE::CLICKHAPPY)) return;
     }
-    ResourceManager& resources = ResourceManager::GetInstance();
-    for (const std::string& name : entry->ABDependce)
-        resources.loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + name);
-    const std::string path = ResourceConst::StreamingAssets::UIPREFABS() + entry->ABName;
-    const auto text = resources.loadAB<std::string>(path, entry->ABName);
-    const std::string name = text ? template_name(*text) : std::string();
-    if (name.empty()) return log_error("the bundle " + path + " holds no landscape object");
-    Templates::make(name);
     if (LoadPerfab::Instance) LoadPerfab::Instance->Send();
 }
 

@@ -51,10 +51,17 @@ TEST_F(Landscape, TheStandardGameTakesThePlaceOfAnUnknownOne) {
     EXPECT_THAT(logged(), Contains(HasSubstr("Brakkle_Landscape")));
 }
 
-TEST_F(Landscape, AMissingBundleIsLogged) {
+TEST_F(Landscape, SoItDoesForOneWhoseBundleIsMissing) {
     start("2048");
-    EXPECT_FALSE(find_object("Game"));
+    EXPECT_TRUE(find_object("Game"));
     EXPECT_THAT(logged(), Contains(HasSubstr("uiprefabs/missing")));
+}
+
+TEST_F(Landscape, NothingPlacedIsNeverReportedAsLoaded) {
+    Templates::add("Stand-in", []() -> Object& { throw std::runtime_error("broken"); });
+    start("ClickHappy");
+    frames(200);
+    EXPECT_THAT(calls_, IsEmpty());
 }
 
 }  // namespace

@@ -155,10 +155,11 @@ TEST_F(Stimulus, StandsStillInAPause) {
     EXPECT_EQ(moved_wrongly(before, picture_after(10), 0, 0), 0);
 }
 
-TEST_F(Stimulus, AMissingPatternIsLogged) {
+TEST_F(Stimulus, AMissingPatternIsLoggedAndGrey) {
     start("no_such_pattern", 0);
-    engine_->frame(1.0 / 60);
     EXPECT_NE(last_log, "");
+    const Pixels picture = picture_after(2);
+    EXPECT_EQ(picture.bytes[0], 128);
 }
 
 }  // namespace
