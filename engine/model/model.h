@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/draw/drawable.h"
 #include "engine/model/mesh.h"
 
@@ -16,6 +18,9 @@ class Model : public Drawable {
     float glow = 0;   // added to the mesh's own: 1 shows the colours without any shade, for a flash or a lamp
     float rim = 1;    // how much light its upper edges catch
     float shadow = 0;  // strength of the soft shadow on the ground below it, to 1; 0: none
+
+    /// A new object that shows a mesh; its place is against the parent's.
+    static Model& make(std::string name, MeshPtr mesh, Object* parent = nullptr, vec3 place = vec3(0));
 
     void draw(Batch& batch, const View& view) override;
     void on_enabled() override;

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <string>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/draw/batch.h"
 #include "engine/draw/shader.h"
@@ -278,6 +279,12 @@ class ModelSystem : public System, public SolidPass {
 };
 
 }  // namespace
+
+Model& Model::make(std::string name, MeshPtr mesh, Object* parent, vec3 place) {
+    Object& object = Object::make(std::move(name), parent);
+    object.transform().set_local_position(place);
+    return object.add<Model>([&](Model& model) { model.mesh = std::move(mesh); });
+}
 
 void Model::on_enabled() {
     Drawable::on_enabled();
