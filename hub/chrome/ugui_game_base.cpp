@@ -1,0 +1,103 @@
+#include "hub/chrome/ugui_game_base.h"
+
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "hub/chrome/ugui_canvas.h"
+#include "hub/game_configuration.h"
+#include "hub/game_const.h"
+#include "hub/play_record.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
+
+namespace vt {
+namespace {
+
+constexpr const char* values[] = {"Time", "Score", "Level", "PassScore", "NextLevel"};
+
+}  // namespace
+
+void UGUI_GameBase::on_started() {
+    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
+    const std::size_t shown = list ? list->GameingChooseList.size() : 0;
+    for (std::size_t i = 0; i < std::size(values); ++i) {
+        Object& group = object().at("LeftControl").child(static_cast<int>(i));
+        group.set_active(i < shown);
+        if (i < shown) group.at("Text_Title").need<Label>().text = list->GameingChooseList[i];
+    }
+    Button_MusicOnClick();
+}
+
+void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
+    if (index < 0 || index >= static_cast<int>(std::size(values))) return;
+    if (IsScore) score = str;
+    const std::string value = values[index];
+    if (Object* text = object().find("LeftControl/" + value + "/Text_" + value)) text->need<Label>().text = str;
+}
+
+void UGUI_GameBase::AddEndToRecord() {
+    PlayerDatManager& record = PlayerDatManager::GetInstance();
+    record.AddEndGameTimeList(PlayerDatManager::GetTimeStamp());
+    record.AddScoresList(score);
+}
+
+// A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
+
+void UGUI_GameBase::Button_RefreshOnClick() {
+    if (Scenes::loading()) return;
+    IsMain = false;
+    log_info("刷新按钮");
+    PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
+    AddEndToRecord();
+    ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
+}
+
+void UGUI_GameBase::Button_SetMainOnClick() {
+    if (Scenes::loading()) return;
+    log_info("主界面");
+    AddEndToRecord();
+    IsMain = true;
+    ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
+}
+
+void UGUI_GameBase::Button_MusicOnClick() {
+    SoundSource& source = need<SoundSource>();
+    source.set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
+        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+    source.play();
+}
+
+void UGUI_GameBase::Close_Button_MusicOnClick() {
+    SoundSource& source = need<SoundSource>();
+    source.stop();
+    source.set_clip(nullptr);
+    source.set_enabled(false);
+    object().at("RightControl/Button_Music").set_active(false);
+}
+
+UGUI_GameBase& add_game_bar() {
+    Object& bar = ui::box(ugui_canvas(), "UGUI_GameBase").fill().object();
+    bar.set_index_in_parent(0);  // below the start and the result panel
+    Object& left = ui::row(bar, "LeftControl", 14).across(ui::Corner::top, 132, 24, -20)->object();
+    left.need<Stack>().justify = 0;
+    for (const std::string value : values) {
+        Object& group = ui::plate(left, value).size(268, 132);
+        ui::text(group, "Text_Title", "", 34, Color::white).at(ui::Corner::top, {0, -10}).size(250, 44);
+        ui::text(group, "Text_" + value, "", 58, look::gold).at(ui::Corner::bottom, {0, 6}).size(250, 74)->style.weight = Weight::bold;
+    }
+    Object& right = ui::row(bar, "RightControl", 16).size(440, 132).at(ui::Corner::top_right, {-24, -20})->object();
+    right.need<Stack>().justify = 1;
+    bar.add<SoundSource>([](SoundSource& source) {
+        source.set_loop(true);
+        source.set_volume(0.8f);
+    });
+    UGUI_GameBase& made = bar.add<UGUI_GameBase>();
+    const auto button = [&right](const char* name, const char* icon, ui::Style style, std::function<void()> press) {
+        ui::icon_button(right, name, icon, style).size(132, 132).click(std::move(press));
+    };
+    button("Button_Music", "music", ui::Style::warm, [&made] { made.Button_MusicOnClick(); });
+    button("Button_Refresh", "retry", ui::Style::good, [&made] { made.Button_RefreshOnClick(); });
+    button("Button_SetMain", "home", ui::Style::accent, [&made] { made.Button_SetMainOnClick(); });
+    return made;
+}
+
+}  // namespace vt

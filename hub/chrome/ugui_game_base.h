@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "engine/sound/sound_source.h"
+#include "engine/ui/build.h"
+
+namespace vt {
+
+/// The bar over a running game: up to five values on the left; retry, back to the start panel and music on the right.
+class UGUI_GameBase : public Component {
+  public:
+    /// False: the next start panel starts the game by itself.
+    static inline bool IsMain = true;
+    std::string score = "0";
+
+    /// Shows value 0 to 4 (time, score, level, score to pass, next level); with IsScore it is also what retry and back record.
+    void SetValueText(int index, const std::string& str, bool IsScore);
+
+    void Button_RefreshOnClick();
+    void Button_SetMainOnClick();
+    void Button_MusicOnClick();
+    /// Ends the music for good.
+    void Close_Button_MusicOnClick();
+
+    void on_started() override;
+
+  private:
+    void AddEndToRecord();
+};
+
+/// Puts the bar into a scene that is being built.
+UGUI_GameBase& add_game_bar();
+
+}  // namespace vt

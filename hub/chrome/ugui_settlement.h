@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/ui/build.h"
+
+namespace vt {
+
+/// The result panel: the host's leaderboard, this run's score and the best one, coins, and one of four prompts. Hidden until
+/// a game calls SetEndDate.
+class UGUI_Settlement : public Component {
+  public:
+    enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering };
+
+    /// Called in the order in which they were added, when the player goes on.
+    std::vector<std::function<void()>> MyDelegate;
+
+    /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only hides the panel.
+    /// A negative coin count leaves the coins away.
+    void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
+    /// Shows a result that the record already holds.
+    void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
+
+    void OnButtonContinueGame();
+
+    void on_enabled() override;
+
+  private:
+    void SetLeader();
+    bool IsLoadScen = true;
+};
+
+/// Puts the result panel, hidden, into a scene that is being built, and the pool of tips that it uses.
+UGUI_Settlement& add_result_panel();
+
+}  // namespace vt
