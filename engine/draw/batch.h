@@ -45,16 +45,16 @@ class Batch {
     void quad(const Picture& picture, const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
         const vec2 low = picture.uv_low();
         const vec2 high = picture.uv_high();
-        quad(picture.texture().id(), corners, {low, {high.x, low.y}, high, {low.x, high.y}}, color, glow);
+        quad(picture.source(), corners, {low, {high.x, low.y}, high, {low.x, high.y}}, color, glow);
     }
-    void quad(unsigned texture, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
+    /// With texture coordinates between the picture's uv_low and uv_high.
+    void quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
               float glow = 0);
-    void quad(unsigned texture, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs,
-              const std::array<Color, 4>& colors, float glow = 0);
     /// One colour without a picture.
-    void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0) {
-        quad(white_, corners, {}, colors, glow);
+    void quad(const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
+        quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, color, glow);
     }
+    void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0);
     void shape(const mat4& place, const Shape& shape);
 
     /// Shows only what lies inside; none: everything. Clips don't nest: intersect them yourself.
@@ -72,30 +72,28 @@ class Batch {
   private:
     struct Vertex {
         vec3 position;
-        vec2 uv;
+        vec2 uv;  // shapes: from the middle, as shares of the longer half side
         std::uint32_t color;
+        /// Shapes: half of both sides, radius, then border or minus softness, where 32767 is the longer half side.
+        /// Pictures: first -1 - the layer of the sheet, or 0 for a texture of its own.
+        std::array<std::int16_t, 4> measures;
     };
-    struct ShapeVertex {
-        vec3 position;
-        vec2 local;
-        vec2 half;
-        vec3 measures;  // radius, border, softness
-        std::uint32_t color;
-    };
+    enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
     struct Program;
 
-    void use_texture(unsigned texture);
+    void make_room(Kind kind, unsigned texture);
     std::uint32_t packed(const Color& color, float glow) const;
-    template <class V>
-    void draw(std::vector<V>& vertices, const Program& program);
 
-    std::unique_ptr<Program> pictures_;
-    std::unique_ptr<Program> shapes_;
+    std::unique_ptr<Program> sheet_only_;
+    std::unique_ptr<Program> own_only_;
+    std::unique_ptr<Program> mixed_;
     std::vector<Vertex> vertices_;
-    std::vector<ShapeVertex> shape_vertices_;
-    unsigned quad_indices_ = 0;
-    unsigned white_ = 0;
-    unsigned texture_ = 0;
+    unsigned array_ = 0;
+    unsigned buffers_[2] = {};  // vertices, indices
+    TextureSource white_;
+    vec2 white_uv_{0};
+    int kinds_ = 0;         // of what is gathered
+    unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};
     float unit_of_pixel_ = 1;
     float opacity_ = 1;

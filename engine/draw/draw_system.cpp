@@ -12,6 +12,7 @@
 #include "engine/draw/drawable.h"
 #include "engine/draw/font.h"
 #include "engine/draw/screenshot.h"
+#include "engine/draw/sheet.h"
 #include "engine/draw/smooth_picture.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
@@ -73,7 +74,10 @@ class DrawSystem : public System {
         }();
         (void)once;
     }
-    ~DrawSystem() override { backdrop = {}; }
+    ~DrawSystem() override {
+        backdrop = {};
+        Font::forget_characters();
+    }
 
     void begin_frame() override {
         surface_.update_size();
@@ -193,6 +197,7 @@ class DrawSystem : public System {
 
     bool headless_;
     Surface surface_;
+    Sheet sheet_;
     Batch batch_;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;

@@ -1,6 +1,5 @@
 #include "engine/draw/font.h"
 
-#include <GLES3/gl3.h>
 #include <ft2build.h>
 
 #include FT_FREETYPE_H
@@ -14,14 +13,14 @@
 #include <vector>
 
 #include "engine/assets/resources.h"
+#include "engine/draw/sheet.h"
 #include "engine/platform/log.h"
 
 namespace vt {
 namespace {
 
-constexpr int page_side = 2048;
-constexpr std::size_t most_pages = 4;
-constexpr int gap = 2;  // keeps neighbours out of each other's filtering
+constexpr int sheet_levels = 2;
+constexpr int most_pixels = 4'000'000;  // of all characters together
 
 FT_Library library() {
     static const FT_Library opened = [] {
@@ -32,67 +31,26 @@ FT_Library library() {
     return opened;
 }
 
-/// One texture full of characters, filled in rows.
-struct Page {
-    Page() {
-        glGenTextures(1, &texture);
-        glBindTexture(GL_TEXTURE_2D, texture);
-        const std::vector<std::uint8_t> empty(static_cast<std::size_t>(page_side) * page_side);
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, page_side, page_side, 0, GL_RED, GL_UNSIGNED_BYTE, empty.data());
-        // Opacity in all four channels: white, already multiplied.
-        for (const GLenum channel : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
-            glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    }
-    ~Page() { glDeleteTextures(1, &texture); }
-    Page(const Page&) = delete;
-    Page& operator=(const Page&) = delete;
-
-    bool place(int width, int height, int& x, int& y) {
-        if (pen_x + width + gap > page_side) {
-            pen_x = 0;
-            pen_y += row_height + gap;
-            row_height = 0;
-        }
-        if (pen_y + height + gap > page_side) return false;
-        x = pen_x;
-        y = pen_y;
-        pen_x += width + gap;
-        row_height = std::max(row_height, height);
-        return true;
-    }
-
-    GLuint texture = 0;
-    int pen_x = 0, pen_y = 0, row_height = 0;
-};
-
-std::vector<std::unique_ptr<Page>> pages;
 std::unordered_map<std::uint64_t, Glyph> glyphs;
+int glyph_pixels = 0;
 
-/// Puts the coverage of a character into the atlas.
+/// Puts the coverage of a character on the common sheet: white, multiplied with its opacity.
 Glyph store(const FT_Bitmap& bitmap, int left, int top) {
     const int width = static_cast<int>(bitmap.width);
     const int height = static_cast<int>(bitmap.rows);
-    if (width == 0 || height == 0 || width + gap > page_side || height + gap > page_side) return {};
-    int x = 0, y = 0;
-    if (pages.empty() || !pages.back()->place(width, height, x, y)) {
-        pages.push_back(std::make_unique<Page>());
-        pages.back()->place(width, height, x, y);
-    }
-    glBindTexture(GL_TEXTURE_2D, pages.back()->texture);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, bitmap.pitch);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, bitmap.buffer);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
-    const float side = page_side;
-    return {pages.back()->texture,
+    if (width == 0 || height == 0 || !Sheet::current()) return {};
+    static std::vector<std::uint8_t> white;
+    white.clear();
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) white.insert(white.end(), 4, bitmap.buffer[y * bitmap.pitch + x]);
+    const Sheet::Place place = Sheet::current()->store(white.data(), width, height, sheet_levels);
+    glyph_pixels += width * height;
+    const vec2 whole(Sheet::width, Sheet::height);
+    return {{.layer = place.layer},
             {left, top - height},
             {left + width, top},
-            vec2(x, y + height) / side,
-            vec2(x + width, y) / side};
+            vec2(place.x, place.y + height) / whole,
+            vec2(place.x + width, place.y) / whole};
 }
 
 }  // namespace
@@ -165,9 +123,18 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
 }
 
 void Font::begin_frame() {
-    if (pages.size() <= most_pages) return;
-    pages.clear();
+    if (glyph_pixels > most_pixels) forget_characters();
+}
+
+void Font::forget_characters() {
+    for (const auto& [key, glyph] : glyphs) {
+        if (!Sheet::current() || glyph.source.layer < 0) continue;
+        const vec2 corner = vec2(glyph.uv_low.x, glyph.uv_high.y) * vec2(Sheet::width, Sheet::height);
+        Sheet::current()->release({glyph.source.layer, static_cast<int>(corner.x + 0.5f), static_cast<int>(corner.y + 0.5f)},
+                                  static_cast<int>(glyph.high.x - glyph.low.x), sheet_levels);
+    }
     glyphs.clear();
+    glyph_pixels = 0;
 }
 
 int Font::nearest_size(float pixels) {

@@ -4,22 +4,22 @@
 #include <memory>
 #include <string_view>
 
-#include "engine/scene/transform.h"
+#include "engine/draw/picture.h"
 
 namespace vt {
 
 enum class Weight { regular, bold };
 
-/// A character as it lies in the atlas, in pixels of the size that it was made for; y up from the baseline.
+/// A character as it lies on the common sheet, in pixels of the size that it was made for; y up from the baseline.
 struct Glyph {
-    unsigned texture = 0;  // 0: nothing to draw
+    TextureSource source;  // layer -1: nothing to draw
     vec2 low{0};
     vec2 high{0};
     vec2 uv_low{0};
     vec2 uv_high{0};
 };
 
-/// The app font in one of its weights. Characters are drawn into an atlas when they are first needed, for each size.
+/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed.
 class Font {
   public:
     static Font& of(Weight weight);
@@ -36,9 +36,10 @@ class Font {
     /// The size in pixels at which characters are best drawn for that height on the screen.
     static int nearest_size(float pixels);
 
-    /// Lets go of the atlas when it has grown too large; what is needed comes back. Only between frames: what is gathered
-    /// for drawing refers to it.
+    /// Lets go of all characters when there are too many; what is needed comes back. Only between frames: what is
+    /// gathered for drawing refers to them.
     static void begin_frame();
+    static void forget_characters();
 
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;

@@ -29,7 +29,7 @@ void draw_joint(Batch& batch, const Station& at, const vec3& right, const vec3& 
             const float turn = 6.2831853f * static_cast<float>(corner) / (2 * wedges);
             return at.place + (right * std::cos(turn) + up * std::sin(turn)) * at.half_width;
         };
-        batch.quad({at.place, edge(2 * i), edge(2 * i + 1), edge(2 * i + 2)}, {at.color, at.color, at.color, at.color});
+        batch.quad({at.place, edge(2 * i), edge(2 * i + 1), edge(2 * i + 2)}, at.color);
     }
 }
 

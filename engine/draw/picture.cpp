@@ -13,10 +13,15 @@
 #include <stb/stb_image_write.h>
 #pragma GCC diagnostic pop
 
+#include <algorithm>
 #include <string>
+
+#include "engine/draw/sheet.h"
 
 namespace vt {
 namespace {
+
+constexpr int sheet_levels = 4;
 
 /// Colours multiplied with their opacity: what filtering and blending need.
 std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) {
@@ -51,9 +56,10 @@ std::string Pixels::encode() const {
     return file;
 }
 
-Texture::Texture(const Pixels& pixels, Edge edge, bool smooth) : width_(pixels.width), height_(pixels.height) {
-    glGenTextures(1, &id_);
-    glBindTexture(GL_TEXTURE_2D, id_);
+Texture::Texture(const Pixels& pixels, Edge edge, bool smooth)
+    : width_(pixels.width), height_(pixels.height), uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
+    glGenTextures(1, &source_.id);
+    glBindTexture(GL_TEXTURE_2D, source_.id);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
     const GLint wrap = edge == Edge::repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
@@ -63,16 +69,38 @@ Texture::Texture(const Pixels& pixels, Edge edge, bool smooth) : width_(pixels.w
     if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-Texture::~Texture() { glDeleteTextures(1, &id_); }
+Texture::Texture(const Pixels& pixels, OnSheet) : width_(pixels.width), height_(pixels.height) {
+    const Sheet::Place place = Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
+    source_.layer = place.layer;
+    x_ = place.x;
+    y_ = place.y;
+    uv_of_pixel_ = 1.0f / vec2(Sheet::width, Sheet::height);
+    uv_origin_ = vec2(x_, y_) * uv_of_pixel_;
+}
+
+Texture::Texture(int width, int height)
+    : width_(width), height_(height), uv_origin_(0, 1), uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
+    glGenTextures(1, &source_.id);
+    glBindTexture(GL_TEXTURE_2D, source_.id);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width_, height_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+}
+
+Texture::~Texture() {
+    if (source_.id) glDeleteTextures(1, &source_.id);
+    if (source_.layer >= 0 && Sheet::current()) Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
+}
 
 Picture::Picture(std::shared_ptr<const Texture> texture)
     : Picture(texture, 0, 0, texture->width(), texture->height()) {}
 
 Picture::Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height)
     : texture_(std::move(texture)), left_(left), top_(top), width_(width), height_(height) {
-    const vec2 whole(texture_->width(), texture_->height());
-    uv_low_ = vec2(left, top + height) / whole;
-    uv_high_ = vec2(left + width, top) / whole;
+    uv_low_ = texture_->uv({left, top + height});
+    uv_high_ = texture_->uv({left + width, top});
 }
 
 std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
@@ -81,7 +109,9 @@ std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
 }
 
 std::shared_ptr<const Picture> Picture::from(const Pixels& pixels) {
-    return std::make_shared<Picture>(std::make_shared<Texture>(pixels));
+    const bool small = std::max(pixels.width, pixels.height) <= Sheet::largest_picture;
+    return std::make_shared<Picture>(small && Sheet::current() ? std::make_shared<Texture>(pixels, Texture::OnSheet())
+                                                               : std::make_shared<Texture>(pixels));
 }
 
 std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {

@@ -21,24 +21,42 @@ struct Pixels {
     std::string encode() const;
 };
 
+/// Where the batch finds a picture's pixels: in a texture of its own, or on a layer of the common sheet.
+struct TextureSource {
+    unsigned id = 0;
+    int layer = -1;
+};
+
 /// Pixels on the graphics card.
 class Texture {
   public:
     enum class Edge { clamp, repeat };
+    struct OnSheet {};
 
-    Texture(const Pixels& pixels, Edge edge = Edge::clamp, bool smooth = true);
+    /// A texture of its own.
+    explicit Texture(const Pixels& pixels, Edge edge = Edge::clamp, bool smooth = true);
+    /// A place on the common sheet, for pictures that are no larger than Sheet::largest_picture.
+    Texture(const Pixels& pixels, OnSheet);
+    /// An empty one to be drawn on.
+    Texture(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    unsigned id() const { return id_; }
+    unsigned id() const { return source_.id; }
+    const TextureSource& source() const { return source_; }
     int width() const { return width_; }
     int height() const { return height_; }
+    /// Texture coordinates of a point in pixels from the upper left.
+    vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
   private:
-    unsigned id_ = 0;
+    TextureSource source_;
     int width_ = 0;
     int height_ = 0;
+    int x_ = 0, y_ = 0;  // on the sheet
+    vec2 uv_origin_{0};
+    vec2 uv_of_pixel_{0};
 };
 
 /// A picture to draw: a texture, or a part of one.
@@ -55,6 +73,7 @@ class Picture {
     std::shared_ptr<const Picture> part(int left, int top, int width, int height) const;
 
     const Texture& texture() const { return *texture_; }
+    const TextureSource& source() const { return texture_->source(); }
     int width() const { return width_; }
     int height() const { return height_; }
     vec2 size() const { return {width_, height_}; }

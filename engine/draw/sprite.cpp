@@ -24,7 +24,7 @@ void Sprite::draw_part(Batch& batch, const mat4& place, vec2 low, vec2 high, vec
     const vec3 origin = vec3(place[3]);
     const vec3 left_edge = origin + right * low.x;
     const vec3 right_edge = origin + right * high.x;
-    batch.quad(picture->texture().id(),
+    batch.quad(picture->source(),
                {left_edge + up * low.y, right_edge + up * low.y, right_edge + up * high.y, left_edge + up * high.y},
                {uv_low, {uv_high.x, uv_low.y}, uv_high, {uv_low.x, uv_high.y}}, tint, glow);
 }

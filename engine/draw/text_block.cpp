@@ -153,7 +153,7 @@ void TextBlock::draw_letters(Batch& batch, const mat4& place, float unit_of_pixe
         const float unit = letter.size / static_cast<float>(size);  // units that a pixel of the character covers
         const int stroke = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / unit))) : 0;
         const Glyph& glyph = Font::of(letter.weight).glyph(letter.character, size, stroke);
-        if (glyph.texture == 0) continue;
+        if (glyph.source.layer < 0) continue;
         vec2 pen = letter.pen + offset;
         if (on_pixels) {
             const vec3 at = origin + right * pen.x + up * pen.y;
@@ -162,7 +162,7 @@ void TextBlock::draw_letters(Batch& batch, const mat4& place, float unit_of_pixe
         }
         const vec2 low = pen + glyph.low * unit;
         const vec2 high = pen + glyph.high * unit;
-        batch.quad(glyph.texture,
+        batch.quad(glyph.source,
                    {origin + right * low.x + up * low.y, origin + right * high.x + up * low.y, origin + right * high.x + up * high.y,
                     origin + right * low.x + up * high.y},
                    {glyph.uv_low, {glyph.uv_high.x, glyph.uv_low.y}, glyph.uv_high, {glyph.uv_low.x, glyph.uv_high.y}},

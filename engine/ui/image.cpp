@@ -20,7 +20,7 @@ void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2
     const vec2 span = picture->uv_high() - uv;
     const vec2 a = uv + span * share_low;
     const vec2 b = uv + span * share_high;
-    batch.quad(picture->texture().id(), corners, {a, {b.x, a.y}, b, {a.x, b.y}}, tint);
+    batch.quad(picture->source(), corners, {a, {b.x, a.y}, b, {a.x, b.y}}, tint);
 }
 
 /// A fan of wedges, each a quad with two corners on the centre.
@@ -47,7 +47,7 @@ void Image::draw_radial(Batch& batch, const mat4& place, vec2 low, vec2 high) co
             corners[k] = vec3(place * vec4(centre + half * points[k], 0, 1));
             uvs[k] = uv + span * (points[k] * 0.5f + 0.5f);
         }
-        if (picture) batch.quad(picture->texture().id(), corners, uvs, tint);
+        if (picture) batch.quad(picture->source(), corners, uvs, tint);
         else batch.quad(corners, {tint, tint, tint, tint});
     }
 }

@@ -1,0 +1,166 @@
+#include "engine/draw/sheet.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <utility>
+
+namespace vt {
+namespace {
+
+constexpr int most_levels = 4;
+constexpr int row_grid = 1 << most_levels;
+
+Sheet* current_sheet = nullptr;
+
+/// The frame around each thing, filled with its edge: filtering never reaches a neighbour.
+int margin_of(int levels) { return std::max(1 << levels >> 1, 1); }
+int rounded_up(int length, int step) { return (length + step - 1) / step * step; }
+
+/// Every pixel the mean of four.
+void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vector<std::uint8_t>& to) {
+    const std::size_t row = static_cast<std::size_t>(wide) * 4;
+    to.resize(from.size() / 4);
+    std::uint8_t* out = to.data();
+    for (int y = 0; y < tall / 2; ++y) {
+        const std::uint8_t* in = from.data() + static_cast<std::size_t>(y) * 2 * row;
+        for (int x = 0; x < wide / 2; ++x, in += 8)
+            for (int c = 0; c < 4; ++c) {
+                const std::uint8_t* at = in + c;
+                *out++ = static_cast<std::uint8_t>((at[0] + at[4] + at[row] + at[row + 4] + 2) / 4);
+            }
+    }
+}
+
+}  // namespace
+
+Sheet::Sheet() {
+    grow(1);
+    current_sheet = this;
+}
+
+Sheet::~Sheet() {
+    current_sheet = nullptr;
+    glDeleteTextures(1, &texture_);
+}
+
+Sheet* Sheet::current() { return current_sheet; }
+
+void Sheet::grow(int layers) {
+    const GLuint old = std::exchange(texture_, 0);
+    glGenTextures(1, &texture_);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, most_levels + 1, GL_RGBA8, width, height, layers);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (old) {
+        GLint target = 0;
+        glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &target);
+        GLuint reader = 0;
+        glGenFramebuffers(1, &reader);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+        for (int layer = 0; layer < this->layers(); ++layer)
+            for (int level = 0; level <= most_levels; ++level) {
+                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
+                glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, width >> level, height >> level);
+            }
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(target));
+        glDeleteFramebuffers(1, &reader);
+        glDeleteTextures(1, &old);
+    }
+    layers_.resize(static_cast<std::size_t>(layers), Layer{Shelf{.top = 0, .height = height}});
+}
+
+bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place) {
+    // The lowest shelf that it fits on: one of its kind that is not much too high, or an empty one.
+    Shelf* best = nullptr;
+    for (Shelf& shelf : layer) {
+        const bool empty = shelf.levels < 0;
+        if (shelf.height < tall || (!empty && (shelf.levels != levels || shelf.height > tall + tall / 2))) continue;
+        if (!empty && std::none_of(shelf.free.begin(), shelf.free.end(), [&](const Span& span) { return span.to - span.from >= wide; }))
+            continue;
+        const auto rank = [](const Shelf& each) { return std::pair(each.levels < 0, each.height); };
+        if (!best || rank(shelf) < rank(*best)) best = &shelf;
+    }
+    if (!best) return false;
+    if (best->levels < 0) {
+        const Shelf rest{.top = best->top + tall, .height = best->height - tall};
+        *best = {best->top, tall, levels, {{0, width}}};
+        if (rest.height > 0) best = &*std::prev(layer.insert(layer.begin() + (best - layer.data()) + 1, rest));
+    }
+    const auto span = std::find_if(best->free.begin(), best->free.end(), [&](const Span& each) { return each.to - each.from >= wide; });
+    place.x = span->from;
+    place.y = best->top;
+    span->from += wide;
+    if (span->from == span->to) best->free.erase(span);
+    return true;
+}
+
+Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int levels) {
+    const int margin = margin_of(levels);
+    const int cell_width = rounded_up(wide + 2 * margin, 1 << levels);
+    const int cell_height = rounded_up(tall + 2 * margin, row_grid);
+    if (wide <= 0 || tall <= 0 || cell_width > width || cell_height > height) return {};
+    Place cell;
+    for (cell.layer = 0; cell.layer < layers(); ++cell.layer)
+        if (find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell)) break;
+    if (cell.layer == layers()) {
+        grow(layers() + std::max(layers() / 2, 1));
+        find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell);
+    }
+
+    cell_.resize(static_cast<std::size_t>(cell_width) * static_cast<std::size_t>(cell_height) * 4);
+    std::uint8_t* out = cell_.data();
+    for (int y = 0; y < cell_height; ++y) {
+        const std::uint8_t* row = pixels + static_cast<std::size_t>(std::clamp(y - margin, 0, tall - 1)) * static_cast<std::size_t>(wide) * 4;
+        for (int x = 0; x < margin; ++x, out += 4) std::copy_n(row, 4, out);
+        out = std::copy_n(row, wide * 4, out);
+        const std::uint8_t* last = row + (wide - 1) * 4;
+        for (int x = margin + wide; x < cell_width; ++x, out += 4) std::copy_n(last, 4, out);
+    }
+    upload(cell_width, cell_height, cell, levels);
+    return {cell.layer, cell.x + margin, cell.y + margin};
+}
+
+void Sheet::upload(int wide, int tall, const Place& cell, int levels) {
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    for (int level = 0;; ++level) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, cell.layer, wide >> level, tall >> level, 1,
+                        GL_RGBA, GL_UNSIGNED_BYTE, cell_.data());
+        if (level == levels) break;
+        halve(cell_, wide >> level, tall >> level, smaller_);
+        cell_.swap(smaller_);
+    }
+}
+
+void Sheet::release(const Place& place, int wide, int levels) {
+    if (place.layer < 0) return;
+    Layer& layer = layers_[static_cast<std::size_t>(place.layer)];
+    const int margin = margin_of(levels);
+    const auto shelf = std::find_if(layer.begin(), layer.end(), [&](const Shelf& each) { return each.top == place.y - margin; });
+    if (shelf == layer.end()) return;
+    Span freed{place.x - margin, place.x - margin + rounded_up(wide + 2 * margin, 1 << levels)};
+    std::erase_if(shelf->free, [&](const Span& each) {
+        if (each.to != freed.from && each.from != freed.to) return false;
+        freed = {std::min(each.from, freed.from), std::max(each.to, freed.to)};
+        return true;
+    });
+    shelf->free.push_back(freed);
+    if (freed.to - freed.from < width) return;
+
+    // An empty shelf joins its empty neighbours.
+    *shelf = {.top = shelf->top, .height = shelf->height};
+    for (std::size_t i = 0; i + 1 < layer.size();) {
+        if (layer[i].levels >= 0 || layer[i + 1].levels >= 0) {
+            ++i;
+            continue;
+        }
+        layer[i].height += layer[i + 1].height;
+        layer.erase(layer.begin() + static_cast<std::ptrdiff_t>(i) + 1);
+    }
+}
+
+}  // namespace vt

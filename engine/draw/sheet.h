@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace vt {
+
+/// A texture of many layers in which small pictures and characters lie side by side, so that they are drawn together.
+/// Belongs to the drawing system.
+class Sheet {
+  public:
+    static constexpr int width = 1024;
+    static constexpr int height = 1024;
+    /// Larger pictures get a texture of their own.
+    static constexpr int largest_picture = 496;  // four of them fill a layer
+
+    /// Where something lies, in pixels from the upper left of its layer. Layer -1: nowhere.
+    struct Place {
+        int layer = -1;
+        int x = 0;
+        int y = 0;
+    };
+
+    Sheet();
+    ~Sheet();
+    Sheet(const Sheet&) = delete;
+    Sheet& operator=(const Sheet&) = delete;
+    /// Null without a screen.
+    static Sheet* current();
+
+    /// Puts pixels in, rows from the top, 4 bytes each, colours multiplied with opacity. They stay sharp when they are
+    /// drawn down to 1 / 2^`levels` of their size.
+    Place store(const std::uint8_t* pixels, int width, int height, int levels);
+    /// Makes room again. `width` and `levels` as they were stored.
+    void release(const Place& place, int width, int levels);
+
+    unsigned texture() const { return texture_; }
+    int layers() const { return static_cast<int>(layers_.size()); }
+
+  private:
+    struct Span {
+        int from;
+        int to;
+    };
+    /// A row of a layer for things of about the same height.
+    struct Shelf {
+        int top;
+        int height;
+        int levels = -1;  // -1: empty
+        std::vector<Span> free;
+    };
+    using Layer = std::vector<Shelf>;
+
+    static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
+    void grow(int layers);
+    void upload(int wide, int tall, const Place& cell, int levels);
+
+    unsigned texture_ = 0;
+    std::vector<Layer> layers_;
+    std::vector<std::uint8_t> cell_, smaller_;
+};
+
+}  // namespace vt
