@@ -23,16 +23,16 @@ Made<T> make(Object& parent, std::string name, vec2 size = vec2(100)) {
     else return Made<T>(object.add<T>());
 }
 
-void style_box(RoundBox& box, Style style) {
-    const auto [top, bottom] = colors(style);
-    box.top = top;
-    box.bottom = bottom;
-    box.shadow = 14;
-    box.shadow_offset = {0, -8};
-    box.shadow_color = Color(0, 0, 0, 0.28f);
-    // A light upper edge makes it look raised.
-    box.border = 4;
-    box.border_color = Color(1, 1, 1, 0.28f);
+/// Makes a thing to press of a box.
+void raise(RoundBox& box, Style style) {
+    const look::Paint& colors = paint(style);
+    box.top = colors.top;
+    box.bottom = colors.bottom;
+    box.lip = look::lip;
+    box.lip_color = colors.lip;
+    box.shadow = 18;
+    box.shadow_offset = {0, -6};
+    box.shadow_color = Color(0.03f, 0.06f, 0.16f, 0.3f);
 }
 
 /// Makes a part grow from nothing with a little spring.
@@ -45,16 +45,16 @@ void pop_up(Object& object) {
 
 void forget_icons() { icons.clear(); }
 
-std::pair<Color, Color> colors(Style style) {
+const look::Paint& paint(Style style) {
     switch (style) {
-        case Style::accent: return {look::accent, look::accent_low};
-        case Style::good: return {look::good, look::good_low};
-        case Style::warm: return {look::warm, look::warm_low};
-        case Style::bad: return {look::bad, look::bad_low};
-        case Style::quiet: return {look::quiet, look::quiet_low};
-        case Style::plain: return {look::card_top, look::card_bottom};
+        case Style::accent: return look::accent_paint;
+        case Style::good: return look::good_paint;
+        case Style::warm: return look::warm_paint;
+        case Style::bad: return look::bad_paint;
+        case Style::quiet: return look::quiet_paint;
+        case Style::plain: return look::plain_paint;
     }
-    return {look::accent, look::accent_low};
+    return look::accent_paint;
 }
 
 Object& canvas(std::string name, int order, Object* parent) {
@@ -72,11 +72,11 @@ Made<RoundBox> card(Object& parent, std::string name) {
         box.top = look::card_top;
         box.bottom = look::card_bottom;
         box.radius = look::radius;
-        box.shadow = 40;
-        box.shadow_offset = {0, -14};
-        box.shadow_color = Color(0.03f, 0.06f, 0.14f, 0.45f);
-        box.border = 4;
-        box.border_color = look::card_edge;
+        box.lip = look::lip;
+        box.lip_color = look::plain_paint.lip;
+        box.shadow = 56;
+        box.shadow_offset = {0, -16};
+        box.shadow_color = Color(0.03f, 0.06f, 0.16f, 0.55f);
     });
 }
 
@@ -84,9 +84,22 @@ Made<RoundBox> plate(Object& parent, std::string name) {
     return make<RoundBox>(parent, std::move(name), {400, look::touch}).with([](RoundBox& box) {
         box.set_color(look::bar);
         box.radius = look::small_radius;
-        box.border = 3;
-        box.border_color = Color(1, 1, 1, 0.22f);
     });
+}
+
+Made<RoundBox> value(Object& parent, std::string name, std::string_view caption, std::string_view shown) {
+    auto made = card(parent, std::move(name)).size(272, look::touch).with([](RoundBox& box) {
+        box.radius = look::small_radius;
+        box.lip = look::lip / 2;
+        box.shadow = 18;
+        box.shadow_offset = {0, -6};
+    });
+    text(made, "Caption", caption, look::small_size, look::faint_ink).at(Corner::top, {0, -10}).size(240, 48)->wraps = false;
+    text(made, "Value", shown, 66).at(Corner::bottom, {0, 4}).size(240, 78).with([](Label& label) {
+        label.style.weight = Weight::bold;
+        label.wraps = false;
+    });
+    return made;
 }
 
 Made<RoundBox> well(Object& parent, std::string name) {
@@ -140,25 +153,43 @@ Made<Label> title(Object& parent, std::string name, std::string_view words, Colo
     });
 }
 
-Made<Button> button(Object& parent, std::string name, std::string_view words, Style style) {
-    Object& object = make<RoundBox>(parent, std::move(name), {440, 144}).with([style](RoundBox& box) {
-        style_box(box, style);
-        box.radius = 72;
+Made<RoundBox> banner(Object& card, std::string name, std::string_view words, Style style) {
+    constexpr float height = 156;
+    auto made = make<RoundBox>(card, std::move(name), {760, height}).with([style](RoundBox& box) {
+        raise(box, style);
+        box.radius = height / 2;
     });
-    text(object, "Text", words, 60, style == Style::plain ? look::ink : Color::white).fill({40, 8, 40, 8}).with([](Label& label) {
+    made.at(Corner::top, {0, height / 2}).floating();
+    title(made, "Text", words, Color::white).fill({60, 6, 60, 6}).with([style](Label& label) {
+        label.wraps = false;
+        label.style.shadow = {0, -4};
+        label.style.shadow_color = paint(style).lip.with_alpha(0.6f);
+    });
+    return made;
+}
+
+Made<Button> button(Object& parent, std::string name, std::string_view words, Style style) {
+    constexpr float height = 150;
+    Object& object = make<RoundBox>(parent, std::move(name), {480, height}).with([style](RoundBox& box) {
+        raise(box, style);
+        box.radius = height / 2;
+    });
+    text(object, "Text", words, 64, paint(style).words).fill({44, 8, 44, 8}).with([style](Label& label) {
         label.style.weight = Weight::bold;
         label.wraps = false;
+        if (style == Style::plain) return;
+        label.style.shadow = {0, -3};
+        label.style.shadow_color = paint(style).lip.with_alpha(0.6f);
     });
     return Made<Button>(object.add<Button>());
 }
 
 Made<Button> icon_button(Object& parent, std::string name, std::string_view icon_name, Style style) {
-    constexpr float side = 136;
-    Object& object = make<RoundBox>(parent, std::move(name), vec2(side)).with([style](RoundBox& box) {
-        style_box(box, style);
-        box.radius = side / 2;
+    Object& object = make<RoundBox>(parent, std::move(name), vec2(look::touch)).with([style](RoundBox& box) {
+        raise(box, style);
+        box.radius = look::touch / 2;
     });
-    icon(object, "Icon", icon_name, style == Style::plain ? look::ink : Color::white).size(76, 76);
+    icon(object, "Icon", icon_name, style == Style::plain ? look::accent : Color::white).size(80, 80);
     return Made<Button>(object.add<Button>());
 }
 
@@ -180,9 +211,8 @@ namespace {
 Object& track(Object& parent, std::string name, float height, Style style) {
     Object& object = well(parent, std::move(name)).size(600, height).with([height](RoundBox& box) { box.radius = height / 2; });
     make<RoundBox>(object, "Filling", vec2(height)).with([&](RoundBox& box) {
-        const auto [top, bottom] = colors(style);
-        box.top = top;
-        box.bottom = bottom;
+        box.top = paint(style).top;
+        box.bottom = paint(style).bottom;
         box.radius = height / 2;
         box.takes_presses = false;
     });
@@ -208,9 +238,9 @@ Made<Slider> progress(Object& parent, std::string name, float value, Style style
 }
 
 Made<DropDown> drop_down(Object& parent, std::string name, std::vector<std::string> options, int value) {
-    Object& object = well(parent, std::move(name)).size(560, 120).with([](RoundBox& box) {
+    Object& object = well(parent, std::move(name)).size(600, 128).with([](RoundBox& box) {
         box.top = Color::white;
-        box.bottom = Color::hex(0xf3f6fb);
+        box.bottom = look::card_bottom;
         box.border = 4;
         box.border_color = look::line;
     });
@@ -218,11 +248,24 @@ Made<DropDown> drop_down(Object& parent, std::string name, std::vector<std::stri
         label.style.align = TextStyle::Align::left;
         label.wraps = false;
     });
-    icon(object, "Arrow", "arrow_down", look::accent).size(56, 56).at(Corner::right, {-28, 0});
+    icon(object, "Arrow", "chevron_down", look::accent).size(60, 60).at(Corner::right, {-28, 0});
     return Made<DropDown>(object.add<DropDown>([&](DropDown& drop_down) {
         drop_down.set_options(std::move(options));
         drop_down.set_value(value);
     }));
+}
+
+Made<DropDown> setting(Object& parent, std::string name, std::string_view caption, std::vector<std::string> options, int value) {
+    auto made = drop_down(parent, std::move(name), std::move(options), value).size(840, 136);
+    text(made, "Name", caption, look::text_size, look::faint_ink).at(Corner::left, {40, 0}).size(240, 100).with([](Label& label) {
+        label.style.align = TextStyle::Align::left;
+        label.wraps = false;
+    });
+    Label& chosen = made.object().at("Caption").need<Label>();
+    chosen.rect().fill({290, 0, 110, 0});
+    chosen.style.align = TextStyle::Align::right;
+    chosen.style.weight = Weight::bold;
+    return made;
 }
 
 Made<Rect> stars(Object& parent, std::string name, int lit, int count, float size) {
@@ -241,7 +284,7 @@ void light_stars(Object& stars, int lit) {
 }
 
 Made<Stack> row(Object& parent, std::string name, float gap) {
-    return make<Stack>(parent, std::move(name), {900, 144}).with([gap](Stack& stack) {
+    return make<Stack>(parent, std::move(name), {900, 150}).with([gap](Stack& stack) {
         stack.column = false;
         stack.gap = gap;
     });
@@ -288,7 +331,7 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
     });
     for (const LevelField& field : fields) {
         Object& button = make<RoundBox>(fields_grid, "Level" + std::to_string(field.number)).with([&](RoundBox& box) {
-            style_box(box, field.locked ? Style::quiet : Style::accent);
+            raise(box, field.locked ? Style::quiet : Style::accent);
             box.radius = 36;
         });
         if (field.locked) {
@@ -309,7 +352,7 @@ Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std
     Object& cover = veil(canvas, "Dialog");
     Object& ground = card(cover, "Card").size(1100, 620);
     text(ground, "Text", words, 60).fill({80, 240, 80, 80});
-    Object& answers = row(ground, "Answers", 60).across(Corner::bottom, 144, 60, 70);
+    Object& answers = row(ground, "Answers", 60).across(Corner::bottom, 150, 60, 76);
     const auto answer = [&cover](std::function<void()> action) {
         return [handle = Ref<Object>(cover), action = std::move(action)] {
             if (!handle || handle->doomed()) return;

@@ -69,6 +69,20 @@ class Made {
         rect().set_position({0, offset});
         return *this;
     }
+    /// Lays the children out one below the other, and is as high as they need: left, bottom, right, top of the padding.
+    Made& stacked(float gap = look::gap, vec4 padding = vec4(look::gap)) {
+        object().template add<Stack>([&](Stack& stack) {
+            stack.gap = gap;
+            stack.padding = padding;
+            stack.hug = true;
+        });
+        return *this;
+    }
+    /// Keeps its own place where the parent lays its other children out.
+    Made& floating() {
+        rect().floats = true;
+        return *this;
+    }
     Made& hidden() {
         object().set_active(false);
         return *this;
@@ -132,6 +146,8 @@ Made<Rect> box(Object& parent, std::string name);
 Made<RoundBox> card(Object& parent, std::string name);
 /// A dark, see-through bar or plate straight over the moving pattern, for white texts.
 Made<RoundBox> plate(Object& parent, std::string name);
+/// A small card over the moving pattern that shows a number in play below its caption.
+Made<RoundBox> value(Object& parent, std::string name, std::string_view caption, std::string_view shown = {});
 /// A sunk area on a card.
 Made<RoundBox> well(Object& parent, std::string name);
 /// Darkens all that lies behind, and keeps presses from it.
@@ -146,7 +162,10 @@ std::shared_ptr<const Picture> icon_picture(std::string_view icon_name);
 Made<Label> text(Object& parent, std::string name, std::string_view words, float size = look::text_size, Color color = look::ink);
 Made<Label> title(Object& parent, std::string name, std::string_view words, Color color = look::ink);
 
-/// A button with a word; 440 by 144 units.
+/// A title on a coloured plate that stands out over a card's upper edge.
+Made<RoundBox> banner(Object& card, std::string name, std::string_view words, Style style = Style::accent);
+
+/// A button with a word; 480 by 150 units.
 Made<Button> button(Object& parent, std::string name, std::string_view words, Style style = Style::accent);
 /// A round button with an icon; 136 units wide.
 Made<Button> icon_button(Object& parent, std::string name, std::string_view icon_name, Style style = Style::accent);
@@ -155,6 +174,8 @@ Made<Slider> slider(Object& parent, std::string name, float value);
 /// Shows how far something has come; set_value moves it.
 Made<Slider> progress(Object& parent, std::string name, float value, Style style = Style::good);
 Made<DropDown> drop_down(Object& parent, std::string name, std::vector<std::string> options, int value = 0);
+/// The same with a caption of its own inside, on the left.
+Made<DropDown> setting(Object& parent, std::string name, std::string_view caption, std::vector<std::string> options, int value = 0);
 /// Stars in a row, `lit` of them golden.
 Made<Rect> stars(Object& parent, std::string name, int lit, int count = 3, float size = 96);
 void light_stars(Object& stars, int lit);
@@ -189,7 +210,7 @@ void fade_in(Object& canvas, float seconds, Color color = Color::black);
 /// Lets go of the icons' pictures; for the end of the engine.
 void forget_icons();
 
-/// The two colours of a style, upper and lower.
-std::pair<Color, Color> colors(Style style);
+/// What a style is painted with.
+const look::Paint& paint(Style style);
 
 }  // namespace vt::ui

@@ -10,7 +10,7 @@
 namespace vt {
 namespace {
 
-constexpr float pressed_size = 0.94f;
+constexpr float pressed_size = 0.95f;
 
 std::function<void()> click_sound;
 
@@ -41,6 +41,7 @@ void Button::squeeze(float share) {
     change_value(*this, squeezed_, share, share < 1 ? 0.06f : 0.18f, [this](float now) {
         transform().set_local_scale(transform().local_scale() * (now / squeezed_));
         squeezed_ = now;
+        if (RoundBox* face = get<RoundBox>()) face->pressed = std::clamp((1 - now) / (1 - pressed_size), 0.0f, 1.0f);
     }, "squeeze").ease(share < 1 ? ease::out_quad : ease::out_back).in_real_time();
 }
 
@@ -59,6 +60,7 @@ void Button::on_disabled() {
     Tweens::stop(*this);
     transform().set_local_scale(transform().local_scale() / squeezed_);
     squeezed_ = 1;
+    if (RoundBox* face = get<RoundBox>()) face->pressed = 0;
     held_ = false;
 }
 
@@ -76,7 +78,7 @@ void Toggle::on_click(const PointerEvent&) {
 }
 
 void Toggle::show(bool at_once) {
-    if (RoundBox* track = get<RoundBox>()) track->set_color(on_ ? look::good : look::quiet);
+    if (RoundBox* track = get<RoundBox>()) track->set_color(on_ ? look::good : look::line);
     Object* knob = object().find("Knob");
     if (!knob) return;
     const Rect& own = need<Rect>();

@@ -94,10 +94,18 @@ void Image::draw(Batch& batch, const mat4& place, float, bool) {
 void RoundBox::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 size = rect().size();
     const mat4 middle = glm::translate(place, vec3(rect().centre(), 0));
+    const float standing = lip * (1 - 0.7f * pressed);
+    const auto shade = [this](const Color& color) {
+        const float left = 1 - 0.1f * pressed;
+        return Color(color.r * left, color.g * left, color.b * left, color.a);
+    };
     if (shadow > 0 && shadow_color.a > 0)
-        batch.shape(glm::translate(middle, vec3(shadow_offset, 0)),
+        batch.shape(glm::translate(middle, vec3(shadow_offset - vec2(0, standing), 0)),
                     {.size = size, .radius = radius, .softness = shadow, .top = shadow_color, .bottom = shadow_color});
-    if (top.a > 0 || bottom.a > 0) batch.shape(middle, {.size = size, .radius = radius, .top = top, .bottom = bottom});
+    if (standing > 0)
+        batch.shape(glm::translate(middle, vec3(0, -standing / 2, 0)),
+                    {.size = size + vec2(0, standing), .radius = radius, .top = lip_color, .bottom = lip_color});
+    if (top.a > 0 || bottom.a > 0) batch.shape(middle, {.size = size, .radius = radius, .top = shade(top), .bottom = shade(bottom)});
     if (border > 0)
         batch.shape(middle, {.size = size, .radius = radius, .border = border, .top = border_color, .bottom = border_color});
 }

@@ -42,6 +42,9 @@ class RoundBox : public UiPart {
     float shadow = 0;  // how far a soft shadow reaches
     vec2 shadow_offset{0, -6};
     Color shadow_color{0, 0, 0, 0.3f};
+    float lip = 0;  // the thickness of a darker edge below, which makes it a thing to press
+    Color lip_color;
+    float pressed = 0;  // 0 to 1: sunk into its ground and darker
 
     /// One colour; fades and tints keep the gradient's difference.
     const Color& color() const { return top; }

@@ -8,7 +8,7 @@ const std::vector<Rect*>& UiLayout::parts() {
     parts_.clear();
     for (const auto& child : object().children())
         if (child->active_self())
-            if (Rect* rect = child->get<Rect>()) parts_.push_back(rect);
+            if (Rect* rect = child->get<Rect>(); rect && !rect->floats) parts_.push_back(rect);
     return parts_;
 }
 

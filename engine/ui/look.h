@@ -8,37 +8,47 @@ namespace vt::look {
 
 // Cards and what lies on them.
 inline constexpr Color card_top = Color::hex(0xffffff);
-inline constexpr Color card_bottom = Color::hex(0xeaf0f8);
+inline constexpr Color card_bottom = Color::hex(0xf1f5fc);
 inline constexpr Color card_edge = Color::hex(0xffffff);
-inline constexpr Color well = Color::hex(0xdde5f0);  // sunk into a card: lists, tracks, drop-downs
-inline constexpr Color line = Color::hex(0xc8d3e2);
-inline constexpr Color ink = Color::hex(0x22304a);
-inline constexpr Color faint_ink = Color::hex(0x66758f);
+inline constexpr Color well = Color::hex(0xe6ecf6);  // sunk into a card: lists, tracks, drop-downs
+inline constexpr Color line = Color::hex(0xcdd7e6);
+inline constexpr Color ink = Color::hex(0x1d2b4a);
+inline constexpr Color faint_ink = Color::hex(0x62718f);
 
-// What can be pressed, from its upper to its lower edge.
-inline constexpr Color accent = Color::hex(0x4a7dff);
-inline constexpr Color accent_low = Color::hex(0x2f5ce0);
-inline constexpr Color good = Color::hex(0x35c67a);
-inline constexpr Color good_low = Color::hex(0x1fa360);
-inline constexpr Color warm = Color::hex(0xffa63d);
-inline constexpr Color warm_low = Color::hex(0xf08418);
-inline constexpr Color bad = Color::hex(0xf56565);
-inline constexpr Color bad_low = Color::hex(0xd94444);
-inline constexpr Color quiet = Color::hex(0x8796ad);
-inline constexpr Color quiet_low = Color::hex(0x6d7c94);
-inline constexpr Color gold = Color::hex(0xffc02e);
+// Colours that say something: this, well done, look here, wrong, of little weight.
+inline constexpr Color accent = Color::hex(0x3370f5);
+inline constexpr Color good = Color::hex(0x1eb36c);
+inline constexpr Color warm = Color::hex(0xfb931c);
+inline constexpr Color bad = Color::hex(0xf05454);
+inline constexpr Color quiet = Color::hex(0x8493ae);
+inline constexpr Color gold = Color::hex(0xffc233);
 
-// Over the moving pattern itself.
-inline constexpr Color veil = Color(0.06f, 0.09f, 0.16f, 0.45f);
-inline constexpr Color bar = Color(0.10f, 0.14f, 0.22f, 0.82f);
+/// What a thing to press is painted with: its face from the upper to the lower edge, the lip below it, its words.
+struct Paint {
+    Color top;
+    Color bottom;
+    Color lip;
+    Color words = Color::white;
+};
+inline constexpr Paint accent_paint = {Color::hex(0x5490ff), accent, Color::hex(0x1f4fc2)};
+inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, Color::hex(0x128250)};
+inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, Color::hex(0xc76a08)};
+inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, Color::hex(0xb93535)};
+inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, Color::hex(0x63718b)};
+inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc), Color::hex(0xb4c1d6), ink};
 
-inline constexpr float radius = 40;
-inline constexpr float small_radius = 24;
+// Over the moving pattern itself, which stays in view: it is what the player trains with.
+inline constexpr Color veil = Color(0.05f, 0.08f, 0.18f, 0.3f);
+inline constexpr Color bar = Color(0.07f, 0.10f, 0.20f, 0.88f);
+
+inline constexpr float radius = 56;
+inline constexpr float small_radius = 32;
 inline constexpr float gap = 32;
-inline constexpr float touch = 128;  // the smallest side of what a thumb must hit
+inline constexpr float lip = 12;     // how far a button stands out of its ground
+inline constexpr float touch = 136;  // the smallest side of what a thumb must hit
 
-inline constexpr float title_size = 84;
-inline constexpr float text_size = 48;
-inline constexpr float small_size = 36;
+inline constexpr float title_size = 88;
+inline constexpr float text_size = 50;
+inline constexpr float small_size = 38;
 
 }  // namespace vt::look

@@ -59,11 +59,29 @@ Object& coloured(Made<T> made, const YAML::Node& node) {
     return made;
 }
 
+/// Gives a part's inner text the name by which a program finds it.
+void rename(Object& part, const char* child, const YAML::Node& name) {
+    if (name) part.at(child).set_name(name.as<std::string>());
+}
+
+vec4 edges(const YAML::Node& node) { return {node[0].as<float>(), node[1].as<float>(), node[2].as<float>(), node[3].as<float>()}; }
+
 const std::map<std::string, Build>& kinds() {
     static const std::map<std::string, Build> all = {
         {"box", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::box(parent, name).object(); }},
         {"card", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::card(parent, name); }},
         {"plate", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::plate(parent, name); }},
+        {"banner",
+         [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
+             return ui::banner(parent, name, words(node), style(node["style"]));
+         }},
+        {"value",
+         [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
+             Object& made = ui::value(parent, name, words(node));
+             rename(made, "Caption", node["caption"]);
+             rename(made, "Value", node["shown"]);
+             return made;
+         }},
         {"well", [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& { return coloured(ui::well(parent, name), node); }},
         {"veil", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::veil(parent, name); }},
         {"icon",
@@ -89,6 +107,12 @@ const std::map<std::string, Build>& kinds() {
              return ui::icon_button(parent, name, node["icon"].as<std::string>(), style(node["style"]));
          }},
         {"drop_down", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::drop_down(parent, name, {}); }},
+        {"setting",
+         [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
+             Object& made = ui::setting(parent, name, words(node), {});
+             rename(made, "Name", node["caption"]);
+             return made;
+         }},
         {"stars",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
              return ui::stars(parent, name, node["lit"] ? node["lit"].as<int>() : 0).object();
@@ -116,7 +140,9 @@ void place(Object& object, const YAML::Node& node) {
         if (at.IsScalar()) part.at(corner(at));
         else part.at(corner(at[0]), {at[1].as<float>(), at[2].as<float>()});
     }
-    if (const YAML::Node fill = node["fill"]) part.fill({fill[0].as<float>(), fill[1].as<float>(), fill[2].as<float>(), fill[3].as<float>()});
+    if (node["fill"]) part.fill(edges(node["fill"]));
+    if (node["stacked"]) part.stacked(number(node, "gap", look::gap), edges(node["stacked"]));
+    if (node["floating"] && node["floating"].as<bool>()) part.floating();
     if (const YAML::Node across = node["across"])
         part.across(corner(across[0]), across[1].as<float>(), across[2].as<float>(), across[3].as<float>());
     if (Stack* stack = object.get<Stack>()) {

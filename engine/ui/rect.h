@@ -36,6 +36,9 @@ class Rect : public Component {
     /// Fills the parent but for margins: left, bottom, right, top.
     void fill(vec4 margins = vec4(0));
 
+    /// Keeps its own place where the parent's layout arranges the others.
+    bool floats = false;
+
     /// The corners in the object's own space.
     vec2 low() const { return -size() * pivot_; }
     vec2 high() const { return size() * (1.0f - pivot_); }
