@@ -1,0 +1,76 @@
+// What stands where in the sliding picture puzzle.
+#include "engine/draw/camera.h"
+#include "engine/physics/collider2.h"
+#include "engine/scene/scenes.h"
+#include "games/panel_hosted/sliding_picture/sliding_picture_manager.h"
+#include "hub/background_running.h"
+#include "hub/tool.h"
+
+namespace vt::sliding_picture {
+namespace {
+
+constexpr float tile_side = 1.94f;
+constexpr float step = 2;  // from cell to cell
+constexpr float board_side = GRID_SIZE * step;
+constexpr vec3 board_place{0, -0.55f, 0};  // below the bar
+constexpr float hint_side = 2.1f;
+
+/// A plate with round corners under the tiles: dark and see-through, so that the blank cell shows the moving pattern.
+class BoardPlate : public Drawable {
+  public:
+    void draw(Batch& batch, const View&) override {
+        const Color edge(1, 1, 1, 0.9f);
+        const Color ground(0.08f, 0.11f, 0.2f, 0.45f);
+        const mat4& place = transform().world();
+        batch.shape(place, {.size = vec2(board_side + 0.34f), .radius = 0.34f, .top = ground, .bottom = ground});
+        batch.shape(place, {.size = vec2(board_side + 0.34f), .radius = 0.34f, .border = 0.07f, .top = edge, .bottom = edge});
+    }
+};
+
+Sprite& picture(Object& parent, const char* name, float side, int order) {
+    Sprite& sprite = Object::make(name, parent).add<Sprite>();
+    sprite.size = vec2(side);
+    sprite.order_in_layer = order;
+    return sprite;
+}
+
+void build_board(Merrypuzzle_Grid& grid) {
+    for (int cell = 0; cell < cells; ++cell) {
+        const float column = static_cast<float>(cell % GRID_SIZE) - 1.5f;
+        const float row = 1.5f - static_cast<float>(cell / GRID_SIZE);
+        grid.posistions.emplace_back(column * step, row * step, 0);
+        Sprite& sprite = picture(grid.object(), ("Tile" + std::to_string(cell + 1)).c_str(), tile_side, 1);
+        sprite.transform().set_local_position(grid.posistions.back());
+        sprite.object().add<BoxCollider2>().size = vec2(step);
+        Merrypuzzle_Tile& tile = sprite.object().add<Merrypuzzle_Tile>();
+        tile.grid = grid;
+        tile.number = cell;
+        grid.tiles.emplace_back(tile);
+    }
+    grid.tiles.back()->need<Sprite>().tint = Color::clear;
+}
+
+void build_scene() {
+    Object::make("SendDate").add<SendDate>();
+    Object::make("BackgroundRunning").add<BackgroundRunning>();
+    Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Object& board = Object::make("Board");
+    board.transform().set_local_position(board_place);
+    board.add<BoardPlate>();
+    Merrypuzzle_Grid& grid = board.add<Merrypuzzle_Grid>();
+    build_board(grid);
+    Sprite& whole = picture(board, "Preview", board_side, 5);
+    whole.object().set_active(false);
+    grid.preview = whole.object();
+    Sprite& hint = picture(board, "Hint", hint_side, 1);
+    hint.transform().set_local_position({-(board_side + hint_side) / 2 - 0.35f, board_side / 2 - hint_side / 2, 0});
+    grid.tile_tip = hint;
+    grid.gameBase = add_game_bar();
+    grid.mainBase = add_start_panel();
+    grid.settlement = add_result_panel();
+}
+
+const SceneEntry scene{"Merrypuzzle", build_scene};
+
+}  // namespace
+}  // namespace vt::sliding_picture
