@@ -1,12 +1,17 @@
 #include "games/chrome_hosted/flying_bird/bird_effects.h"
 
+#include <cmath>
+
+#include "engine/draw/sprite.h"
 #include "engine/draw/world_text.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/time.h"
 
 namespace vt::flying_bird {
 namespace {
 
 constexpr int in_front = 20;
+constexpr int behind_bird = 4;
 constexpr float word_seconds = 0.9f;
 
 void raise_word(Object& parent, const std::string& words, vec2 place, float size) {
@@ -30,6 +35,18 @@ void raise_word(Object& parent, const std::string& words, vec2 place, float size
 
 }  // namespace
 
+void Bird_Daze::on_late_frame() {
+    const vec3 middle = head->transform().position() + vec3(0, 0.62f, 0);
+    for (int i = 0; i < object().child_count(); ++i) {
+        const float angle = static_cast<float>(Time::now() * 5) + 6.2832f * static_cast<float>(i) / 3;
+        Object& star = object().child(i);
+        star.transform().set_position(middle + vec3(std::cos(angle) * 0.5f, std::sin(angle) * 0.14f, 0));
+        // Those behind the head are smaller, and hidden by it.
+        star.transform().set_local_scale(0.9f - 0.25f * std::sin(angle));
+        star.need<Sprite>().order_in_layer = std::sin(angle) > 0 ? behind_bird : in_front;
+    }
+}
+
 void Bird_Effects::cheer(vec2 place, int score) {
     const bool round_number = score % 10 == 0;
     raise_word(object(), round_number ? std::to_string(score) + "！" : "+1", place + vec2(0, 0.6f),
@@ -46,6 +63,7 @@ void Bird_Effects::cheer(vec2 place, int score) {
 }
 
 void Bird_Effects::crash(vec2 place) {
+    daze->object().set_active(true);
     throw_particles(
         vec3(place, 0), 1,
         {.life = 0.16f, .speed = 0, .size = 1.8f, .end_size = 1.5f, .color = Color::white.with_alpha(0.7f)},

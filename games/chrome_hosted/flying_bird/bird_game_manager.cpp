@@ -61,6 +61,7 @@ void Bird_GameManager::show_skin(int skin) {
     PlayerMaterial.set_main_texture(pick(manager->SkinList, look.bird));
     BackMaterial.set_main_texture(pick(manager->BGList, look.land));
     Bird_Effects::Instance->feathers = feather_color(look.bird);
+    Bird_Effects::Instance->show_land(look.land);
 }
 
 void Bird_GameManager::on_frame() {

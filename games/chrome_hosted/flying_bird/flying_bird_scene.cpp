@@ -70,14 +70,49 @@ void make_pictures(Object& parent) {
     });
 }
 
-void make_effects(Object& parent) {
-    Object::make("Effects", parent).add<Bird_Effects>([](Bird_Effects& effects) {
-        effects.feather = picture("feather");
-        effects.star = picture("star");
+/// Things drift down through the land, a few at a time: they must not hide the pattern.
+Particles& make_weather(Object& camera) {
+    Object& weather = Object::make("Weather", camera);
+    weather.transform().set_local_position({4, view_size + 0.5f, 10});
+    return weather.add<Particles>([](Particles& particles) {
+        particles.rate = 1.6f;
+        particles.order_in_layer = near_land;
+        particles.look = {.life = {7, 9},
+                          .speed = {0.9f, 1.5f},
+                          .size = {0.25f, 0.42f},
+                          .end_size = 1,
+                          .direction = 250,
+                          .spread = 40,
+                          .area = {28, 0, 0},
+                          .gravity = vec3(0),
+                          .spin = {-90, 90}};
     });
 }
 
-void make_bird(Object& parent, Material& look) {
+Bird_Daze& make_daze(Object& parent, Object& bird, const std::shared_ptr<const Picture>& star) {
+    Object& daze = Object::make("Daze", parent);
+    daze.set_active(false);
+    for (int i = 0; i < 3; ++i)
+        Object::make("Star", daze).add<Sprite>([&](Sprite& sprite) {
+            sprite.picture = star;
+            sprite.size = vec2(0.34f);
+        });
+    return daze.add<Bird_Daze>([&](Bird_Daze& stars) { stars.head = bird; });
+}
+
+void make_effects(Object& parent, Object& camera, Object& bird) {
+    Object& object = Object::make("Effects", parent);
+    object.add<Bird_Effects>([&](Bird_Effects& effects) {
+        effects.feather = picture("feather");
+        effects.star = picture("star");
+        for (const char* name : {"weather_desert", "weather_meadow", "weather_blossom", "weather_snow"})
+            effects.weathers.push_back(picture(name));
+        effects.weather = make_weather(camera);
+        effects.daze = make_daze(object, bird, effects.star);
+    });
+}
+
+Object& make_bird(Object& parent, Material& look) {
     Object& bird = Object::make("Bird", parent);
     bird.set_tag("Player");
     bird.transform().set_local_position(vec3(bird_start, 0));
@@ -97,6 +132,7 @@ void make_bird(Object& parent, Material& look) {
         sprite.order_in_layer = bird_order;
         look.show(sprite, 1);
     });
+    return bird;
 }
 
 /// A solid part of the course.
@@ -237,9 +273,8 @@ Object& build_landscape() {
 
     make_pictures(landscape);
     Bird_GameManager& game = Object::make("GameManager", landscape).add<Bird_GameManager>();
-    make_effects(landscape);
     make_scenery(landscape, game.BackMaterial);
-    make_bird(landscape, game.PlayerMaterial);
+    make_effects(landscape, camera, make_bird(landscape, game.PlayerMaterial));
     Object& sounds = Object::make("Sounds", landscape);
     make_course(landscape, {game, add_sound(sounds, "BirdHit"), add_sound(sounds, "BirdFall")});
     make_hint(landscape, game);
