@@ -39,7 +39,8 @@ vec2 point_from(const std::string& argument) {
     const auto y = words.size() == 2 ? to_number<float>(words[1]) : std::nullopt;
     if (!x || !y) throw Refusal("expects X Y in pixels, not \"" + argument + "\"");
     const vec2 size = Surface::current().size();
-    if (*x < 0 || *y < 0 || *x > size.x || *y > size.y) throw Refusal("the point " + argument + " is not on the screen");
+    if (*x < 0 || *y < 0 || *x > size.x || *y > size.y)
+        throw Refusal("the point " + argument + " is not on the screen");
     return {*x, size.y - *y};
 }
 
@@ -54,9 +55,13 @@ void frames(Program& program, const std::string& argument) {
     program.frames(*count);
 }
 
-void press(Program& program, const std::string& argument) { press_at(program, point_from(argument)); }
+void press(Program& program, const std::string& argument) {
+    press_at(program, point_from(argument));
+}
 
-void move(Program& program, const std::string& argument) { program.hand().move(point_from(argument)); }
+void move(Program& program, const std::string& argument) {
+    program.hand().move(point_from(argument));
+}
 
 void release(Program& program, const std::string&) {
     if (!program.hand().down()) throw Refusal("the pointer is not down");
@@ -94,9 +99,13 @@ void shot(Program& program, const std::string& argument) {
     program.save_picture(argument);
 }
 
-void stats(Program& program, const std::string&) { std::cout << ':' << program.costs().report() << '\n'; }
+void stats(Program& program, const std::string&) {
+    std::cout << ':' << program.costs().report() << '\n';
+}
 
-void quit(Program& program, const std::string&) { program.quit(); }
+void quit(Program& program, const std::string&) {
+    program.quit();
+}
 
 struct Command {
     const char* name;
@@ -105,15 +114,16 @@ struct Command {
 };
 
 constexpr Command commands[] = {
-    {":frames", true, frames}, {":press", true, press}, {":move", true, move},   {":release", false, release},
-    {":tap", true, tap},       {":click", true, click}, {":key", true, key},     {":tree", false, tree},
+    {":frames", true, frames}, {":press", true, press},  {":move", true, move},  {":release", false, release},
+    {":tap", true, tap},       {":click", true, click},  {":key", true, key},    {":tree", false, tree},
     {":shot", true, shot},     {":stats", false, stats}, {":quit", false, quit},
 };
 
 void run_checked(Program& program, const std::string& name, const std::string& argument) {
     for (const Command& command : commands) {
         if (name != command.name) continue;
-        if (!command.takes_argument && !argument.empty()) throw Refusal("takes nothing, not \"" + argument + "\"");
+        if (!command.takes_argument && !argument.empty())
+            throw Refusal("takes nothing, not \"" + argument + "\"");
         return command.run(program, argument);
     }
     throw Refusal("there is no such command");

@@ -27,21 +27,33 @@ double resident_megabytes() {
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-double rounded(double number) { return std::round(number * 1000) / 1000; }
+double rounded(double number) {
+    return std::round(number * 1000) / 1000;
+}
 
 }  // namespace
 
-void FrameCosts::begin_frame() { began_ = thread_milliseconds(); }
+void FrameCosts::begin_frame() {
+    began_ = thread_milliseconds();
+}
 
-void FrameCosts::end_frame() { milliseconds_.push_back(static_cast<float>(thread_milliseconds() - began_)); }
+void FrameCosts::end_frame() {
+    const auto cost = static_cast<float>(thread_milliseconds() - began_);
+    if (milliseconds_.size() < most)
+        milliseconds_.push_back(cost);
+    else
+        milliseconds_[frames_ % most] = cost;
+    ++frames_;
+}
 
 std::string FrameCosts::report() {
     std::sort(milliseconds_.begin(), milliseconds_.end());
     const auto share = [&](double part) {
         if (milliseconds_.empty()) return 0.0;
-        return rounded(milliseconds_[static_cast<std::size_t>(part * static_cast<double>(milliseconds_.size() - 1))]);
+        return rounded(
+            milliseconds_[static_cast<std::size_t>(part * static_cast<double>(milliseconds_.size() - 1))]);
     };
-    const Json report{{"frames", milliseconds_.size()},
+    const Json report{{"frames", frames_},
                       {"cpu_ms_p50", share(0.5)},
                       {"cpu_ms_p99", share(0.99)},
                       {"cpu_ms_max", share(1)},
@@ -49,6 +61,7 @@ std::string FrameCosts::report() {
                       {"objects", World::current().objects().size()},
                       {"rss_mb", rounded(resident_megabytes())}};
     milliseconds_.clear();
+    frames_ = 0;
     return report.dump();
 }
 

@@ -29,11 +29,21 @@ void Hand::act() {
     if (actions_.empty()) return;
     const Action& action = actions_.front();
     switch (action.kind) {
-        case Kind::press: InputFeed::press(0, action.position); break;
-        case Kind::move: InputFeed::move(0, action.position); break;
-        case Kind::release: InputFeed::release(0, action.position); break;
-        case Kind::key_down: InputFeed::key_down(action.key); break;
-        case Kind::key_up: InputFeed::key_up(action.key); break;
+        case Kind::press:
+            InputFeed::press(0, action.position);
+            break;
+        case Kind::move:
+            InputFeed::move(0, action.position);
+            break;
+        case Kind::release:
+            InputFeed::release(0, action.position);
+            break;
+        case Kind::key_down:
+            InputFeed::key_down(action.key);
+            break;
+        case Kind::key_up:
+            InputFeed::key_up(action.key);
+            break;
     }
     actions_.pop_front();
 }

@@ -7,8 +7,8 @@
 
 namespace vt {
 
-/// A scripted player's hand. Each press, move and release arrives in a frame of its own, as from a real finger, however
-/// quickly the script speaks.
+/// A scripted player's hand. Each press, move and release arrives in a frame of its own, as from a real
+/// finger, however quickly the script speaks.
 class Hand {
   public:
     /// Positions in pixels from the lower left corner.

@@ -25,8 +25,10 @@ std::optional<std::string> Lines::next(bool wait) {
         char bytes[65536];
         const ssize_t count = read(STDIN_FILENO, bytes, sizeof bytes);
         if (count < 0 && errno == EINTR) continue;
-        if (count <= 0) ended_ = true;
-        else unread_.append(bytes, static_cast<std::size_t>(count));
+        if (count <= 0)
+            ended_ = true;
+        else
+            unread_.append(bytes, static_cast<std::size_t>(count));
     }
 }
 

@@ -32,19 +32,27 @@ void read_size(std::string_view text, Options& options) {
     const auto height = cross == text.npos ? std::nullopt : to_number<int>(text.substr(cross + 1));
     const auto fits = [](int side) { return side >= smallest_side && side <= largest_side; };
     if (!width || !height || !fits(*width) || !fits(*height))
-        throw std::invalid_argument("--size takes a width and a height such as 1024x768, not \"" + std::string(text) + "\"");
+        throw std::invalid_argument("--size takes a width and a height such as 1024x768, not \"" +
+                                    std::string(text) + "\"");
     options.width = *width;
     options.height = *height;
 }
 
 void read_option(const std::string& name, const std::string& value, Options& options) {
-    if (name == "--pattern") options.pattern = value;
-    else if (name == "--motion") read_number(name, value, options.motion);
-    else if (name == "--speed") read_number(name, value, options.speed);
-    else if (name == "--seed") read_number(name, value, options.seed);
-    else if (name == "--size") read_size(value, options);
-    else if (name == "--data") options.data = value;
-    else throw std::invalid_argument("there is no option " + name + "; --help lists them");
+    if (name == "--pattern")
+        options.pattern = value;
+    else if (name == "--motion")
+        read_number(name, value, options.motion);
+    else if (name == "--speed")
+        read_number(name, value, options.speed);
+    else if (name == "--seed")
+        read_number(name, value, options.seed);
+    else if (name == "--size")
+        read_size(value, options);
+    else if (name == "--data")
+        options.data = value;
+    else
+        throw std::invalid_argument("there is no option " + name + "; --help lists them");
 }
 
 }  // namespace

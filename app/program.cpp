@@ -27,20 +27,27 @@ constexpr double scripted_step = 1.0 / 60;
 /// Without a display the wall clock too moves only with the frames.
 std::int64_t simulated_utc_milliseconds() {
     using namespace std::chrono;
-    static const std::int64_t start = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    static const std::int64_t start =
+        duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
     return start + std::llround(Time::real_now() * 1000);
 }
 
 EngineOptions engine_options(const Options& options) {
-    return {.width = options.width, .height = options.height, .headless = options.headless, .seed = options.seed,
-            .assets = VT_ASSETS_DIR, .data = options.data};
+    return {.width = options.width,
+            .height = options.height,
+            .headless = options.headless,
+            .seed = options.seed,
+            .assets = VT_ASSETS_DIR,
+            .data = options.data};
 }
 
 }  // namespace
 
 Program::Program(Options options) : options_(std::move(options)), engine_(engine_options(options_)) {
-    if (options_.headless) Time::set_wall_clock(simulated_utc_milliseconds);
-    else SDL_SetWindowTitle(Surface::current().window(), "vision-training");
+    if (options_.headless)
+        Time::set_wall_clock(simulated_utc_milliseconds);
+    else
+        SDL_SetWindowTitle(Surface::current().window(), "vision-training");
     // The first scene holds the bridge that the host speaks to.
     Scenes::load("Main");
     engine_.frame(0);
@@ -80,7 +87,8 @@ void Program::run_window() {
         const auto now = Clock::now();
         const double passed = std::chrono::duration<double>(now - before).count();
         const double due = 1.0 / Time::frame_rate();
-        // The display's own beat is left alone; a game that asks for fewer frames, or a hidden window, waits here.
+        // The display's own beat is left alone; a game that asks for fewer frames, or a hidden window, waits
+        // here.
         if (passed < due * 0.9) {
             SDL_Delay(static_cast<Uint32>(std::ceil((due - passed) * 500)));
             continue;
@@ -111,8 +119,10 @@ void Program::save_picture(const std::string& path) {
 }
 
 void Program::take_line(const std::string& line) {
-    if (line.starts_with(":")) run_command(*this, line);
-    else if (line.find_first_not_of(" \t") != line.npos) take_message(line);
+    if (line.starts_with(":"))
+        run_command(*this, line);
+    else if (line.find_first_not_of(" \t") != line.npos)
+        take_message(line);
 }
 
 void Program::take_message(const std::string& line) {
@@ -120,7 +130,8 @@ void Program::take_message(const std::string& line) {
     const std::string name = line.substr(0, end);
     const std::string argument = end == line.npos ? std::string() : line.substr(end + 1);
     try {
-        if (!GantryOrAndroid::Instance->receive(name, argument)) log_error("there is no message \"" + name + "\"");
+        if (!GantryOrAndroid::Instance->receive(name, argument))
+            log_error("there is no message \"" + name + "\"");
     } catch (const std::exception& failure) {
         log_error(name + " failed: " + failure.what());
     }

@@ -5,7 +5,8 @@
 
 namespace vt {
 
-/// Plays the host's part on a desktop: prints each call on a line, the method and a JSON array of its arguments.
+/// Plays the host's part on a desktop: prints each call on a line, the method and a JSON array of its
+/// arguments.
 class StandInHost : public Host {
   public:
     StandInHost() { set_current(this); }

@@ -14,7 +14,8 @@ namespace {
 vec2 mouse_position(int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(Surface::current().window(), &width, &height);
-    const vec2 share(static_cast<float>(x) / static_cast<float>(width), 1 - static_cast<float>(y) / static_cast<float>(height));
+    const vec2 share(static_cast<float>(x) / static_cast<float>(width),
+                     1 - static_cast<float>(y) / static_cast<float>(height));
     return share * Surface::current().size();
 }
 
@@ -23,14 +24,17 @@ vec2 finger_position(const SDL_TouchFingerEvent& finger) {
 }
 
 /// The mouse is pointer 0.
-int finger_id(const SDL_TouchFingerEvent& finger) { return 1 + static_cast<int>(finger.fingerId & 0xffff); }
+int finger_id(const SDL_TouchFingerEvent& finger) {
+    return 1 + static_cast<int>(finger.fingerId & 0xffff);
+}
 
 }  // namespace
 
 bool take_window_events(Engine& engine) {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
-            case SDL_QUIT: return false;
+            case SDL_QUIT:
+                return false;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.pause(false);
@@ -47,12 +51,23 @@ bool take_window_events(Engine& engine) {
                 if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
                     InputFeed::release(0, mouse_position(event.button.x, event.button.y));
                 break;
-            case SDL_FINGERDOWN: InputFeed::press(finger_id(event.tfinger), finger_position(event.tfinger)); break;
-            case SDL_FINGERMOTION: InputFeed::move(finger_id(event.tfinger), finger_position(event.tfinger)); break;
-            case SDL_FINGERUP: InputFeed::release(finger_id(event.tfinger), finger_position(event.tfinger)); break;
-            case SDL_KEYDOWN: InputFeed::key_down(key_name(event.key.keysym.sym)); break;
-            case SDL_KEYUP: InputFeed::key_up(key_name(event.key.keysym.sym)); break;
-            default: break;
+            case SDL_FINGERDOWN:
+                InputFeed::press(finger_id(event.tfinger), finger_position(event.tfinger));
+                break;
+            case SDL_FINGERMOTION:
+                InputFeed::move(finger_id(event.tfinger), finger_position(event.tfinger));
+                break;
+            case SDL_FINGERUP:
+                InputFeed::release(finger_id(event.tfinger), finger_position(event.tfinger));
+                break;
+            case SDL_KEYDOWN:
+                InputFeed::key_down(key_name(event.key.keysym.sym));
+                break;
+            case SDL_KEYUP:
+                InputFeed::key_up(key_name(event.key.keysym.sym));
+                break;
+            default:
+                break;
         }
     }
     return true;

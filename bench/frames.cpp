@@ -1,4 +1,5 @@
-// What a frame costs before it is drawn, what a steady frame allocates, and how soon the first picture is there.
+// What a frame costs before it is drawn, what a steady frame allocates, and how soon the first picture is
+// there.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
@@ -36,8 +37,8 @@ void run_frames(benchmark::State& state, Engine& engine, const char* scene) {
     for (int i = 0; i < 120; ++i) engine.frame(1.0 / 60);
     const std::size_t before = allocation_count();
     for (auto _ : state) engine.frame(1.0 / 60);
-    state.counters["allocations"] =
-        benchmark::Counter(static_cast<double>(allocation_count() - before), benchmark::Counter::kAvgIterations);
+    state.counters["allocations"] = benchmark::Counter(static_cast<double>(allocation_count() - before),
+                                                       benchmark::Counter::kAvgIterations);
 }
 
 /// Objects with a frame callback each.
@@ -81,14 +82,15 @@ BENCHMARK(drawn_frame)->Unit(benchmark::kMillisecond);
 void first_picture(benchmark::State& state) {
     const std::string answer = "/tmp/vision-training-first-picture";
     for (auto _ : state) {
-        const std::string command =
-            "printf ':frames 1\\n:stats\\n' | " VT_PROGRAM " ClickHappy --headless --data /tmp/vision-training-bench >" + answer +
-            " 2>/dev/null";
+        const std::string command = "printf ':frames 1\\n:stats\\n' | " VT_PROGRAM
+                                    " ClickHappy --headless --data /tmp/vision-training-bench >" +
+                                    answer + " 2>/dev/null";
         if (std::system(command.c_str()) != 0) return state.SkipWithError("the program failed");
     }
     std::ifstream lines(answer);
     for (std::string line; std::getline(lines, line);)
-        if (line.starts_with(":{")) state.counters["rss_mb"] = Json::parse(line.substr(1))["rss_mb"].get<double>();
+        if (line.starts_with(":{"))
+            state.counters["rss_mb"] = Json::parse(line.substr(1))["rss_mb"].get<double>();
     std::remove(answer.c_str());
 }
 BENCHMARK(first_picture)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);

@@ -15,7 +15,7 @@ namespace {
 constexpr int last_motion = 5;
 constexpr float largest_speed = 400;
 constexpr float usual_speed = 150;
-constexpr float least_speed = 200;  // comes on top of what the host asks for
+constexpr float least_speed = 200;     // comes on top of what the host asks for
 constexpr double screen_height = 768;  // in units
 constexpr float smallest_spiral = 1.2f;
 constexpr float largest_spiral = 1.7f;
@@ -65,8 +65,9 @@ void BackgroundRunning::load_texture() {
     const std::string path = ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName;
     const auto pixels = ResourceManager::GetInstance().loadAB<Pixels>(path, TextureName);
     const Pixels plain_grey{1, 1, {128, 128, 128, 255}};
-    texture_ = std::make_shared<const Texture>(
-        pixels ? *pixels : plain_grey, gType >= BGType::Forward ? Texture::Edge::clamp : Texture::Edge::repeat);
+    texture_ = std::make_shared<const Texture>(pixels ? *pixels : plain_grey, gType >= BGType::Forward
+                                                                                  ? Texture::Edge::clamp
+                                                                                  : Texture::Edge::repeat);
 }
 
 void BackgroundRunning::on_frame() {

@@ -11,8 +11,8 @@ namespace vt {
 /// How the pattern moves: up, down, left, right, turning clockwise or anticlockwise.
 enum class BGType { None, Top, Down, Left, Right, Forward, Reverse };
 
-/// The moving pattern behind a game: what the user trains with. Every game scene and landscape object holds one. It
-/// takes pattern, motion and speed from the game configuration when it starts.
+/// The moving pattern behind a game: what the user trains with. Every game scene and landscape object holds
+/// one. It takes pattern, motion and speed from the game configuration when it starts.
 class BackgroundRunning : public Component {
   public:
     void on_started() override;
@@ -28,8 +28,8 @@ class BackgroundRunning : public Component {
     void show() const;
 
     std::shared_ptr<const Texture> texture_;
-    double moved_ = 0;        // units or degrees since the start
-    double tile_scale_ = 1;   // units a pixel of the texture
+    double moved_ = 0;       // units or degrees since the start
+    double tile_scale_ = 1;  // units a pixel of the texture
     double spiral_scale_ = 1;
 };
 

@@ -6,8 +6,8 @@
 namespace vt {
 namespace {
 
-/// The number divided by 10^power with at most `decimals` decimals, the last one rounded half away from zero, trailing
-/// zeros dropped, and the unit behind it.
+/// The number divided by 10^power with at most `decimals` decimals, the last one rounded half away from zero,
+/// trailing zeros dropped, and the unit behind it.
 std::string shortened(std::int64_t number, int power, int decimals, char unit) {
     std::int64_t step = 1;
     for (int i = 0; i < power - decimals; ++i) step *= 10;

@@ -11,15 +11,15 @@
 
 namespace vt {
 
-/// Reads the games' difficulty tables: {"GameDateManager":[{"Difficulty":0,"Date":{…}},…]}, one record a difficulty,
-/// found by position. Keeps every text that it has read.
+/// Reads the games' difficulty tables: {"GameDateManager":[{"Difficulty":0,"Date":{…}},…]}, one record a
+/// difficulty, found by position. Keeps every text that it has read.
 class DifficultyManager : public Singleton<DifficultyManager> {
   public:
     /// The built-in text at the path; empty when there is none.
     const std::string& loadJsonFile(const std::string& path);
 
-    /// The record of one difficulty. One that the table lacks counts as the nearest one; an empty table gives a record
-    /// with its defaults.
+    /// The record of one difficulty. One that the table lacks counts as the nearest one; an empty table gives
+    /// a record with its defaults.
     template <class T>
     T LoadDifficultyConfigDate(const std::string& path, int difficulty) {
         const Json table = rows(path);
@@ -30,7 +30,8 @@ class DifficultyManager : public Singleton<DifficultyManager> {
             difficulty = difficulty < 0 ? 0 : static_cast<int>(table.size()) - 1;
         }
         const Json& row = table[static_cast<std::size_t>(difficulty)];
-        if (!row.contains("Difficulty") || row["Difficulty"] != difficulty) log_info("Json难度数据配置错误！");
+        if (!row.contains("Difficulty") || row["Difficulty"] != difficulty)
+            log_info("Json难度数据配置错误！");
         read_row(row, record);
         return record;
     }

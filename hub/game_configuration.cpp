@@ -10,10 +10,11 @@ BOOST_DESCRIBE_STRUCT(Attributes, (), (gameHighestScore, name))
 BOOST_DESCRIBE_STRUCT(RankList, (), (attributes))
 BOOST_DESCRIBE_STRUCT(GameRankInfo, (), (rankList))
 BOOST_DESCRIBE_STRUCT(ReceiveLocalData, (),
-                      (ScreenWidth, ScreenHeight, SceneName, RasterTypeID, RasterName, RasterSpeed, GameRankInfo,
-                       LeaderNameList, LeaderScoreList))
+                      (ScreenWidth, ScreenHeight, SceneName, RasterTypeID, RasterName, RasterSpeed,
+                       GameRankInfo, LeaderNameList, LeaderScoreList))
 BOOST_DESCRIBE_STRUCT(ListData, (),
-                      (SceneName, TitleName, ShowSkinNameList, LevelNameList, DifficultyList, GameingChooseList))
+                      (SceneName, TitleName, ShowSkinNameList, LevelNameList, DifficultyList,
+                       GameingChooseList))
 BOOST_DESCRIBE_STRUCT(MainListData, (), (listData))
 
 ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view text) {
@@ -31,7 +32,8 @@ ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view
 const MainListData& ReceiveLocalDataManager::GetMainListData() {
     if (!mainListData) {
         mainListData.emplace();
-        const auto json = parse_json(DifficultyManager::GetInstance().loadJsonFile(ResourceConst::JSONCONFIG::MainListData));
+        const auto json = parse_json(
+            DifficultyManager::GetInstance().loadJsonFile(ResourceConst::JSONCONFIG::MainListData));
         if (json) read_json(*json, *mainListData);
     }
     return *mainListData;

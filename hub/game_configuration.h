@@ -49,8 +49,8 @@ struct MainListData {
 /// Owner of the game configuration and of the start-panel lists.
 class ReceiveLocalDataManager : public Singleton<ReceiveLocalDataManager> {
   public:
-    /// Replaces the held configuration by the one in the text and fills its leader lists. Returns it, or null and
-    /// changes nothing when the text is no JSON object.
+    /// Replaces the held configuration by the one in the text and fills its leader lists. Returns it, or null
+    /// and changes nothing when the text is no JSON object.
     ReceiveLocalData* ReceiveLocalDataJson(std::string_view json);
     /// The held configuration; an empty one before the first run.
     ReceiveLocalData& GetReceiveLocalData() { return receiveLocalData; }

@@ -6,7 +6,8 @@
 namespace vt {
 
 std::shared_ptr<const SoundClip> GameDateManager::GetSoundMusicDic(const std::string& name) {
-    return ResourceManager::GetInstance().loadAB<SoundClip>(ResourceConst::StreamingAssets::SOUNDMUSIC(), name);
+    return ResourceManager::GetInstance().loadAB<SoundClip>(ResourceConst::StreamingAssets::SOUNDMUSIC(),
+                                                            name);
 }
 
 }  // namespace vt

@@ -50,8 +50,10 @@ bool GantryOrAndroid::receive(const std::string& message, const std::string& arg
 
 void GantryOrAndroid::GameStopOrPlay(const std::string& str) {
     log_info("Android传来参数接收：" + str);
-    if (str == "0" && Time::scale() == 1) set_time_and_volume(0);
-    else if (str == "1" && Time::scale() == 0) set_time_and_volume(1);
+    if (str == "0" && Time::scale() == 1)
+        set_time_and_volume(0);
+    else if (str == "1" && Time::scale() == 0)
+        set_time_and_volume(1);
     log_info("参数接收结束");
 }
 

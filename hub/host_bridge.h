@@ -6,7 +6,8 @@
 
 namespace vt {
 
-/// Receives the host's messages and calls the host. Lives in the first scene; the first one survives scene loads.
+/// Receives the host's messages and calls the host. Lives in the first scene; the first one survives scene
+/// loads.
 class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
   public:
     void on_created() override;
@@ -17,7 +18,8 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
 
     /// Starts a run with the given game configuration.
     void ReceiveGameConfigMessage(const std::string& Json);
-    /// "0" pauses when the time scale is exactly 1, "1" resumes when it is exactly 0; all else changes nothing.
+    /// "0" pauses when the time scale is exactly 1, "1" resumes when it is exactly 0; all else changes
+    /// nothing.
     void GameStopOrPlay(const std::string& str);
     /// Sends the play record to the host.
     void AndroidCommon(const std::string& str);

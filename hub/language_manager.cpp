@@ -11,7 +11,8 @@ namespace {
 
 std::string trimmed(const std::string& text) {
     const auto begin = text.find_first_not_of(" \t\r");
-    return begin == std::string::npos ? std::string() : text.substr(begin, text.find_last_not_of(" \t\r") - begin + 1);
+    return begin == std::string::npos ? std::string()
+                                      : text.substr(begin, text.find_last_not_of(" \t\r") - begin + 1);
 }
 
 }  // namespace
@@ -25,11 +26,13 @@ std::string LanguageManager::GetText(const std::string& name) {
 void LanguageManager::LoadTxt() {
     if (!_needLoad) return;
     _needLoad = false;
-    std::istringstream lines(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::LANG));
+    std::istringstream lines(
+        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::LANG));
     for (std::string line; std::getline(lines, line);) {
         const auto split = line.find('=');
         if (split == std::string::npos) continue;
-        const bool added = _dictLang.emplace(trimmed(line.substr(0, split)), trimmed(line.substr(split + 1))).second;
+        const bool added =
+            _dictLang.emplace(trimmed(line.substr(0, split)), trimmed(line.substr(split + 1))).second;
         if (!added) log_error("key error :" + line.substr(0, split));
     }
 }

@@ -36,7 +36,8 @@ namespace {
 /// The last entry of the bundle index for that path.
 std::optional<ABBase> find_entry(const std::string& path) {
     AssetBundleConfig index;
-    const auto json = parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG));
+    const auto json =
+        parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG));
     if (json) read_json(*json, index);
     const std::uint32_t crc = CRC32::GetCRC32(path);
     for (auto entry = index.ABBase.rbegin(); entry != index.ABBase.rend(); ++entry)
@@ -47,11 +48,13 @@ std::optional<ABBase> find_entry(const std::string& path) {
 /// The template that builds a landscape object, from the text in its bundle: {"template":"Pop_Landscape"}.
 std::string template_name(const std::string& text) {
     std::string name;
-    if (const auto json = parse_json(text); json && json->contains("template")) read_json((*json)["template"], name);
+    if (const auto json = parse_json(text); json && json->contains("template"))
+        read_json((*json)["template"], name);
     return name;
 }
 
-/// Places the landscape object at that asset path in the scene; false, and a log line, when any of it is missing.
+/// Places the landscape object at that asset path in the scene; false, and a log line, when any of it is
+/// missing.
 bool place(const std::string& path) {
     const std::optional<ABBase> entry = find_entry(path);
     if (!entry) {
@@ -95,7 +98,9 @@ std::string LoadPerfab::IsSceneLoadName() {
     return found == paths.end() ? ResourceConst::SCENE::CLICKHAPPY : found->second;
 }
 
-void LoadPerfab::on_started() { Tool::SceneLoadAB(IsSceneLoadName()); }
+void LoadPerfab::on_started() {
+    Tool::SceneLoadAB(IsSceneLoadName());
+}
 
 Sequence LoadPerfab::SendDate() {
     co_await seconds(1.5);

@@ -6,7 +6,8 @@
 
 namespace vt {
 
-/// Places the configured game's landscape object in the scene "LoadPerfab" and then tells the host that it has loaded.
+/// Places the configured game's landscape object in the scene "LoadPerfab" and then tells the host that it
+/// has loaded.
 class LoadPerfab : public MonoSingleton<LoadPerfab> {
   public:
     void on_started() override;

@@ -56,7 +56,8 @@ struct ResourceConst {
         static constexpr const char* LAINLIANKAN = "Assets/Perfabs/Landscape/LainLianKan_Landscape.prefab";
         static constexpr const char* STAIRVEX = "Assets/Perfabs/Landscape/Stairvex_Landscape.prefab";
         static constexpr const char* WHACKMOLE = "Assets/Perfabs/Landscape/WhackMole_Landscape.prefab";
-        static constexpr const char* ALPHABETBOARD = "Assets/Perfabs/Landscape/AlphabetBoard_Landscape.prefab";
+        static constexpr const char* ALPHABETBOARD =
+            "Assets/Perfabs/Landscape/AlphabetBoard_Landscape.prefab";
         static constexpr const char* BRAKKLE = "Assets/Perfabs/Landscape/Brakkle_Landscape.prefab";
         static constexpr const char* WHIRLMOND = "Assets/Perfabs/Landscape/Helicopte_Landscape.prefab";
         static constexpr const char* FLYINGBIRD = "Assets/Perfabs/Landscape/FlyingBird_Landscape.prefab";

@@ -8,11 +8,15 @@
 namespace vt {
 
 void ResourceManager::LoadSceneAsync(const std::string& sceneName, bool isAdditive) {
-    if (isAdditive) Scenes::load_on_top(sceneName);
-    else Scenes::load(sceneName);
+    if (isAdditive)
+        Scenes::load_on_top(sceneName);
+    else
+        Scenes::load(sceneName);
 }
 
-void ResourceManager::LoadLocalSceneAsync(bool isAdditive) { LoadSceneAsync(Scenes::active(), isAdditive); }
+void ResourceManager::LoadLocalSceneAsync(bool isAdditive) {
+    LoadSceneAsync(Scenes::active(), isAdditive);
+}
 
 std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
     std::shared_ptr<Bundle>& bundle = _ABDic[path];
@@ -24,12 +28,16 @@ std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
 std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const std::string& path, bool) {
     _ABDic.erase(key);
     const auto bundle = Bundle::open(path);
-    if (!bundle) log_error("there is no bundle " + path);
-    else _ABDic[key] = bundle;
+    if (!bundle)
+        log_error("there is no bundle " + path);
+    else
+        _ABDic[key] = bundle;
     return bundle;
 }
 
-void ResourceManager::UnloadAssetBundle(bool) { _ABDic.clear(); }
+void ResourceManager::UnloadAssetBundle(bool) {
+    _ABDic.clear();
+}
 
 const std::string& ResourceManager::loadConfigStringResource(const std::string& path) {
     const auto known = texts_.find(path);

@@ -11,8 +11,9 @@
 
 namespace vt {
 
-/// Loads scenes, asset bundles and built-in texts, and keeps the bundles by path until a new run begins. Assets are
-/// shared: `isUnload` lets go of a bundle's assets with it, and what a game still uses lives until the game drops it.
+/// Loads scenes, asset bundles and built-in texts, and keeps the bundles by path until a new run begins.
+/// Assets are shared: `isUnload` lets go of a bundle's assets with it, and what a game still uses lives until
+/// the game drops it.
 class ResourceManager : public Singleton<ResourceManager> {
   public:
     /// Loads a scene after this frame, in place of the current one or on top of it.
@@ -22,18 +23,22 @@ class ResourceManager : public Singleton<ResourceManager> {
 
     /// The bundle file at that path, or none and a log line.
     std::shared_ptr<Bundle> loadAB(const std::string& path);
-    /// An asset of that bundle. A missing one is logged: a plain picture takes its place, other kinds are none.
+    /// An asset of that bundle. A missing one is logged: a plain picture takes its place, other kinds are
+    /// none.
     template <class T>
     std::shared_ptr<const T> loadAB(const std::string& path, const std::string& abName) {
         return asset<T>(loadAB(path), path, abName);
     }
-    /// All assets of the bundle file `abName` in the folder `path`; the one loaded before it from there is unloaded.
+    /// All assets of the bundle file `abName` in the folder `path`; the one loaded before it from there is
+    /// unloaded.
     template <class T>
-    std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName, bool isUnload) {
+    std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName,
+                                                  bool isUnload) {
         const auto bundle = reload(path, path + abName, isUnload);
         return bundle ? bundle->template load_all<T>() : std::vector<std::shared_ptr<const T>>();
     }
-    /// An asset of a bundle that is loaded anew at each call, so that only one piece of music stays in memory.
+    /// An asset of a bundle that is loaded anew at each call, so that only one piece of music stays in
+    /// memory.
     template <class T>
     std::shared_ptr<const T> loadLoopAB(const std::string& path, const std::string& abName, bool isUnload) {
         return asset<T>(reload(path, path, isUnload), path, abName);

@@ -1,4 +1,5 @@
-// What happens when the host sends a game configuration: the leftovers of the last run end, and one scene is loaded.
+// What happens when the host sends a game configuration: the leftovers of the last run end, and one scene is
+// loaded.
 #include "engine/engine.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
@@ -25,7 +26,8 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     // A game that was left in its pause or in slow motion must not freeze the next one.
     Engine::current().reset_for_run();
 
-    if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList())) data->SceneName = "ClickHappy";
+    if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList()))
+        data->SceneName = "ClickHappy";
     if (!Common_Tool::IsConfigName(data->RasterName, GameConst::RasterNameList()))
         data->RasterName = "thebigsquare_redandwhiteandblack";
 

@@ -14,8 +14,9 @@ class Singleton {
     }
 };
 
-/// Base of scene components that register themselves as the instance when they are created; a later one replaces the
-/// earlier. Reads as none once the registered one is destroyed. A subclass with its own on_created calls this one first.
+/// Base of scene components that register themselves as the instance when they are created; a later one
+/// replaces the earlier. Reads as none once the registered one is destroyed. A subclass with its own
+/// on_created calls this one first.
 template <class T>
 class MonoSingleton : public Component {
   public:

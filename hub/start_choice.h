@@ -4,8 +4,9 @@
 
 namespace vt {
 
-/// What the player chose on a scene's start panel, kept between runs as an index into the scene's start-panel list. One
-/// that lies outside its list (which another build may have shortened) counts as 0, for the panel and the game alike.
+/// What the player chose on a scene's start panel, kept between runs as an index into the scene's start-panel
+/// list. One that lies outside its list (which another build may have shortened) counts as 0, for the panel
+/// and the game alike.
 struct StartChoice {
     static constexpr const char* level = "LevelDropdown";
     static constexpr const char* skin = "SkinsDropdown";

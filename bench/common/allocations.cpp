@@ -10,12 +10,18 @@ std::atomic<std::size_t> count = 0;
 
 }  // namespace
 
-std::size_t allocation_count() { return count; }
+std::size_t allocation_count() {
+    return count;
+}
 
 void* operator new(std::size_t size) {
     ++count;
     if (void* memory = std::malloc(size ? size : 1)) return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+void operator delete(void* memory) noexcept {
+    std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+    std::free(memory);
+}

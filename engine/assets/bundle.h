@@ -11,8 +11,8 @@
 
 namespace vt {
 
-/// An asset bundle: pictures, sounds and texts by name. What it has loaded stays loaded as long as the bundle or a user
-/// holds it. T is std::string for texts, Picture, Pixels, or SoundClip.
+/// An asset bundle: pictures, sounds and texts by name. What it has loaded stays loaded as long as the bundle
+/// or a user holds it. T is std::string for texts, Picture, Pixels, or SoundClip.
 class Bundle {
   public:
     /// None when there is no readable bundle at that path.
@@ -54,15 +54,21 @@ class Bundle {
 
     template <class T>
     static constexpr AssetKind kind() {
-        if constexpr (std::is_same_v<T, std::string>) return AssetKind::text;
-        else if constexpr (std::is_same_v<T, Picture> || std::is_same_v<T, Pixels>) return AssetKind::picture;
-        else return AssetKind::sound;
+        if constexpr (std::is_same_v<T, std::string>)
+            return AssetKind::text;
+        else if constexpr (std::is_same_v<T, Picture> || std::is_same_v<T, Pixels>)
+            return AssetKind::picture;
+        else
+            return AssetKind::sound;
     }
     template <class T>
     static std::shared_ptr<const T> decode(const std::string& file) {
-        if constexpr (std::is_same_v<T, std::string>) return std::make_shared<const std::string>(file);
-        else if constexpr (std::is_same_v<T, Pixels>) return std::make_shared<const Pixels>(Pixels::decode(file));
-        else return T::decode(file);
+        if constexpr (std::is_same_v<T, std::string>)
+            return std::make_shared<const std::string>(file);
+        else if constexpr (std::is_same_v<T, Pixels>)
+            return std::make_shared<const Pixels>(Pixels::decode(file));
+        else
+            return T::decode(file);
     }
 
     std::shared_ptr<Archive> archive_;

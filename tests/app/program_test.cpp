@@ -31,23 +31,25 @@ TEST(Program, EndsWithItsInput) {
 TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
     const std::string before = script.log();
-    const char* refused[] = {":frames x",     ":frames -1", ":frames 1.5", ":frames",      ":tap 10",    ":tap 10 nan",
-                             ":press 5000 1", ":release",   ":move a b",   ":click Nobody", ":key nokey", ":shot",
-                             ":tree all",     ":nonsense",  ":"};
+    const char* refused[] = {":frames x",   ":frames -1",    ":frames 1.5", ":frames",   ":tap 10",
+                             ":tap 10 nan", ":press 5000 1", ":release",    ":move a b", ":click Nobody",
+                             ":key nokey",  ":shot",         ":tree all",   ":nonsense", ":"};
     for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
     script.say("NoSuchMessage 1");
     script.say("ReceiveGameConfigMessage {\"SceneName\":");
     script.say("");
     script.frames(1);
     const std::string log = script.log().substr(before.size());
-    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 2) << log;
+    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 2)
+        << log;
 }
 
 TEST(Program, AnswersTheHostAtOnce) {
     Script script;
     script.say("AndroidCommon x");
     script.say(":stats");
-    EXPECT_THAT(script.host_calls(), ElementsAre(StartsWith(R"(gantryCallAndroid ["{\"StartGameTimeList\":[],)")));
+    EXPECT_THAT(script.host_calls(),
+                ElementsAre(StartsWith(R"(gantryCallAndroid ["{\"StartGameTimeList\":[],)")));
 }
 
 TEST(Program, TakesPicturesWithoutTimePassing) {
@@ -78,8 +80,8 @@ TEST(Program, TheSameSeedAndLinesGiveTheSameRun) {
 }
 
 TEST(Program, BadOptionsEndItWithASentence) {
-    const std::vector<std::string> cases[] = {{"--size", "0x5"}, {"--size", "big"}, {"--speed", "fast"}, {"--nonsense", "1"},
-                                              {"--seed"},        {"One", "Two"}};
+    const std::vector<std::string> cases[] = {{"--size", "0x5"},   {"--size", "big"}, {"--speed", "fast"},
+                                              {"--nonsense", "1"}, {"--seed"},        {"One", "Two"}};
     for (const auto& arguments : cases) {
         Script script(arguments);
         EXPECT_EQ(script.end(), 2) << arguments[0];

@@ -31,8 +31,8 @@ class Run : public testing::Test {
         return json::parse(json::parse(call.substr(call.find(' ')))[0].get<std::string>());
     }
     std::size_t signals() const {
-        return static_cast<std::size_t>(
-            std::count(script_.host_calls().begin(), script_.host_calls().end(), R"(gantryCallAndroid ["-1"])"));
+        return static_cast<std::size_t>(std::count(script_.host_calls().begin(), script_.host_calls().end(),
+                                                   R"(gantryCallAndroid ["-1"])"));
     }
     bool shows(const std::string& part) { return !part_line(part).empty(); }
     std::string part_line(const std::string& part) {
@@ -65,7 +65,9 @@ TEST_F(Run, TheRecordSaysWhatHappened) {
     EXPECT_EQ(played["ScoresList"].size(), 1u);
     // A retry starts by itself.
     EXPECT_EQ(played["StartGameTimeList"].size(), 2u);
-    const auto time = [&](const char* list, int index) { return std::stoll(played[list][index].get<std::string>()); };
+    const auto time = [&](const char* list, int index) {
+        return std::stoll(played[list][index].get<std::string>());
+    };
     EXPECT_EQ(played["RetryGameList"][0], played["EndGameTimeList"][0]);
     EXPECT_NEAR(static_cast<double>(time("EndGameTimeList", 0) - time("StartGameTimeList", 0)), 3500, 100);
 
@@ -92,7 +94,9 @@ TEST_F(Run, APauseStopsTimeAndShowsItself) {
 
 TEST_F(Run, TenRunsInAnyOrderLeaveNothingBehind) {
     start();
-    const auto objects = [&] { return json::parse(script_.say(":stats")[0].substr(1))["objects"].get<int>(); };
+    const auto objects = [&] {
+        return json::parse(script_.say(":stats")[0].substr(1))["objects"].get<int>();
+    };
     const int before = objects();
     for (std::size_t i = 0; i < 10; ++i) {
         if (i % 3 != 0) click("startGame");

@@ -17,13 +17,15 @@
 
 namespace vt {
 
-/// The desktop program without a display, and a test that speaks to it in lines. Its data folder is new and goes with it.
+/// The desktop program without a display, and a test that speaks to it in lines. Its data folder is new and
+/// goes with it.
 class Script {
   public:
     explicit Script(std::vector<std::string> arguments = {}) {
         char folder[] = "/tmp/vision-training-test-XXXXXX";
         data_ = mkdtemp(folder);
-        arguments.insert(arguments.begin(), {VT_PROGRAM, "--headless", "--seed", "7", "--data", data_.string()});
+        arguments.insert(arguments.begin(),
+                         {VT_PROGRAM, "--headless", "--seed", "7", "--data", data_.string()});
         start(arguments);
     }
     ~Script() {
@@ -82,7 +84,8 @@ class Script {
   private:
     void start(const std::vector<std::string>& arguments) {
         std::array<int, 2> in{}, out{};
-        if (pipe2(in.data(), O_CLOEXEC) != 0 || pipe2(out.data(), O_CLOEXEC) != 0) throw std::runtime_error("no pipe");
+        if (pipe2(in.data(), O_CLOEXEC) != 0 || pipe2(out.data(), O_CLOEXEC) != 0)
+            throw std::runtime_error("no pipe");
         child_ = fork();
         if (child_ == 0) {
             dup2(in[0], STDIN_FILENO);
@@ -91,7 +94,8 @@ class Script {
             // What the graphics driver leaves behind is no fault of the program.
             setenv("ASAN_OPTIONS", "detect_leaks=0", 1);
             std::vector<char*> words;
-            for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
+            for (const std::string& argument : arguments)
+                words.push_back(const_cast<char*>(argument.c_str()));
             words.push_back(nullptr);
             execv(words[0], words.data());
             _exit(127);

@@ -22,7 +22,8 @@ struct ContentTest : EngineTest {
         return 0;
     }
     static std::size_t rows(const std::string& name) {
-        const auto json = parse_json(Resources::text(ResourceConst::JSONCONFIG::DIFFICUITYDATE + name).value_or(""));
+        const auto json =
+            parse_json(Resources::text(ResourceConst::JSONCONFIG::DIFFICUITYDATE + name).value_or(""));
         return json ? (*json)["GameDateManager"].size() : 0;
     }
 };
@@ -32,11 +33,18 @@ TEST_F(ContentTest, EveryChromeGameOffersWhatItsTableHas) {
         const char* name;
         const char* table;  // its difficulty table, or none
         char group;         // the option group that chooses its row
-    } games[] = {{"ClickHappy", "ClickHappyConfig", '2'},   {"ColorChoice", nullptr, 0}, {"WhackMole", "WhackMoleConfig", '2'},
-                 {"Bird", nullptr, 0},                      {"2048", nullptr, 0},        {"CardGame", "CardGameConfig", '2'},
-                 {"PianoGame", nullptr, 0},                 {"LainLianKan", "LainLianKanConfig", '0'},
-                 {"AlphabetBoard", nullptr, 0},             {"Hopscale", "HopscaleConfig", '2'},
-                 {"Stairvex", nullptr, 0},                  {"Whirlmond", nullptr, 0}};
+    } games[] = {{"ClickHappy", "ClickHappyConfig", '2'},
+                 {"ColorChoice", nullptr, 0},
+                 {"WhackMole", "WhackMoleConfig", '2'},
+                 {"Bird", nullptr, 0},
+                 {"2048", nullptr, 0},
+                 {"CardGame", "CardGameConfig", '2'},
+                 {"PianoGame", nullptr, 0},
+                 {"LainLianKan", "LainLianKanConfig", '0'},
+                 {"AlphabetBoard", nullptr, 0},
+                 {"Hopscale", "HopscaleConfig", '2'},
+                 {"Stairvex", nullptr, 0},
+                 {"Whirlmond", nullptr, 0}};
     for (const auto& game : games) {
         const GameConfig config = options(game.name);
         EXPECT_FALSE(config.游戏名字.empty()) << game.name;
@@ -45,7 +53,9 @@ TEST_F(ContentTest, EveryChromeGameOffersWhatItsTableHas) {
             EXPECT_EQ(count(config, game.group), rows(game.table)) << game.name;
         }
         for (const auto& [key, items] : config.游戏选项)
-            EXPECT_EQ(std::count_if(items.begin(), items.end(), [](const auto& item) { return item.ends_with('*'); }), 1)
+            EXPECT_EQ(std::count_if(items.begin(), items.end(),
+                                    [](const auto& item) { return item.ends_with('*'); }),
+                      1)
                 << game.name << " " << key;
     }
 }

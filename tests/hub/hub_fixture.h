@@ -19,10 +19,12 @@
 
 namespace vt {
 
-/// The hub without a screen: built-in texts that the test writes, a new data folder, a host that keeps the calls.
+/// The hub without a screen: built-in texts that the test writes, a new data folder, a host that keeps the
+/// calls.
 class HubTest : public testing::Test, public Host {
   protected:
-    HubTest() : engine_({.visible = false, .seed = 1, .assets = folder() / "assets", .data = folder() / "data"}) {
+    HubTest()
+        : engine_({.visible = false, .seed = 1, .assets = folder() / "assets", .data = folder() / "data"}) {
         logged().clear();
         set_log_sink([](LogLevel, std::string_view text) { logged().emplace_back(text); });
         set_current(this);
@@ -45,17 +47,19 @@ class HubTest : public testing::Test, public Host {
         SafeFile::write(folder() / "assets/resources" / path, text, false);
     }
 
-    /// Two landscape objects: "ClickHappy", once in an old entry of the index, and "2048", whose bundle is missing.
+    /// Two landscape objects: "ClickHappy", once in an old entry of the index, and "2048", whose bundle is
+    /// missing.
     static void write_bundles() {
         const auto entry = [](const char* path, const std::string& bundle) {
-            return R"({"Path":"","Crc":)" + std::to_string(CRC32::GetCRC32(path)) + R"(,"ABName":")" + bundle +
-                   R"(","AssetName":"","ABDependce":["shared"]})";
+            return R"({"Path":"","Crc":)" + std::to_string(CRC32::GetCRC32(path)) + R"(,"ABName":")" +
+                   bundle + R"(","AssetName":"","ABDependce":["shared"]})";
         };
         write_resource(std::string(ResourceConst::CONFIG::ABCONFIG) + ".json",
                        "{\"ABBase\":[" + entry(ResourceConst::SCENE::CLICKHAPPY, "old") + "," +
                            entry(ResourceConst::SCENE::CLICKHAPPY, "clickhappy") + "," +
                            entry(ResourceConst::SCENE::TWO, "missing") + "]}");
-        SafeFile::write(folder() / "assets/streaming/uiprefabs/clickhappy/clickhappy.json", R"({"template":"Stand-in"})");
+        SafeFile::write(folder() / "assets/streaming/uiprefabs/clickhappy/clickhappy.json",
+                        R"({"template":"Stand-in"})");
         SafeFile::write(folder() / "assets/streaming/gameresourecs/shared/note.txt", "");
     }
 

@@ -33,8 +33,11 @@ TEST_F(OptionStore, FirstReadCopiesTheBuiltInText) {
 }
 
 TEST_F(OptionStore, AnotherVersionKeepsThePlayersChoices) {
-    built_in("Moved", "游戏名字: 新\n游戏选项: {\"关卡@0\": [3+3*, 4+4, 5+5], \"皮肤@1\": [一, 二*], \"难度@2\": [甲*, 乙]}\n游戏版本: 2\n");
-    SafeFile::write(saved("Moved"), "游戏名字: 旧\n游戏选项: {\"关卡@0\": [3x3, 4x4*], \"难度@2\": [丙*]}\n游戏版本: 3\n");
+    built_in("Moved",
+             "游戏名字: 新\n游戏选项: {\"关卡@0\": [3+3*, 4+4, 5+5], \"皮肤@1\": [一, 二*], \"难度@2\": "
+             "[甲*, 乙]}\n游戏版本: 2\n");
+    SafeFile::write(saved("Moved"),
+                    "游戏名字: 旧\n游戏选项: {\"关卡@0\": [3x3, 4x4*], \"难度@2\": [丙*]}\n游戏版本: 3\n");
     const GameConfig config = FromYAML<GameConfig>(PathUtil::readStringFile("Moved"));
     EXPECT_EQ(config.游戏名字, "新");
     EXPECT_THAT(config.游戏选项[0].second, ElementsAre("3x3", "4x4*", "5x5"));
@@ -46,7 +49,8 @@ TEST_F(OptionStore, AnotherVersionKeepsThePlayersChoices) {
 TEST_F(OptionStore, ADamagedCopyIsRestoredAndKeptAside) {
     const std::string text = "游戏选项: {\"关卡@0\": [a*, b]}\n游戏版本: 1\n";
     built_in("Damaged", text);
-    for (const char* damage : {"", "[1, 2]", "游戏选项: {\"关卡@0\": [a", "游戏版本: x\n", "游戏选项: {\"关卡@0\": []}\n"}) {
+    for (const char* damage :
+         {"", "[1, 2]", "游戏选项: {\"关卡@0\": [a", "游戏版本: x\n", "游戏选项: {\"关卡@0\": []}\n"}) {
         SafeFile::write(saved("Damaged"), damage);
         EXPECT_THAT(items(PathUtil::readStringFile("Damaged")), ElementsAre("a*", "b")) << damage;
         EXPECT_EQ(SafeFile::read(saved("Damaged").string() + ".damaged"), damage);

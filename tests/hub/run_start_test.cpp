@@ -24,7 +24,8 @@ class RunStart : public HubTest {
 
 TEST_F(RunStart, LoadsTheGamesOwnSceneAndSignalsOncePerConfiguration) {
     GantryOrAndroid& host = bridge();
-    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop","RasterName":"spiral_red_blue","RasterTypeID":4,"RasterSpeed":12.5,"More":1})");
+    host.ReceiveGameConfigMessage(
+        R"({"SceneName":"Pop","RasterName":"spiral_red_blue","RasterTypeID":4,"RasterSpeed":12.5,"More":1})");
     frames(2);
     EXPECT_EQ(Scenes::active(), "Pop");
     EXPECT_EQ(game().RasterName, "spiral_red_blue");
@@ -39,7 +40,8 @@ TEST_F(RunStart, LoadsTheGamesOwnSceneAndSignalsOncePerConfiguration) {
 }
 
 TEST_F(RunStart, UnknownNamesFallBack) {
-    bridge().ReceiveGameConfigMessage(R"({"SceneName":"clickhappy","RasterName":"blockette_spiral_red_blue"})");
+    bridge().ReceiveGameConfigMessage(
+        R"({"SceneName":"clickhappy","RasterName":"blockette_spiral_red_blue"})");
     EXPECT_EQ(game().SceneName, "ClickHappy");
     EXPECT_EQ(game().RasterName, "thebigsquare_redandwhiteandblack");
     frames(1);

@@ -16,8 +16,9 @@ namespace {
 using testing::Contains;
 
 TEST_F(HubTest, DifficultyTablesAreReadByPosition) {
-    write_resource("Config/rows.json",
-                   R"({"GameDateManager":[{"Difficulty":0,"Date":{"Score":5,"Other":1}},{"Difficulty":3,"Date":{"Score":6,"Time":1}}]})");
+    write_resource(
+        "Config/rows.json",
+        R"({"GameDateManager":[{"Difficulty":0,"Date":{"Score":5,"Other":1}},{"Difficulty":3,"Date":{"Score":6,"Time":1}}]})");
     DifficultyManager& tables = DifficultyManager::GetInstance();
     EXPECT_EQ(tables.LoadDifficultyConfigDate<Row>("Config/rows", 0).Time, 2);
     EXPECT_TRUE(logged().empty());
@@ -33,8 +34,9 @@ TEST_F(HubTest, DifficultyTablesAreReadByPosition) {
 }
 
 TEST_F(HubTest, StartPanelListsAndChoices) {
-    write_resource(std::string(ResourceConst::JSONCONFIG::MainListData) + ".json",
-                   R"({"listData":[{"SceneName":"A","TitleName":"old"},{"SceneName":"A","TitleName":"new","LevelNameList":["1","2"]}]})");
+    write_resource(
+        std::string(ResourceConst::JSONCONFIG::MainListData) + ".json",
+        R"({"listData":[{"SceneName":"A","TitleName":"old"},{"SceneName":"A","TitleName":"new","LevelNameList":["1","2"]}]})");
     const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("A");
     ASSERT_TRUE(list);
     EXPECT_EQ(list->TitleName, "new");

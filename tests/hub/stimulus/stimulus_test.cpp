@@ -56,11 +56,13 @@ class Stimulus : public testing::Test {
     static int difference(const Pixels& a, int ax, int ay, const Pixels& b, int bx, int by) {
         int most = 0;
         for (int part = 0; part < 3; ++part)
-            most = std::max(most, std::abs(a.bytes[(ay * a.width + ax) * 4 + part] - b.bytes[(by * b.width + bx) * 4 + part]));
+            most = std::max(most, std::abs(a.bytes[(ay * a.width + ax) * 4 + part] -
+                                           b.bytes[(by * b.width + bx) * 4 + part]));
         return most;
     }
 
-    /// The share of pixels that differ from those of the earlier picture, moved by so many pixels right and down.
+    /// The share of pixels that differ from those of the earlier picture, moved by so many pixels right and
+    /// down.
     static double moved_wrongly(const Pixels& before, const Pixels& after, int right, int down) {
         int wrong = 0, all = 0;
         for (int y = std::max(down, 0); y < after.height + std::min(down, 0); ++y)
@@ -92,7 +94,8 @@ TEST_F(WideStimulus, EveryPatternFillsTheScreenAndMovesByExactlySpeedTimesTime) 
         EXPECT_EQ(last_log, "") << name;
         EXPECT_EQ(DrawStats::last().draw_calls, 1);
         const int pixels = 4 * units_a_frame / 2;
-        EXPECT_LT(moved_wrongly(before, after, ways[motion].right * pixels, ways[motion].down * pixels), 0.001)
+        EXPECT_LT(moved_wrongly(before, after, ways[motion].right * pixels, ways[motion].down * pixels),
+                  0.001)
             << name << ", motion " << motion;
     }
 }
@@ -103,7 +106,9 @@ TEST_F(Stimulus, ScrollsInFourDirections) {
         const Pixels before = picture_after(0);
         const Pixels after = picture_after(8);
         const int pixels = 8 * units_a_frame / 2;
-        EXPECT_LT(moved_wrongly(before, after, ways[motion].right * pixels, ways[motion].down * pixels), 0.001) << motion;
+        EXPECT_LT(moved_wrongly(before, after, ways[motion].right * pixels, ways[motion].down * pixels),
+                  0.001)
+            << motion;
         EXPECT_GT(moved_wrongly(before, after, 0, 0), 0.1) << motion;
     }
 }
