@@ -1,4 +1,5 @@
-// What games rely on in the built content: the patterns that the user trains with, and the picture sets.
+// What games rely on in the built content: the patterns that the user trains with, the picture sets
+// and the sounds.
 
 #include <gtest/gtest.h>
 
@@ -9,6 +10,7 @@
 
 #include "engine/assets/archive.h"
 #include "engine/draw/picture.h"
+#include "engine/sound/sound_clip.h"
 #include "hub/game_const.h"
 
 namespace vt {
@@ -97,6 +99,28 @@ TEST(PictureSets, HoldEnoughDifferentPictures) {
             pictures.insert(*set->read(picture, AssetKind::picture));
         EXPECT_EQ(pictures.size(), set->list(AssetKind::picture).size()) << "some are the same";
         EXPECT_GE(pictures.size(), large.contains(name) ? 81U : 42U);
+    }
+}
+
+TEST(Sounds, AreThereForAllGames) {
+    const auto effects = bundle("audioclip/soundmusic"), music = bundle("audioclip/backgroundmusic");
+    ASSERT_TRUE(effects && music);
+    const std::vector<std::string> shared{"Wrong0",    "Wrong1",  "Wrong2",       "Good",  "Great",
+                                          "Excellent", "Amazing", "Unbelievable", "Win",   "Lose",
+                                          "Flip1",     "Flip2",   "Flip3",        "Flip4", "Jump",
+                                          "Jump1",     "Diamond", "CoinCollect",  "Deal",  "ButtonClick"};
+    for (const std::string& name : shared) EXPECT_TRUE(effects->read(name, AssetKind::sound)) << name;
+    for (const std::string& name : effects->list(AssetKind::sound)) {
+        const auto clip = SoundClip::decode(effects->read(name, AssetKind::sound).value_or(""));
+        ASSERT_TRUE(clip) << name;
+        EXPECT_LT(clip->seconds(), 3) << name;
+    }
+    GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
+    for (const std::string& name : GameConst::GameConfigDate::BackgroundMusicDicName) {
+        const auto clip = SoundClip::decode(music->read(name, AssetKind::sound).value_or(""));
+        ASSERT_TRUE(clip) << name;
+        EXPECT_GE(clip->seconds(), 60) << name;
+        EXPECT_LE(clip->seconds(), 90.01) << name;
     }
 }
 

@@ -63,7 +63,9 @@ double mean_above(const std::vector<double>& powers, double threshold) {
 
 double loudness(const Audio& audio) {
     constexpr double silence = 1.17e-7;  // -70 LUFS
-    const std::vector<double> windows = powers(audio, 0.4);
+    std::vector<double> windows = powers(audio, 0.4);
+    const std::size_t whole = audio.size() / samples(0.1);  // the last ones reach beyond the end
+    if (whole > 3) windows.resize(whole - 3);
     return lufs(mean_above(windows, mean_above(windows, silence) / 10));
 }
 

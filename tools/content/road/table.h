@@ -30,6 +30,18 @@ class Mistake : public std::runtime_error {
     Place place_;
 };
 
+/// Does a piece of work and reports what goes wrong in it with a place in the sources.
+template <class Work>
+auto at(const Place& place, Work work) {
+    try {
+        return work();
+    } catch (const Mistake&) {
+        throw;
+    } catch (const std::exception& error) {
+        throw Mistake(place, error.what());
+    }
+}
+
 /// A line of a table: words, then options of the form key=value. A word in double quotes may hold blanks.
 struct Line {
     Place place;

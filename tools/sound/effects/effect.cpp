@@ -14,9 +14,9 @@
 namespace content {
 namespace {
 
-const std::set<std::string> known_options{"notes",   "step", "at",   "length", "attack",
-                                          "vibrato", "low",  "high", "band",   "echo",
-                                          "room",    "gain", "pan",  "swell",  "loud"};
+const std::set<std::string> known_options{"notes",   "step", "at",    "length", "attack", "hold",
+                                          "vibrato", "low",  "high",  "band",   "echo",   "room",
+                                          "gain",    "pan",  "swell", "loud"};
 
 std::vector<std::string> split(const std::string& text, char separator) {
     std::vector<std::string> parts;
@@ -95,6 +95,7 @@ Audio synthesised(const Line& line, const std::string& voice, std::minstd_rand& 
     Tone tone;
     tone.length = number(line, "length", 0.3, 0.005, 10);
     tone.attack = number(line, "attack", 0.002, 0.0005, tone.length);
+    tone.hold = number(line, "hold", 0, 0, tone.length - tone.attack);
     if (line.options.contains("vibrato"))
         std::tie(tone.vibrato_hertz, tone.vibrato_depth) = pair(line, "vibrato");
     Audio audio;
@@ -117,7 +118,7 @@ void fade_after(Audio& audio, double end) {
 }
 
 Audio played(const Line& line, const std::string& instrument, const Instruments& instruments) {
-    for (const char* key : {"attack", "vibrato"})
+    for (const char* key : {"attack", "hold", "vibrato"})
         if (line.options.contains(key))
             throw Mistake(line.place, std::string(key) + " is for synthetic voices only");
     std::vector<Note> notes;
@@ -194,17 +195,13 @@ std::vector<Effect> read_effects(const std::filesystem::path& file) {
 Audio render_effect(const Effect& effect, const Instruments& instruments) {
     std::minstd_rand random(7);
     Audio audio;
-    for (const Line& layer : effect.layers) {
-        try {
+    for (const Line& layer : effect.layers)
+        at(layer.place, [&] {
             const std::size_t start = samples(number(layer, "at", 0, 0, 10));
             audio.mix(render_layer(layer, instruments, random), start);
-        } catch (const Mistake&) {
-            throw;
-        } catch (const std::exception& error) {
-            throw Mistake(layer.place, error.what());
-        }
-    }
-    return master_effect(std::move(audio), number(effect.layers[0], "loud", 0, -20, 6));
+        });
+    const Line& first = effect.layers[0];
+    return at(first.place, [&] { return master_effect(audio, number(first, "loud", 0, -20, 6)); });
 }
 
 }  // namespace content

@@ -12,11 +12,13 @@ namespace {
 
 constexpr double turn = 2 * std::numbers::pi;
 
-/// Rises softly and then dies away evenly to a thousandth at the end, where it closes without a click.
+/// Rises softly, stays and then dies away evenly to a thousandth at the end, where it closes without a click.
 double envelope(const Tone& tone, double time) {
     if (time < tone.attack) return 0.5 - 0.5 * std::cos(std::numbers::pi * time / tone.attack);
-    const double rest = std::max(tone.length - tone.attack, 0.001);
-    const double part = std::min((time - tone.attack) / rest, 1.0);
+    const double fall = tone.attack + tone.hold;
+    if (time < fall) return 1;
+    const double rest = std::max(tone.length - fall, 0.001);
+    const double part = std::min((time - fall) / rest, 1.0);
     const double end = std::min((1 - part) * rest / 0.005, 1.0);
     return std::pow(1000, -part) * end;
 }
@@ -96,6 +98,8 @@ Wave plucked(const Tone& tone, std::minstd_rand& random) {
     for (float& value : string) value = last += 0.5f * (noise(random) - last);
     const auto loss = static_cast<float>(std::pow(1000, -1 / (tone.hertz.from * tone.length)));
 
+    Tone body = tone;
+    body.length *= 1.5;  // the string itself dies away
     Wave wave(samples(tone.length));
     for (std::size_t i = 0; i < wave.size(); ++i) {
         const auto old = [&](std::size_t back) { return string[(i + string.size() - back) % string.size()]; };
@@ -103,8 +107,7 @@ Wave plucked(const Tone& tone, std::minstd_rand& random) {
         const float far = old(whole - 1) + part * (old(whole) - old(whole - 1));
         const float value = i < whole + 2 ? string[i % string.size()] : loss * 0.5f * (near + far);
         string[i % string.size()] = value;
-        wave[i] = value * static_cast<float>(envelope({tone.hertz, tone.length * 1.5, tone.attack},
-                                                      static_cast<double>(i) / sample_rate));
+        wave[i] = value * static_cast<float>(envelope(body, static_cast<double>(i) / sample_rate));
     }
     return wave;
 }

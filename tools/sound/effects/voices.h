@@ -12,6 +12,7 @@ struct Tone {
     Sweep hertz;
     double length = 0.3;    // seconds until it has died away
     double attack = 0.002;  // seconds until it is at its loudest
+    double hold = 0;        // seconds for which it stays so
     double vibrato_hertz = 0;
     double vibrato_depth = 0;  // in semitones
 };

@@ -30,18 +30,6 @@ std::vector<std::string> words_of(const std::string& text) {
     return words;
 }
 
-/// Reports what goes wrong inside with the place where it stands.
-template <class Work>
-auto at(const Place& place, Work work) {
-    try {
-        return work();
-    } catch (const Mistake&) {
-        throw;
-    } catch (const std::exception& error) {
-        throw Mistake(place, error.what());
-    }
-}
-
 class ScoreReader {
   public:
     explicit ScoreReader(const std::filesystem::path& file) : place_{file, 0} {}
@@ -214,25 +202,33 @@ class ScoreReader {
 
     std::vector<WrittenNote> notes_of(const Part& part, const Section& section, const Harmony& harmony,
                                       int depth) {
-        const auto line = section.lines.find(part.name);
-        if (line == section.lines.end()) return {};
-        const auto& [place, text] = line->second[0];
-        if (depth > 8) throw Mistake(place, "the parts copy each other in a circle");
+        const auto found = section.lines.find(part.name);
+        if (found == section.lines.end()) return {};
+        const std::vector<Text>& lines = found->second;
+        const auto& [place, text] = lines[0];
         const std::vector<std::string> words = words_of(text);
-        if (words.empty() || words[0] == "rest") return {};
-        if (words[0] == "copy" || words[0] == "under") {
-            const Part* other = words.size() == 2 ? find(words[1]) : nullptr;
-            if (!other) throw Mistake(place, words[0] + " which part?");
-            std::vector<WrittenNote> notes = notes_of(*other, section, harmony, depth + 1);
-            if (words[0] == "under")
-                for (WrittenNote& note : notes) note.key = harmony.at(note.start).tone_below(note.key, 3);
-            return notes;
-        }
-        if (words[0][0] == '~')
-            return at(place, [&] {
-                return read_figure(text.substr(text.find('~') + 1), score_.measure, harmony, part.lowest);
-            });
-        return written_notes(part, line->second, harmony.bars);
+        const std::string first = words.empty() ? "rest" : words[0];
+        const bool figure = first[0] == '~', copy = first == "copy" || first == "under";
+        if (!figure && !copy && first != "rest") return written_notes(part, lines, harmony.bars);
+
+        if (lines.size() > 1) throw Mistake(lines[1].place, part.name + " plays something else here already");
+        if (copy) return copied_notes(place, words, section, harmony, depth);
+        if (!figure) return {};
+        return at(place, [&] {
+            return read_figure(text.substr(text.find('~') + 1), score_.measure, harmony, part.lowest);
+        });
+    }
+
+    /// "copy tune", or "under tune": the nearest notes of the chords below it.
+    std::vector<WrittenNote> copied_notes(const Place& place, const std::vector<std::string>& words,
+                                          const Section& section, const Harmony& harmony, int depth) {
+        const Part* other = words.size() == 2 ? find(words[1]) : nullptr;
+        if (!other) throw Mistake(place, words[0] + " which part?");
+        if (depth > 8) throw Mistake(place, "the parts copy each other in a circle");
+        std::vector<WrittenNote> notes = notes_of(*other, section, harmony, depth + 1);
+        if (words[0] == "under")
+            for (WrittenNote& note : notes) note.key = harmony.at(note.start).tone_below(note.key, 3);
+        return notes;
     }
 
     std::vector<WrittenNote> written_notes(const Part& part, const std::vector<Text>& lines,
