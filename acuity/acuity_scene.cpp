@@ -74,7 +74,7 @@ QH_ConfigPanel& build_config(Object& canvas, QH_DrillPanel& drill, const std::fu
     config.EndPlanDropdown = choice(rows, "EndPlanDropdown", "结束视力", QH_Tool::levels(), static_cast<int>(QH_Tool::levels().size()) - 1);
     config.EyeDropdown = choice(rows, "EyeDropdown", "检查眼", {"右眼", "左眼", "双眼"});
     config.EyeDistanceDropdown = choice(rows, "EyeDistanceDropdown", "瞳距", eye_distances(), 7);
-    config.Text_Tip = ui::text(panel, "Text_Tip", "结束视力不能低于开始视力", 52, look::bad_low).at(Corner::bottom, {0, 206}).size(1200, 70).object();
+    config.Text_Tip = ui::text(panel, "Text_Tip", "结束视力不能低于开始视力", 52, look::bad).at(Corner::bottom, {0, 206}).size(1200, 70).object();
     Object& buttons = ui::row(panel, "Buttons", 60).across(Corner::bottom, 150, 60, 48);
     ui::button(buttons, "History", "检查记录", Style::quiet).click(show_history);
     ui::button(buttons, "But_Affirm", "开始检查", Style::good).size(560, 150).click([&config] { config.But_Affirm(); });

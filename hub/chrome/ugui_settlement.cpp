@@ -83,7 +83,7 @@ void build_leaders(Object& card) {
     rows.gap = 6;
     for (int i = 1; i <= leader_rows; ++i) {
         Object& row = ui::row(leaders, "Row" + std::to_string(i), 20).size(800, 86);
-        const Color place = i == 1 ? look::warm_low : i <= 3 ? look::accent_low : look::faint_ink;
+        const Color place = i == 1 ? look::warm : i <= 3 ? look::accent : look::faint_ink;
         ui::text(row, "Place", std::to_string(i), 48, place).size(90, 86)->style.weight = Weight::bold;
         ui::text(row, "Name", "").size(400, 86).with([](Label& name) {
             name.style.align = TextStyle::Align::left;
@@ -103,10 +103,10 @@ void build_prompts(Object& result) {
         const char* word;
         Color color;
     };
-    const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm_low},
-                              {"PassLevel", "outcome_passed", "过关了", look::good_low},
-                              {"FaillLevel", "outcome_lost", "再试一次", look::accent_low},
-                              {"Persevering", "outcome_on", "继续加油", look::accent_low}};
+    const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm},
+                              {"PassLevel", "outcome_passed", "过关了", look::good},
+                              {"FaillLevel", "outcome_lost", "再试一次", look::accent},
+                              {"Persevering", "outcome_on", "继续加油", look::accent}};
     Object& all = ui::box(result, "WithPrompt").size(640, 400).at(ui::Corner::top).object();
     for (const Prompt& prompt : prompts) {
         Object& box = ui::box(all, prompt.name).fill().hidden().object();
