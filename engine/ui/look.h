@@ -22,6 +22,12 @@ inline constexpr Color warm = Color::hex(0xfb931c);
 inline constexpr Color bad = Color::hex(0xf05454);
 inline constexpr Color quiet = Color::hex(0x8493ae);
 inline constexpr Color gold = Color::hex(0xffc233);
+// The same, dark enough for words on a card.
+inline constexpr Color accent_low = Color::hex(0x1f4fc2);
+inline constexpr Color good_low = Color::hex(0x128250);
+inline constexpr Color warm_low = Color::hex(0xc76a08);
+inline constexpr Color bad_low = Color::hex(0xb93535);
+inline constexpr Color quiet_low = Color::hex(0x63718b);
 
 /// What a thing to press is painted with: its face from the upper to the lower edge, the lip below it, its words.
 struct Paint {
@@ -30,11 +36,11 @@ struct Paint {
     Color lip;
     Color words = Color::white;
 };
-inline constexpr Paint accent_paint = {Color::hex(0x5490ff), accent, Color::hex(0x1f4fc2)};
-inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, Color::hex(0x128250)};
-inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, Color::hex(0xc76a08)};
-inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, Color::hex(0xb93535)};
-inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, Color::hex(0x63718b)};
+inline constexpr Paint accent_paint = {Color::hex(0x5490ff), accent, accent_low};
+inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, good_low};
+inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, warm_low};
+inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low};
+inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, quiet_low};
 inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc), Color::hex(0xb4c1d6), ink};
 
 // Over the moving pattern itself, which stays in view: it is what the player trains with.
