@@ -2,11 +2,11 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
-#include "engine/storage/preferences.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/game_configuration.h"
 #include "hub/play_record.h"
+#include "hub/start_choice.h"
 
 namespace vt {
 namespace {
@@ -21,9 +21,9 @@ struct Kind {
     std::vector<std::string> ListData::*items;
 };
 const Kind& kind_of(PanelChoice choice) {
-    static const Kind kinds[] = {{"LevelDropdown", "关卡", &ListData::LevelNameList},
-                                 {"SkinsDropdown", "图案", &ListData::ShowSkinNameList},
-                                 {"DifficultyDropdown", "难度", &ListData::DifficultyList}};
+    static const Kind kinds[] = {{StartChoice::level, "关卡", &ListData::LevelNameList},
+                                 {StartChoice::skin, "图案", &ListData::ShowSkinNameList},
+                                 {StartChoice::difficulty, "难度", &ListData::DifficultyList}};
     return kinds[static_cast<int>(choice)];
 }
 
@@ -38,8 +38,7 @@ const std::vector<std::string>& items_of(PanelChoice choice, const std::string& 
 }  // namespace
 
 int UGUI_MainBase::Chosen(PanelChoice kind, const std::string& scene) {
-    const int stored = Preferences::integer(scene + kind_of(kind).name);
-    return stored >= 0 && stored < static_cast<int>(items_of(kind, scene).size()) ? stored : 0;
+    return StartChoice::get(scene, kind_of(kind).name);
 }
 
 int UGUI_MainBase::Chosen(PanelChoice kind) { return Chosen(kind, Scenes::active()); }
@@ -61,7 +60,7 @@ void UGUI_MainBase::SetDropdown(PanelChoice choice) {
     DropDown& drop_down = row.at(kind.name).need<DropDown>();
     drop_down.set_options(items);
     drop_down.set_value(Chosen(choice));
-    drop_down.changed = {[&kind](int index) { Preferences::set(Scenes::active() + kind.name, index); }};
+    drop_down.changed = {[&kind](int index) { StartChoice::set(Scenes::active(), kind.name, index); }};
 }
 
 void UGUI_MainBase::OnButtonStartGame() {

@@ -118,5 +118,32 @@ TEST_F(Run, TenRunsInAnyOrderLeaveNothingBehind) {
     EXPECT_THAT(script_.log(), testing::Not(HasSubstr("failed")));
 }
 
+/// A game with a scene of its own, between the start panel and the bar.
+TEST_F(Run, TheStartPanelAndTheBarWriteTheirPartOfTheRecord) {
+    script_.say(R"(ReceiveGameConfigMessage {"SceneName":"Merrypuzzle","RasterName":"oblique_redandblue"})");
+    script_.seconds(2);
+    EXPECT_EQ(signals(), 1u);
+    click("Button_StartGame");
+    script_.seconds(1);
+    json played = record();
+    EXPECT_EQ(played["SkinNameList"].size(), 1u);
+    EXPECT_TRUE(played["StartGameTimeList"].empty());
+    EXPECT_TRUE(played["LevelNameList"].empty());
+
+    click("Button_Refresh");
+    script_.seconds(1);
+    played = record();
+    EXPECT_EQ(played["RetryGameList"].size(), 1u);
+    EXPECT_EQ(played["EndGameTimeList"].size(), 1u);
+    EXPECT_EQ(played["ScoresList"], json({"0"}));
+    EXPECT_EQ(played["SkinNameList"].size(), 2u) << "a retry starts by itself";
+
+    click("Button_SetMain");
+    EXPECT_EQ(record()["EndGameTimeList"].size(), 2u);
+    EXPECT_EQ(record()["SkinNameList"].size(), 2u);
+    EXPECT_TRUE(shows("Button_StartGame"));
+    EXPECT_EQ(signals(), 1u);
+}
+
 }  // namespace
 }  // namespace vt
