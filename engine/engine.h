@@ -31,6 +31,7 @@ struct EngineOptions {
     int width = 1024;
     int height = 768;
     bool headless = false;       // draws off screen, plays to a null device
+    bool draw_unseen = false;    // headless: also those frames of which no picture is taken (to measure drawing)
     bool visible = true;         // false: no drawing surface and no sound device at all (rules and logic tests)
     std::uint64_t seed = 0;      // 0: from the clock
     std::filesystem::path assets;  // the built content

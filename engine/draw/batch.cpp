@@ -16,12 +16,37 @@ namespace {
 constexpr std::size_t most_quads = 16384;
 constexpr float whole_measure = 32767;
 
-constexpr const char* vertex_source = R"(
+constexpr const char* vertex_head = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 measures;
 uniform mat4 projection;
+)";
+
+// Where only pictures of one source are drawn, the card need not ask for each pixel what it is.
+constexpr const char* plain_vertex = R"(
+out vec3 v_uv;
+out vec4 v_color;
+void main() {
+    v_uv = vec3(uv, -1.0 - measures.x);
+    v_color = color;
+    gl_Position = projection * vec4(position, 1.0);
+})";
+constexpr const char* sheet_fragment = R"(
+uniform sampler2DArray sheet;
+in vec3 v_uv;
+in vec4 v_color;
+out vec4 result;
+void main() { result = texture(sheet, v_uv) * v_color; })";
+constexpr const char* own_fragment = R"(
+uniform sampler2D picture;
+in vec3 v_uv;
+in vec4 v_color;
+out vec4 result;
+void main() { result = texture(picture, v_uv.xy) * v_color; })";
+
+constexpr const char* mixed_vertex = R"(
 out vec2 v_uv;
 out vec4 v_color;
 flat out vec4 v_measures;
@@ -31,20 +56,14 @@ void main() {
     v_measures = measures;
     gl_Position = projection * vec4(position, 1.0);
 })";
-
-constexpr const char* fragment_head = R"(
+// The distance to the edge of a rectangle with round corners decides how much of a pixel is covered.
+constexpr const char* mixed_fragment = R"(
 uniform sampler2DArray sheet;
 uniform sampler2D picture;
 in vec2 v_uv;
 in vec4 v_color;
 flat in vec4 v_measures;
 out vec4 result;
-vec4 on_sheet() { return texture(sheet, vec3(v_uv, -1.0 - v_measures.x)); }
-vec4 of_its_own() { return texture(picture, v_uv); }
-)";
-
-// The distance to the edge of a rectangle with round corners decides how much of a pixel is covered.
-constexpr const char* shape_function = R"(
 float shape() {
     vec2 across = dFdx(v_uv);
     vec2 upwards = dFdy(v_uv);
@@ -57,13 +76,17 @@ float shape() {
     if (measures.w > 0.0) edge = abs(edge + measures.w * 0.5) - measures.w * 0.5;
     return clamp(0.5 - edge / pixel, 0.0, 1.0);
 }
-)";
+void main() {
+    if (v_measures.x > 0.0) result = v_color * shape();
+    else if (v_measures.x < 0.0) result = v_color * texture(sheet, vec3(v_uv, -1.0 - v_measures.x));
+    else result = v_color * texture(picture, v_uv);
+})";
 
 }  // namespace
 
 struct Batch::Program {
-    explicit Program(const std::string& main)
-        : shader(vertex_source, fragment_head + main), projection(shader.uniform("projection")) {
+    Program(const char* vertex, const char* fragment)
+        : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {
         shader.use();
         Shader::set(shader.uniform("picture"), 0);
         Shader::set(shader.uniform("sheet"), 1);
@@ -73,14 +96,9 @@ struct Batch::Program {
 };
 
 Batch::Batch() {
-    // Where only one kind is drawn, nothing is asked about it for each pixel.
-    sheet_only_ = std::make_unique<Program>("void main() { result = on_sheet() * v_color; }");
-    own_only_ = std::make_unique<Program>("void main() { result = of_its_own() * v_color; }");
-    mixed_ = std::make_unique<Program>(std::string(shape_function) + R"(
-void main() {
-    if (v_measures.x > 0.0) result = v_color * shape();
-    else result = v_color * (v_measures.x < 0.0 ? on_sheet() : of_its_own());
-})");
+    sheet_only_ = std::make_unique<Program>(plain_vertex, sheet_fragment);
+    own_only_ = std::make_unique<Program>(plain_vertex, own_fragment);
+    mixed_ = std::make_unique<Program>(mixed_vertex, mixed_fragment);
 
     std::vector<std::uint16_t> indices;
     indices.reserve(most_quads * 6);
@@ -106,7 +124,7 @@ void main() {
     const Sheet::Place place = Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
     white_.layer = place.layer;
     white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
-    vertices_.reserve(most_quads * 4);
+    vertices_.resize(most_quads * 4);
 }
 
 Batch::~Batch() {
@@ -126,31 +144,32 @@ std::uint32_t Batch::packed(const Color& color, float glow) const {
     return byte(color.r * alpha) | byte(color.g * alpha) << 8 | byte(color.b * alpha) << 16 | byte(alpha * (1 - glow)) << 24;
 }
 
-void Batch::make_room(Kind kind, unsigned texture) {
-    if (vertices_.size() >= most_quads * 4 || (texture && texture_ && texture != texture_)) flush();
+Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
+    if (gathered_ == vertices_.size() || (texture && texture_ && texture != texture_)) flush();
     if (texture) texture_ = texture;
     kinds_ |= kind;
+    gathered_ += 4;
+    return vertices_.data() + gathered_ - 4;
 }
 
 void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
                  float glow) {
-    make_room(source.layer < 0 ? own_picture : sheet_picture, source.id);
+    Vertex* const out = next_quad(source.layer < 0 ? own_picture : sheet_picture, source.id);
     const std::uint32_t once = packed(color, glow);
     const auto layer = static_cast<std::int16_t>(-1 - source.layer);
-    for (std::size_t i = 0; i < 4; ++i) vertices_.push_back({corners[i], uvs[i], once, {layer}});
+    for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], uvs[i], once, {layer}};
 }
 
 void Batch::quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow) {
-    make_room(sheet_picture, 0);
+    Vertex* const out = next_quad(sheet_picture, 0);
     const auto layer = static_cast<std::int16_t>(-1 - white_.layer);
-    for (std::size_t i = 0; i < 4; ++i) vertices_.push_back({corners[i], white_uv_, packed(colors[i], glow), {layer}});
+    for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], white_uv_, packed(colors[i], glow), {layer}};
 }
 
 void Batch::shape(const mat4& place, const Shape& shape) {
     const vec2 half = shape.size * 0.5f;
     const float longest = std::max(half.x, half.y);
     if (longest <= 0) return;
-    make_room(round_shape, 0);
     // The size of a pixel in the shape's own space; its edge needs half of one outside.
     const float scale = std::max(glm::length(vec3(place[1])), 1e-6f);
     const vec2 outer = half + shape.softness + unit_of_pixel_ / scale;
@@ -165,14 +184,15 @@ void Batch::shape(const mat4& place, const Shape& shape) {
         return packed(Color::lerp(shape.bottom, shape.top, height), 0);
     };
     const std::uint32_t colors[] = {at_height(-outer.y), at_height(outer.y)};
+    Vertex* out = next_quad(round_shape, 0);
     for (const vec2 side : {vec2(-1, -1), vec2(1, -1), vec2(1, 1), vec2(-1, 1)}) {
         const vec2 local = side * outer;
-        vertices_.push_back({vec3(place * vec4(local, 0, 1)), local / longest, colors[side.y > 0], measures});
+        *out++ = {vec3(place * vec4(local, 0, 1)), local / longest, colors[side.y > 0], measures};
     }
 }
 
 void Batch::flush() {
-    if (vertices_.empty()) return;
+    if (gathered_ == 0) return;
     const Program& program = kinds_ == sheet_picture ? *sheet_only_ : kinds_ == own_picture ? *own_only_ : *mixed_;
     program.shader.use();
     Shader::set(program.projection, projection_);
@@ -182,10 +202,10 @@ void Batch::flush() {
     glBindTexture(GL_TEXTURE_2D, texture_);
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)), vertices_.data(), GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(vertices_.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(), GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(gathered_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
     glBindVertexArray(0);
-    vertices_.clear();
+    gathered_ = 0;
     kinds_ = 0;
     texture_ = 0;
     ++draw_calls_;

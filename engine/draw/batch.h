@@ -81,13 +81,15 @@ class Batch {
     enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
     struct Program;
 
-    void make_room(Kind kind, unsigned texture);
+    /// Room for the four corners of what comes next.
+    Vertex* next_quad(Kind kind, unsigned texture);
     std::uint32_t packed(const Color& color, float glow) const;
 
     std::unique_ptr<Program> sheet_only_;
     std::unique_ptr<Program> own_only_;
     std::unique_ptr<Program> mixed_;
     std::vector<Vertex> vertices_;
+    std::size_t gathered_ = 0;
     unsigned array_ = 0;
     unsigned buffers_[2] = {};  // vertices, indices
     TextureSource white_;

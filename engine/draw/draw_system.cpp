@@ -63,8 +63,9 @@ void main() {
 
 class DrawSystem : public System {
   public:
-    DrawSystem(int width, int height, bool headless)
-        : headless_(headless), surface_(width, height, headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
+    explicit DrawSystem(const EngineOptions& options)
+        : headless_(options.headless), draws_unseen_(options.draw_unseen),
+          surface_(options.width, options.height, options.headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         glGenVertexArrays(1, &no_vertices_);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         static const bool once = [] {
@@ -87,7 +88,7 @@ class DrawSystem : public System {
     void draw() override {
         batch_.reset_counters();
         // Without a display only frames of which a picture is taken are worth their pixels.
-        const bool unseen = headless_ && !wanted_screenshot;
+        const bool unseen = headless_ && !draws_unseen_ && !wanted_screenshot;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         std::optional<SmoothPicture> smooth;
         if (headless_ && wanted_screenshot) smooth.emplace(surface_.width(), surface_.height());
@@ -152,10 +153,13 @@ class DrawSystem : public System {
         const vec2 screen = surface_.size();
         const vec4 part = camera.viewport * vec4(screen, screen);
         glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z), static_cast<GLsizei>(part.w));
-        glEnable(GL_DEPTH_TEST);
-        glDepthMask(GL_TRUE);
-        glDisable(GL_BLEND);
-        for (SolidPass* pass : solid_passes) pass->draw(batch_, view);
+        for (SolidPass* pass : solid_passes) {
+            if (pass->empty()) continue;
+            glEnable(GL_DEPTH_TEST);
+            glDepthMask(GL_TRUE);
+            glDisable(GL_BLEND);
+            pass->draw(batch_, view);
+        }
         glDepthMask(GL_FALSE);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -196,6 +200,7 @@ class DrawSystem : public System {
     }
 
     bool headless_;
+    bool draws_unseen_;
     Surface surface_;
     Sheet sheet_;
     Batch batch_;
@@ -217,8 +222,7 @@ DrawStats& DrawStats::last() { return last_stats; }
 void take_screenshot(std::function<void(Pixels)> receive) { wanted_screenshot = std::move(receive); }
 
 std::unique_ptr<System> make_draw_system() {
-    const EngineOptions& options = Engine::current().options();
-    return std::make_unique<DrawSystem>(options.width, options.height, options.headless);
+    return std::make_unique<DrawSystem>(Engine::current().options());
 }
 
 }  // namespace vt

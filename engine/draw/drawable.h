@@ -27,6 +27,8 @@ class Drawable : public Component {
 class SolidPass {
   public:
     virtual ~SolidPass() = default;
+    /// Whether the scene has none: then nothing needs to be compared by depth.
+    virtual bool empty() const = 0;
     /// `batch` counts the draw calls.
     virtual void draw(Batch& batch, const View& view) = 0;
 };

@@ -130,8 +130,9 @@ class ModelSystem : public System, public SolidPass {
         std::erase_if(meshes_, [](const auto& entry) { return entry.second->dropped(); });
     }
 
+    bool empty() const override { return models.empty(); }
+
     void draw(Batch& batch, const View& view) override {
-        if (models.empty()) return;
         collect(view);
         lit_.begin(view, Environment::current());
         depth_.begin(view);

@@ -8,6 +8,7 @@ namespace vt {
 
 quat from_degrees(vec3 degrees) {
     const vec3 half = glm::radians(degrees) * 0.5f;
+    if (half.x == 0 && half.y == 0) return {std::cos(half.z), 0, 0, std::sin(half.z)};
     const quat x(std::cos(half.x), std::sin(half.x), 0, 0);
     const quat y(std::cos(half.y), 0, std::sin(half.y), 0);
     const quat z(std::cos(half.z), 0, 0, std::sin(half.z));
