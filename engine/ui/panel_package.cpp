@@ -48,7 +48,9 @@ Color color(const YAML::Node& node) {
     return chosen<Color>(node, names);
 }
 
-std::string words(const YAML::Node& node) { return node["text"] ? node["text"].as<std::string>() : std::string(); }
+std::string words(const YAML::Node& node, const char* key = "text") {
+    return node[key] ? node[key].as<std::string>() : std::string();
+}
 float number(const YAML::Node& node, const char* key, float otherwise) { return node[key] ? node[key].as<float>() : otherwise; }
 
 using Build = std::function<Object&(Object& parent, const std::string& name, const YAML::Node& node)>;
@@ -86,11 +88,11 @@ const std::map<std::string, Build>& kinds() {
         {"veil", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::veil(parent, name); }},
         {"icon",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
-             return coloured(ui::icon(parent, name, node["icon"].as<std::string>()), node);
+             return coloured(ui::icon(parent, name, words(node, "picture")), node);
          }},
         {"text",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
-             auto made = ui::text(parent, name, words(node), number(node, "font", look::text_size));
+             auto made = ui::text(parent, name, words(node, "words"), number(node, "font", look::text_size));
              if (node["bold"] && node["bold"].as<bool>()) made->style.weight = Weight::bold;
              if (node["align"])
                  made->style.align = chosen<TextStyle::Align>(

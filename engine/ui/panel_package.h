@@ -18,6 +18,8 @@ namespace vt {
 ///         - button: startGame
 ///           text: 开始
 ///           style: good
+///         - text: scoreTitle         # a text has words, an icon a picture
+///           words: 得分
 ///
 /// A mistake is logged with its line, and the rest is shown. content/README.md lists all kinds of parts and their words.
 class PanelPackage {
