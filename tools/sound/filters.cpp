@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <numeric>
+#include <span>
 
 namespace content {
 namespace {
@@ -62,6 +64,29 @@ void apply_filter(Wave& wave, Filter filter, Sweep hertz, double sharpness) {
         s2 = g * band + low;
         const double out = filter == Filter::low ? low : filter == Filter::high ? high : band * k;
         wave[i] = static_cast<float>(out);
+    }
+}
+
+void soften_peaks(Wave& wave, float height) {
+    constexpr std::size_t block = 44, reach = 3;  // the gain begins to fall three milliseconds before a peak
+    std::vector<float> needed(wave.size() / block + 2, 1);
+    for (std::size_t i = 0; i < wave.size(); ++i)
+        if (std::abs(wave[i]) > height)
+            needed[i / block] = std::min(needed[i / block], height / std::abs(wave[i]));
+
+    const auto around = [&](const std::vector<float>& gains, std::size_t i) {
+        const std::size_t from = i - std::min(i, reach), to = std::min(i + reach + 1, gains.size());
+        return std::span(gains).subspan(from, to - from);
+    };
+    std::vector<float> least(needed.size()), smooth(needed.size());
+    for (std::size_t i = 0; i < needed.size(); ++i) least[i] = std::ranges::min(around(needed, i));
+    for (std::size_t i = 0; i < needed.size(); ++i) {
+        const auto gains = around(least, i);
+        smooth[i] = std::accumulate(gains.begin(), gains.end(), 0.0f) / static_cast<float>(gains.size());
+    }
+    for (std::size_t i = 0; i < wave.size(); ++i) {
+        const float part = static_cast<float>(i % block) / block;
+        wave[i] *= smooth[i / block] * (1 - part) + smooth[i / block + 1] * part;
     }
 }
 

@@ -17,6 +17,9 @@ enum class Filter { low, high, band };
 /// Lets low tones through, high ones, or those around the frequency. It may sweep.
 void apply_filter(Wave& wave, Filter filter, Sweep hertz, double sharpness = 0.7);
 
+/// Holds short peaks down to that height, as the attack of a plucked string.
+void soften_peaks(Wave& wave, float height);
+
 /// Repeats the sound every `seconds`, each time weaker by `amount` (below 1).
 void add_echo(Audio& audio, double seconds, double amount);
 

@@ -35,19 +35,24 @@ double lufs(double power) {
     return -0.691 + 10 * std::log10(std::max(power, 1e-12));
 }
 
-/// The mean power of both sides in windows of that length, at every quarter of it.
+/// The mean power of both sides in each step of that length; the last one is filled with silence.
 std::vector<double> powers(const Audio& audio, double seconds) {
-    const std::size_t step = samples(seconds / 4);
-    std::vector<double> steps(audio.size() / step + 4);
+    const std::size_t step = samples(seconds);
+    std::vector<double> powers(audio.size() / step + 1);
     for (const Wave* side : {&audio.left, &audio.right}) {
         const Wave wave = weighted(*side);
         for (std::size_t i = 0; i < wave.size(); ++i)
-            steps[i / step] += static_cast<double>(wave[i]) * static_cast<double>(wave[i]);
+            powers[i / step] += static_cast<double>(wave[i]) * static_cast<double>(wave[i]);
     }
+    for (double& power : powers) power /= static_cast<double>(step);
+    return powers;
+}
+
+/// The means of four steps each.
+std::vector<double> windows_of(const std::vector<double>& steps) {
     std::vector<double> windows;
     for (std::size_t i = 0; i + 3 < steps.size(); ++i)
-        windows.push_back((steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3]) /
-                          (4 * static_cast<double>(step)));
+        windows.push_back((steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3]) / 4);
     return windows;
 }
 
@@ -63,15 +68,23 @@ double mean_above(const std::vector<double>& powers, double threshold) {
 
 double loudness(const Audio& audio) {
     constexpr double silence = 1.17e-7;  // -70 LUFS
-    std::vector<double> windows = powers(audio, 0.4);
-    const std::size_t whole = audio.size() / samples(0.1);  // the last ones reach beyond the end
-    if (whole > 3) windows.resize(whole - 3);
+    std::vector<double> steps = powers(audio, 0.1);
+    if (steps.size() > 4) steps.pop_back();
+    const std::vector<double> windows = windows_of(steps);
     return lufs(mean_above(windows, mean_above(windows, silence) / 10));
 }
 
 double burst_loudness(const Audio& audio) {
-    const std::vector<double> windows = powers(audio, 0.2);
+    std::vector<double> steps = powers(audio, 0.05);
+    steps.resize(steps.size() + 3);
+    const std::vector<double> windows = windows_of(steps);
     return lufs(*std::max_element(windows.begin(), windows.end()));
+}
+
+std::vector<double> loudness_over_time(const Audio& audio) {
+    std::vector<double> steps = powers(audio, 0.1);
+    for (double& step : steps) step = lufs(step);
+    return steps;
 }
 
 }  // namespace content

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "tools/sound/audio.h"
 
 namespace content {
@@ -9,5 +11,8 @@ double loudness(const Audio& audio);
 
 /// How loud people hear a short sound: its strongest fifth of a second on the same scale.
 double burst_loudness(const Audio& audio);
+
+/// How loud each tenth of a second is, in LUFS.
+std::vector<double> loudness_over_time(const Audio& audio);
 
 }  // namespace content

@@ -48,6 +48,37 @@ void fade_ends(Audio& audio) {
     }
 }
 
+/// The loudness around a moment of a loop, what is near counting most.
+double loudness_around(const std::vector<double>& loudness, std::size_t middle, int reach) {
+    double power = 0, weights = 0;
+    const int size = static_cast<int>(loudness.size());
+    for (int offset = -reach; offset <= reach; ++offset) {
+        const double weight = reach + 1 - std::abs(offset);
+        const int at = (static_cast<int>(middle) + offset + size * reach) % size;
+        power += weight * std::pow(10, loudness[static_cast<std::size_t>(at)] / 10);
+        weights += weight;
+    }
+    return 10 * std::log10(power / weights + 1e-9);
+}
+
+/// Takes away most of the differences between passages, slowly enough that no single note changes.
+void even_out(Audio& loop) {
+    constexpr int reach = 30;  // tenths of a second
+    const std::vector<double> loudness = loudness_over_time(loop);
+    std::vector<double> gains;
+    for (std::size_t i = 0; i < loudness.size(); ++i)
+        gains.push_back(-0.7 * std::max(loudness_around(loudness, i, reach), -50.0));
+    const double step = static_cast<double>(loop.size()) / static_cast<double>(gains.size());
+    for (std::size_t i = 0; i < loop.size(); ++i) {
+        const double at = static_cast<double>(i) / step;
+        const auto before = static_cast<std::size_t>(at);
+        const double part = at - static_cast<double>(before);
+        const double gain = gains[before] * (1 - part) + gains[(before + 1) % gains.size()] * part;
+        loop.left[i] *= static_cast<float>(factor(gain));
+        loop.right[i] *= static_cast<float>(factor(gain));
+    }
+}
+
 }  // namespace
 
 Audio master_effect(Audio audio, double louder) {
@@ -58,9 +89,11 @@ Audio master_effect(Audio audio, double louder) {
     return audio;
 }
 
-Audio master_music(Audio audio) {
-    level(audio, loudness(audio), music_loudness);
-    return audio;
+Audio master_music(Audio loop) {
+    level(loop, loudness(loop), music_loudness);
+    even_out(loop);
+    level(loop, loudness(loop), music_loudness);
+    return loop;
 }
 
 }  // namespace content

@@ -8,7 +8,8 @@ namespace content {
 /// `louder` decibels more.
 Audio master_effect(Audio audio, double louder);
 
-/// Makes a piece of music as loud as the others.
-Audio master_music(Audio audio);
+/// Makes a loop of music as loud as the others. Its soft and loud passages come closer to each other, so that
+/// none is lost behind a game and none stands out.
+Audio master_music(Audio loop);
 
 }  // namespace content

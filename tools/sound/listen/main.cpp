@@ -17,6 +17,15 @@
 namespace content {
 namespace {
 
+constexpr const char* usage = R"(usage: listen SOUND.ogg... [PICTURE.png]
+       listen PIECE.score...
+
+Says of each sound: seconds and channels; peak, loudness of its strongest moment and of the whole, and the range from
+soft to loud passages, in decibels; milliseconds until it is heard; the middle of its frequencies in hertz; how hard it
+clicks when it loops (1 and less is none); its strongest notes. The picture shows waves and frequencies over time.
+Of scores it says how long they are and where two parts rub.
+)";
+
 /// Where the middle of the sound's energy lies: below 1500 Hz it is warm, above 4000 Hz it is sharp.
 double centre_hertz(const Wave& wave) {
     double weighted = 0, sum = 0;
@@ -58,7 +67,7 @@ double seam(const Wave& wave) {
         const auto at = [&](std::size_t back) { return wave[(i + wave.size() - back) % wave.size()]; };
         return std::abs(at(0) - 2 * at(1) + at(2));
     };
-    float near = 1e-5f;
+    float near = 3e-4f;  // softer clicks can't be heard
     for (std::size_t i = 0; i < samples(0.01); ++i)
         near = std::max({near, bend(wave.size() - 3 - i), bend(3 + i)});
     return std::max({bend(0), bend(1)}) / near;
@@ -72,11 +81,26 @@ double delay(const Audio& audio) {
     return 1000.0 * static_cast<double>(i) / sample_rate;
 }
 
+/// Decibels between the softest and the loudest passage of three seconds.
+double range(const Audio& audio) {
+    const std::vector<double> loudness = loudness_over_time(audio);
+    constexpr std::size_t length = 30;
+    double softest = 0, loudest = -100;
+    for (std::size_t i = 0; i + length < loudness.size(); i += 5) {
+        double power = 0;
+        for (std::size_t k = i; k < i + length; ++k) power += std::pow(10, loudness[k] / 10) / length;
+        softest = std::min(softest, decibels(std::sqrt(power)));
+        loudest = std::max(loudest, decibels(std::sqrt(power)));
+    }
+    return std::max(loudest - softest, 0.0);
+}
+
 void describe(const std::string& name, const Audio& audio) {
     const Wave wave = audio.middle();
-    std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %6.1f %7.0f %6.2f %s\n", name.c_str(), audio.seconds(),
-                audio.mono() ? 1 : 2, decibels(audio.peak()), burst_loudness(audio), loudness(audio),
-                delay(audio), centre_hertz(wave), seam(wave), melody(wave).c_str());
+    std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %6.1f %6.1f %7.0f %6.2f %s\n", name.c_str(),
+                audio.seconds(), audio.mono() ? 1 : 2, decibels(audio.peak()), burst_loudness(audio),
+                loudness(audio), range(audio), delay(audio), centre_hertz(wave), seam(wave),
+                melody(wave).c_str());
 }
 
 struct Picture {
@@ -117,8 +141,8 @@ void draw(Picture& picture, std::size_t row, const Wave& wave, std::size_t longe
 
 bool listen(const std::vector<std::string>& files, const std::string& picture_file) {
     std::vector<Audio> sounds;
-    std::printf("%-16s %8s %2s %6s %7s %7s %6s %7s %6s %s\n", "sound", "seconds", "ch", "peak", "burst",
-                "whole", "delay", "centre", "seam", "strongest notes");
+    std::printf("%-16s %8s %2s %6s %7s %7s %6s %6s %7s %6s %s\n", "sound", "seconds", "ch", "peak", "burst",
+                "whole", "range", "delay", "centre", "seam", "strongest notes");
     for (const std::string& file : files) {
         sounds.push_back(decode_vorbis(read_file(file)));
         describe(std::filesystem::path(file).stem(), sounds.back());
@@ -141,16 +165,7 @@ int main(int count, char** arguments) {
     std::string picture;
     if (!files.empty() && files.back().ends_with(".png")) picture = files.back(), files.pop_back();
     if (files.empty()) {
-        std::fprintf(
-            stderr,
-            "usage: listen SOUND.ogg... [PICTURE.png]\n"
-            "       listen PIECE.score...\n"
-            "Prints for each sound its seconds and channels, peak, loudness (strongest moment and whole) in\n"
-            "decibels, milliseconds until it is heard, the middle of its frequencies in hertz, the click "
-            "when it\n"
-            "loops (1 and less is none) and its strongest notes; draws waves and frequencies over time. Of "
-            "scores it\n"
-            "prints where two parts rub.\n");
+        std::fputs(content::usage, stderr);
         return 2;
     }
     if (files[0].ends_with(".score"))

@@ -4,7 +4,6 @@
 #include <cmath>
 #include <numbers>
 #include <random>
-#include <stdexcept>
 
 #include "tools/sound/filters.h"
 #include "tools/sound/loudness.h"
@@ -38,21 +37,37 @@ double middle_key(const std::vector<WrittenNote>& notes) {
     return sum / static_cast<double>(std::max<std::size_t>(notes.size(), 1));
 }
 
-Audio render_part(const Score& score, const Part& part, const Instruments& instruments) {
-    Audio audio = instruments.play(part.instrument, perform(score, part));
-    Wave wave = audio.middle();
-    if (part.low > 0) apply_filter(wave, Filter::low, {part.low, part.low});
-    audio = placed(wave, part.pan);
-    // Parts are balanced by how loud they are heard, whatever the instrument's own level.
-    audio.scale(static_cast<float>(factor(-30 + part.level - loudness(audio))));
-    return audio;
+/// How long an instrument needs until a note is heard: strings and winds speak later than what is plucked.
+double slowness(const std::string& instrument, int key, const Instruments& instruments) {
+    const Wave note = instruments.play(instrument, {{0, 0.3, key, 70}}).middle();
+    const std::size_t end = std::min(note.size(), samples(0.25));
+    float peak = 0;
+    for (std::size_t i = 0; i < end; ++i) peak = std::max(peak, std::abs(note[i]));
+    std::size_t start = 0;
+    while (start < end && std::abs(note[start]) < 0.4f * peak) ++start;
+    return static_cast<double>(start) / sample_rate;
 }
 
-/// Lays what sounds on after the end over the start.
-void close_loop(Audio& audio, std::size_t length) {
-    for (Wave* side : {&audio.left, &audio.right})
-        for (std::size_t i = length; i < side->size(); ++i) (*side)[i % length] += (*side)[i];
-    audio.resize(length);
+/// Adds a part to a loop: what sounds on after the end lies over the start, and the other way round.
+void lay_round(Audio& loop, const Audio& part, double earlier, float gain = 1) {
+    const std::size_t size = loop.size();
+    std::size_t at = (size - samples(earlier)) % size;
+    for (std::size_t i = 0; i < part.size(); ++i) {
+        loop.left[at] += gain * part.left[i];
+        loop.right[at] += gain * part.right[i];
+        if (++at == size) at = 0;
+    }
+}
+
+Audio render_part(const Score& score, const Part& part, const Instruments& instruments) {
+    Wave wave = instruments.play(part.instrument, perform(score, part)).middle();
+    if (part.low > 0) apply_filter(wave, Filter::low, {part.low, part.low});
+    // Parts are balanced by how loud they are heard, whatever the instrument's own level.
+    const double now = loudness({wave, wave});
+    soften_peaks(wave, static_cast<float>(factor(now + 12)));
+    Audio audio = placed(wave, part.pan);
+    audio.scale(static_cast<float>(factor(-30 + part.level - now)));
+    return audio;
 }
 
 }  // namespace
@@ -79,15 +94,15 @@ std::vector<Note> perform(const Score& score, const Part& part) {
 }
 
 Audio render_score(const Score& score, const Instruments& instruments) {
-    Audio whole;
-    for (const Part& part : score.parts)
-        if (!part.notes.empty()) whole.mix(render_part(score, part, instruments));
-    if (whole.size() == 0) throw std::runtime_error("no part plays a note");
-    whole.mix(reverberation(whole, 2.2), 0, static_cast<float>(score.room));
-    const std::size_t length = samples(seconds_at(score, score.length));
-    whole.resize(std::max(whole.size(), length));
-    close_loop(whole, length);
-    return master_music(std::move(whole));
+    Audio loop;
+    loop.resize(samples(seconds_at(score, score.length)));
+    for (const Part& part : score.parts) {
+        if (part.notes.empty()) continue;
+        const int key = static_cast<int>(middle_key(part.notes));
+        lay_round(loop, render_part(score, part, instruments), slowness(part.instrument, key, instruments));
+    }
+    lay_round(loop, reverberation(loop, 2.2), 0, static_cast<float>(score.room));
+    return master_music(std::move(loop));
 }
 
 }  // namespace content
