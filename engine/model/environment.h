@@ -12,6 +12,7 @@ namespace vt {
 class Environment : public Component {
   public:
     vec3 sun_from{-0.55f, 1, -0.85f};  // the direction in which the sun stands
+    vec3 up{0, 1, 0};                  // where the sky is; follow with it a camera that rolls over
     Color sun = Color::hex(0xfff0d6);
     Color sky = Color::hex(0xb4cdf5);     // light from above, where the sun doesn't reach
     Color ground = Color::hex(0x8f7f8c);  // light thrown back from below

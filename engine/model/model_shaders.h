@@ -36,6 +36,7 @@ inline constexpr const char* lit_vertex = R"(
 uniform vec3 eye;
 uniform vec3 sun_from;
 uniform vec3 sun;
+uniform vec3 upward;
 uniform vec3 sky;
 uniform vec3 ground;
 uniform vec3 rim;
@@ -58,7 +59,7 @@ void main() {
     float distance = length(to_eye);
     to_eye /= distance;
 
-    float up = normal.y * 0.5 + 0.5;
+    float up = dot(normal, upward) * 0.5 + 0.5;
     float lit = max(dot(normal, sun_from) * 0.8 + 0.2, 0.0);  // reaches a little around the edge
     vec3 light = mix(ground, sky, up) + sun * (lit * lit);
     light = mix(light, vec3(1.0), min(colour_glow.a + finish.y, 1.0));

@@ -82,7 +82,7 @@ struct LitShader : Shader {
     }
     GLint to_clip = uniform("to_clip"), eye = uniform("eye"), sun_from = uniform("sun_from"),
           sun = uniform("sun");
-    GLint sky = uniform("sky"), ground = uniform("ground"), rim = uniform("rim");
+    GLint upward = uniform("upward"), sky = uniform("sky"), ground = uniform("ground"), rim = uniform("rim");
     GLint fog_colour = uniform("fog_colour"), fog = uniform("fog");
 
     void begin(const View& view, const Environment& air) const {
@@ -91,6 +91,7 @@ struct LitShader : Shader {
         set(eye, view.eye);
         set(sun_from, glm::normalize(air.sun_from));
         set(sun, squared(air.sun) * 1.35f);
+        set(upward, glm::normalize(air.up));
         set(sky, squared(air.sky) * 0.55f);
         set(ground, squared(air.ground) * 0.55f);
         set(rim, squared(air.rim) * 0.35f);

@@ -1,0 +1,113 @@
+#include "games/arcade/shape_tunnel/color_tunnel_game_manager.h"
+
+#include <cmath>
+
+#include "engine/motion/tween.h"
+#include "engine/physics/body3.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/storage/preferences.h"
+#include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
+#include "games/arcade/shape_tunnel/color_tunnel_player.h"
+#include "games/arcade/shape_tunnel/shape_tunnel_rules.h"
+
+namespace vt::shape_tunnel {
+namespace {
+
+constexpr const char* best_key = "ColorTunnelHighScore";
+
+}  // namespace
+
+void ColorTunnelScoreManager::IncrementScore() {
+    scoreText->text = std::to_string(++score_);
+    punch_scale(scoreText->object(), 0.25f, 0.25f);
+}
+
+void ColorTunnelAudioManager::ScoreSound(int score) {
+    static constexpr int half_steps[] = {0, 2, 4, 7, 9, 12, 9, 7, 4, 2};
+    const int step = half_steps[static_cast<std::size_t>(score) % std::size(half_steps)];
+    scoreSound->set_pitch(std::exp2(static_cast<float>(step) / 12));
+    scoreSound->play();
+}
+
+void ColorTunnelGameManager::on_created() {
+    MonoSingleton::on_created();
+    Initialize();
+}
+
+void ColorTunnelGameManager::on_started() {
+    show_best();
+    const Color material = Random::pick(materials);
+    for (const Ref<Model>& renderer : meshRenderers) renderer->tint = material;
+}
+
+void ColorTunnelGameManager::Initialize() {
+    actPlayer = find_tagged("Player");
+    set_running(false);
+}
+
+void ColorTunnelGameManager::set_running(bool running) {
+    actPlayer->need<Body3>().type = running ? BodyType::dynamic : BodyType::kinematic;
+    actPlayer->need<ColorTunnelPlayerMovement>().set_enabled(running);
+    actPlayer->need<ColorTunnelPlayerParticleController>().set_enabled(running);
+    first_of<ColorTunnelSpawner>()->set_enabled(running);
+    first_of<ColorTunnelPipeMove>()->set_enabled(running);
+    points->scoreText->object().set_active(running);
+}
+
+void ColorTunnelGameManager::StartButton(int speed) {
+    const Pace pace = pace_of(speed);
+    actPlayer->need<ColorTunnelPlayerMovement>().computerSpeed = pace.computerSpeed;
+    const float push = pace.flight / Time::fixed_step();  // a force lasts one fixed step
+    first_of<ColorTunnelSpawner>()->movementSpeed = push;
+    first_of<ColorTunnelPipeMove>()->movementSpeed = push;
+    first_of<ColorTunnelWake>()->flight = pace.flight;
+    set_running(true);
+    StartPanel->set_active(false);
+}
+
+void ColorTunnelGameManager::RestartButton() { Scenes::reload(); }
+
+void ColorTunnelGameManager::add_point() {
+    if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
+    points->IncrementScore();
+    sounds->ScoreSound(points->score());
+}
+
+void ColorTunnelGameManager::end_run() {
+    ColorTunnelCollision& collision = actPlayer->need<ColorTunnelCollision>();
+    if (collision.gameIsOver) return;
+    collision.close();
+    first_of<ColorTunnelPipeMove>()->StopPipes();
+    sounds->DeathSound();
+    EndPanelActivation();
+    first_of<ColorTunnelSpawner>()->set_enabled(false);
+    actPlayer->need<Body3>().type = BodyType::kinematic;
+    actPlayer->need<ColorTunnelPlayerMovement>().set_enabled(false);
+    actPlayer->need<ColorTunnelPlayerParticleController>().PlayDeathParticle();
+    actPlayer->child(0).set_active(false);
+    first_of<ColorTunnelCamera>()->shake_it();
+}
+
+void ColorTunnelGameManager::EndPanelActivation() {
+    SettlementActivation();
+    HighScoreCheck();
+}
+
+void ColorTunnelGameManager::SettlementActivation() {
+    Settlement->SetEndDate(points->score(), "形状隧道", true, UGUI_Settlement::GameType::PassLevel, -1);
+    // It holds the result at once, and grows when the burst has been seen.
+    scale_to(Settlement->object(), 1, 0.5f).ease(ease::out_back).delay(0.7f);
+}
+
+void ColorTunnelGameManager::HighScoreCheck() {
+    if (Preferences::integer(best_key) < points->score()) Preferences::set(best_key, points->score());
+    show_best();
+}
+
+void ColorTunnelGameManager::show_best() {
+    highScoreText->text = "最佳分数\n " + std::to_string(Preferences::integer(best_key));
+}
+
+}  // namespace vt::shape_tunnel
