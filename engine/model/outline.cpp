@@ -34,7 +34,8 @@ MeshPtr outlined(const Mesh& mesh, const Mesh& around, float width, Color colour
     for (MeshVertex vertex : around.vertices()) {
         const vec3 away = outward[place_of(vertex)];
         if (const float length = glm::length(away); length > 0) vertex.position += away * (width / length);
-        for (int axis = 0; axis < 3; ++axis) vertex.normal[axis] = static_cast<std::int8_t>(-vertex.normal[axis]);
+        for (int axis = 0; axis < 3; ++axis)
+            vertex.normal[axis] = static_cast<std::int8_t>(-vertex.normal[axis]);
         vertex.normal[3] = 0;
         vertex.colour[0] = byte(colour.r);
         vertex.colour[1] = byte(colour.g);

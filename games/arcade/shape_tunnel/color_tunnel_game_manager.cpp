@@ -8,6 +8,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/build.h"
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/shape_tunnel/color_tunnel_player.h"
 #include "games/arcade/shape_tunnel/shape_tunnel_rules.h"
@@ -22,6 +23,9 @@ constexpr const char* best_key = "ColorTunnelHighScore";
 void ColorTunnelScoreManager::IncrementScore() {
     scoreText->text = std::to_string(++score_);
     punch_scale(scoreText->object(), 0.25f, 0.25f);
+    const bool round_number = score_ % 10 == 0;
+    ui::floating_text(object(), {190, -210}, round_number ? scoreText->text + "！" : "+1", look::gold,
+                      round_number ? 150 : 84);
 }
 
 void ColorTunnelAudioManager::ScoreSound(int score) {
@@ -29,6 +33,7 @@ void ColorTunnelAudioManager::ScoreSound(int score) {
     const int step = half_steps[static_cast<std::size_t>(score) % std::size(half_steps)];
     scoreSound->set_pitch(std::exp2(static_cast<float>(step) / 12));
     scoreSound->play();
+    if (score % 10 == 0) roundSound->play();
 }
 
 void ColorTunnelGameManager::on_created() {
@@ -64,10 +69,13 @@ void ColorTunnelGameManager::StartButton(int speed) {
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
+    sounds->startSound->play();
     StartPanel->set_active(false);
 }
 
-void ColorTunnelGameManager::RestartButton() { Scenes::reload(); }
+void ColorTunnelGameManager::RestartButton() {
+    Scenes::reload();
+}
 
 void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;

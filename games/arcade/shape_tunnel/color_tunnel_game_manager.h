@@ -24,12 +24,14 @@ class ColorTunnelScoreManager : public Component {
 
 class ColorTunnelAudioManager : public Component {
   public:
+    Ref<SoundSource> startSound;
     Ref<SoundSource> tokenSound;
     Ref<SoundSource> scoreSound;
+    Ref<SoundSource> roundSound;  // for every tenth point
     Ref<SoundSource> deathSound;
 
     void TokenSound() { tokenSound->play(); }
-    /// Climbs a scale, point by point.
+    /// Goes up and down a scale, point by point.
     void ScoreSound(int score);
     void DeathSound() { deathSound->play(); }
 };

@@ -14,7 +14,9 @@
 namespace vt::shape_tunnel {
 namespace {
 
-bool run_is_over() { return ColorTunnelCollision::Instance->gameIsOver; }
+bool run_is_over() {
+    return ColorTunnelCollision::Instance->gameIsOver;
+}
 
 }  // namespace
 
@@ -65,7 +67,9 @@ void ColorTunnelSpawner::Spawn() {
     times.shrink();
 }
 
-void ColorTunnelSpawner::SpawnToken() { send(token).transform().set_degrees({0, 0, Random::real(0, 360)}); }
+void ColorTunnelSpawner::SpawnToken() {
+    send(token).transform().set_degrees({0, 0, Random::real(0, 360)});
+}
 
 Object& ColorTunnelSpawner::send(const Template& build) {
     Object& sent = build_asleep(build);
@@ -79,7 +83,8 @@ void ColorTunnelPipeMove::on_started() {
     constexpr float seconds = 1.32f;
     startPos = transform().position();
     need<Body3>().add_force(transform().forward() * -movementSpeed);
-    delay("SetBackToStartPos", seconds, [this] { SetBackToStartPos(); }, seconds);
+    delay(
+        "SetBackToStartPos", seconds, [this] { SetBackToStartPos(); }, seconds);
 }
 
 void ColorTunnelPipeMove::SetBackToStartPos() {

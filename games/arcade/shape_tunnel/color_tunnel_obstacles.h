@@ -14,7 +14,8 @@ class ColorTunnelObstacle : public Component {
   public:
     float movementSpeed = 0;  // the force of the push
     float rotationSpeed = 0;  // degrees a second about its own upright axis
-    /// An obstacle tagged as a prism becomes one of these, in the order of Shape; without any it stays what it is.
+    /// An obstacle tagged as a prism becomes one of these, in the order of Shape; without any it stays what
+    /// it is.
     std::vector<MeshPtr> obstMeshes;
 
     void on_started() override;
@@ -65,7 +66,8 @@ class ColorTunnelSpawner : public Component {
     Object& send(const Template& build);
 };
 
-/// The pipe's wall: moves like the obstacles, and is put back again and again by whole periods, which nobody sees.
+/// The pipe's wall: moves like the obstacles, and is put back again and again by whole periods, which nobody
+/// sees.
 class ColorTunnelPipeMove : public Component {
   public:
     float movementSpeed = 0;  // the force of the push

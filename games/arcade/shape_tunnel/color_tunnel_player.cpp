@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
-#include "engine/draw/line.h"
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
 #include "engine/model/environment.h"
@@ -22,11 +21,15 @@ namespace vt::shape_tunnel {
 namespace {
 
 /// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
-Object& ring_of(Object& obstacle) { return obstacle.parent() ? *obstacle.parent() : obstacle; }
+Object& ring_of(Object& obstacle) {
+    return obstacle.parent() ? *obstacle.parent() : obstacle;
+}
 
 }  // namespace
 
-void ColorTunnelPlayerMovement::on_started() { object().child(0).need<Animator>().play("Fly"); }
+void ColorTunnelPlayerMovement::on_started() {
+    object().child(0).need<Animator>().play("Fly");
+}
 
 void ColorTunnelPlayerMovement::on_frame() {
     follow_finger();
@@ -40,11 +43,13 @@ void ColorTunnelPlayerMovement::on_frame() {
 void ColorTunnelPlayerMovement::follow_finger() {
     const auto& touches = Input::touches();
     if (!initTouch) {
-        const auto begun = std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
+        const auto begun =
+            std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
         if (begun != touches.end()) initTouch = {begun->id, begun->press_position.x};
     }
     if (!initTouch) return;
-    const auto held = std::find_if(touches.begin(), touches.end(), [&](const Pointer& touch) { return touch.id == initTouch->finger; });
+    const auto held = std::find_if(touches.begin(), touches.end(),
+                                   [&](const Pointer& touch) { return touch.id == initTouch->finger; });
     if (held == touches.end()) return initTouch.reset();
     const float screen = Surface::exists() ? static_cast<float>(Surface::current().height()) : 1080;
     turn_by(swipe_degrees(initTouch->x - held->position.x, movementSpeed, screen));
@@ -59,7 +64,9 @@ void ColorTunnelPlayerMovement::turn_by(float degrees) {
     transform().set_rotation(glm::normalize(turn * transform().rotation()));
 }
 
-void ColorTunnelCollision::on_started() { show(playerMesh, Random::pick(playerMaterials)); }
+void ColorTunnelCollision::on_started() {
+    show(playerMesh, Random::pick(playerMaterials));
+}
 
 void ColorTunnelCollision::show(Shape shape, Color material) {
     playerMesh = shape;
@@ -86,7 +93,7 @@ void ColorTunnelCollision::pass(Object& obstacle) {
     delay("EnableCollider", 0.1f, [&collider] { collider.set_enabled(true); });
 
     collisionParticle.color = playerRenderer->tint;
-    throw_particles(transform().position(), 26, collisionParticle);
+    throw_particles(transform().position() + vec3(0, 0, 0.6f), 34, collisionParticle);
     show(static_cast<Shape>(Random::range(0, shape_count)), Random::pick(playerMaterials));
     need<ColorTunnelPlayerParticleController>().SetBasicParticleColor(playerRenderer->tint);
     object().child(0).need<Animator>().play("Change");
@@ -95,7 +102,7 @@ void ColorTunnelCollision::pass(Object& obstacle) {
 
 void ColorTunnelCollision::take(Object& token) {
     ColorTunnelGameManager::Instance->sounds->TokenSound();
-    throw_particles(transform().position(), 16, tokenParticle);
+    throw_particles(transform().position() + vec3(0, 0, 0.6f), 20, tokenParticle);
     destroy(token);
 }
 
@@ -112,28 +119,38 @@ void ColorTunnelPlayerParticleController::on_started() {
     SetBasicParticleColor(need<ColorTunnelCollision>().playerRenderer->tint);
 }
 
-void ColorTunnelPlayerParticleController::SetBasicParticleColor(Color color) { basicParticle->look.color = color; }
+void ColorTunnelPlayerParticleController::SetBasicParticleColor(Color color) {
+    basicParticle->look.color = color;
+}
 
 void ColorTunnelPlayerParticleController::PlayDeathParticle() {
     deathParticle->look.color = basicParticle->look.color;
     basicParticle->rate = 0;
-    basicParticle->need<Line>().set_enabled(false);
+    basicParticle->need<ColorTunnelWake>().set_enabled(false);
     deathParticle->burst(70);
 }
 
-vec3 ColorTunnelWake::start() const { return transform().position(); }
-
-void ColorTunnelWake::on_started() { need<Line>().points.assign(12, start()); }
-
 void ColorTunnelWake::on_late_frame() {
-    constexpr float piece = 0.4f;
-    Line& line = need<Line>();
-    std::vector<vec3>& points = line.points;
-    for (vec3& point : points) point.z -= flight * Time::step();
-    if (start().z - points[1].z > piece) std::rotate(points.begin(), points.end() - 1, points.end());
-    points[0] = start();
-    line.tint = player->tint.with_alpha(0.85f);
-    line.end_tint = player->tint.with_alpha(0);
+    constexpr float piece = 0.35f;
+    for (vec3& place : places_) place.z -= flight * Time::step();
+    const vec3 start = transform().position();
+    if (start.z - places_[1].z > piece) std::rotate(places_.begin(), places_.end() - 1, places_.end());
+    places_[0] = start;
+}
+
+void ColorTunnelWake::draw(Batch& batch, const View&) {
+    const auto edge = [&](std::size_t i, float side) {
+        const float left = 1 - static_cast<float>(i) / static_cast<float>(places_.size());
+        const vec3 along_wall = glm::normalize(vec3(-places_[i].y, places_[i].x, 0));
+        return places_[i] + along_wall * (side * 0.42f * left);
+    };
+    const auto color = [&](std::size_t i) {
+        const float left = 1 - static_cast<float>(i) / static_cast<float>(places_.size() - 1);
+        return player->tint.with_alpha(0.8f * left);
+    };
+    for (std::size_t i = 0; i + 1 < places_.size(); ++i)
+        batch.quad({edge(i, -1), edge(i, 1), edge(i + 1, 1), edge(i + 1, -1)},
+                   {color(i), color(i), color(i + 1), color(i + 1)});
 }
 
 void ColorTunnelCamera::on_late_frame() {
@@ -149,6 +166,8 @@ void ColorTunnelCamera::on_late_frame() {
     air.sun_from = turn * vec3(-0.5f, 0.9f, -0.9f);
 }
 
-void ColorTunnelCamera::shake_it() { shake(object().child(0), 0.4f, 0.45f); }
+void ColorTunnelCamera::shake_it() {
+    shake(object().child(0), 0.4f, 0.45f);
+}
 
 }  // namespace vt::shape_tunnel

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <vector>
 
@@ -33,7 +34,7 @@ class ColorTunnelPlayerMovement : public Component {
 /// What the player meets: shapes and tokens.
 class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
   public:
-    std::vector<MeshPtr> meshes;          // the player's shapes, in the order of Shape
+    std::vector<MeshPtr> meshes;  // the player's shapes, in the order of Shape
     std::vector<Color> playerMaterials;
     ParticleLook collisionParticle;
     ParticleLook tokenParticle;
@@ -67,21 +68,23 @@ class ColorTunnelPlayerParticleController : public Component {
     Ref<Particles> deathParticle;
 };
 
-/// The light that the player leaves behind on the pipe's wall: it flies off with the pipe, and so shows how the player
-/// steered a moment ago.
-class ColorTunnelWake : public Component {
+/// The light that the player leaves behind on the pipe's wall: it flies off with the pipe, and so shows how
+/// the player steered a moment ago.
+class ColorTunnelWake : public Drawable {
   public:
     float flight = 0;  // units a second
     Ref<Model> player;
 
-    void on_started() override;
+    void on_started() override { places_.fill(transform().position()); }
     void on_late_frame() override;
+    void draw(Batch& batch, const View& view) override;
 
   private:
-    vec3 start() const;
+    std::array<vec3, 14> places_{};  // the newest first
 };
 
-/// Keeps behind the player and rolls with it, a little late, so that the player is always at the bottom of the view.
+/// Keeps behind the player and rolls with it, a little late, so that the player is always at the bottom of
+/// the view.
 class ColorTunnelCamera : public Component {
   public:
     Ref<Object> player;

@@ -1,7 +1,6 @@
 // What stands where in the shape tunnel, how large it is and how it looks.
 
 #include "engine/draw/camera.h"
-#include "engine/draw/line.h"
 #include "engine/model/environment.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/collider3.h"
@@ -30,13 +29,20 @@ constexpr int pipe_periods = 13;
 // All light, so that they stand out from every pattern and are seen through coloured glasses too.
 const std::vector<Color> player_colors{Color::hex(0xff8f70), Color::hex(0x66d9f2), Color::hex(0xff9ed2),
                                        Color::hex(0x9be36b), Color::hex(0xc5a6ff)};
-const std::vector<Color> pipe_colors{Color::hex(0x5b62b5), Color::hex(0x3f7f9c), Color::hex(0x7d58a8), Color::hex(0x4a6a8f)};
+const std::vector<Color> pipe_colors{Color::hex(0x5b62b5), Color::hex(0x3f7f9c), Color::hex(0x7d58a8),
+                                     Color::hex(0x4a6a8f)};
 const Color obstacle_color = Color::hex(0xffd84d);
 const Color lamp_color = Color::hex(0xfff0c0);
 
 const std::vector<MeshPtr>& shape_meshes() {
-    static const std::vector<MeshPtr> meshes{shape_mesh(Shape::cube), shape_mesh(Shape::prism), shape_mesh(Shape::sphere)};
+    static const std::vector<MeshPtr> meshes{shape_mesh(Shape::cube), shape_mesh(Shape::prism),
+                                             shape_mesh(Shape::sphere)};
     return meshes;
+}
+
+std::shared_ptr<const Picture> picture(const char* name) {
+    return ResourceManager::GetInstance().loadAB<Picture>(
+        ResourceConst::StreamingAssets::GAMERESOURCES() + "color_tunnel", name);
 }
 
 void add_flight(Object& object) {
@@ -48,10 +54,12 @@ void add_flight(Object& object) {
 
 void make_obstacle(Object& ring, Slot slot, int place) {
     const bool any = slot == Slot::any_shape;
-    const Shape shape = any ? Shape::prism : static_cast<Shape>(static_cast<int>(slot) - static_cast<int>(Slot::cube));
+    const Shape shape =
+        any ? Shape::prism : static_cast<Shape>(static_cast<int>(slot) - static_cast<int>(Slot::cube));
     const float angle = glm::radians(360.0f * static_cast<float>(place) / slot_count);
     const vec3 position = vec3(std::sin(angle), std::cos(angle), 0) * orbit_radius;
-    Model& model = Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
+    Model& model =
+        Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
     model.tint = obstacle_color;
     model.rim = 0;
     Object& obstacle = model.object();
@@ -74,7 +82,8 @@ Object& make_ring(const Ring& slots) {
         group.rotationSpeedMax = 50;
     });
     for (int place = 0; place < slot_count; ++place)
-        if (const Slot slot = slots[static_cast<std::size_t>(place)]; slot != Slot::gap) make_obstacle(ring, slot, place);
+        if (const Slot slot = slots[static_cast<std::size_t>(place)]; slot != Slot::gap)
+            make_obstacle(ring, slot, place);
     return ring;
 }
 
@@ -114,7 +123,8 @@ void make_spawner() {
     Object& spawner = Object::make("Spawner");
     spawner.transform().set_local_position({0, 0, spawn_distance});
     spawner.add<ColorTunnelSpawner>([](ColorTunnelSpawner& sender) {
-        for (const Ring& slots : rings()) sender.obstacles.emplace_back([&slots]() -> Object& { return make_ring(slots); });
+        for (const Ring& slots : rings())
+            sender.obstacles.emplace_back([&slots]() -> Object& { return make_ring(slots); });
         sender.token = make_token;
     });
 
@@ -128,14 +138,18 @@ void make_spawner() {
 }
 
 std::shared_ptr<const Clip> flying() {
-    static const auto clip = std::make_shared<const Clip>(
-        Clip(1.6f, true).y({{0, 0}, {0.8f, 0.12f}, {1.6f, 0}}).turn({{0, -5}, {0.8f, 5}, {1.6f, -5}}).scale({{0, 1}}));
+    static const auto clip = std::make_shared<const Clip>(Clip(1.6f, true)
+                                                              .y({{0, 0}, {0.8f, 0.12f}, {1.6f, 0}})
+                                                              .turn({{0, -5}, {0.8f, 5}, {1.6f, -5}})
+                                                              .scale({{0, 1}}));
     return clip;
 }
 
 std::shared_ptr<const Clip> changing() {
-    static const auto clip = std::make_shared<const Clip>(
-        Clip(0.4f).scale({{0, 0.5f}, {0.16f, 1.25f, ease::out_quad}, {0.4f, 1}}).turn({{0, 90}, {0.4f, 0, ease::out_back}}));
+    static const auto clip =
+        std::make_shared<const Clip>(Clip(0.4f)
+                                         .scale({{0, 0.5f}, {0.16f, 1.25f, ease::out_quad}, {0.4f, 1}})
+                                         .turn({{0, 90}, {0.4f, 0, ease::out_back}}));
     return clip;
 }
 
@@ -148,7 +162,11 @@ Object& make_player() {
     player.add<SphereCollider3>([](SphereCollider3& collider) { collider.radius = 0.48f; });
 
     Object& shape = Object::make("Shape", player);
-    shape.add<Animator>().state("Fly", flying()).state("Change", changing()).at_end("Change", "Fly").start_in("Fly");
+    shape.add<Animator>()
+        .state("Fly", flying())
+        .state("Change", changing())
+        .at_end("Change", "Fly")
+        .start_in("Fly");
     Model& body = Model::make("Body", shape_meshes()[0], &shape);
     body.transform().set_local_scale(0.85f);
     body.rim = 0;
@@ -160,27 +178,43 @@ Object& make_player() {
         collision.meshes = shape_meshes();
         collision.playerMaterials = player_colors;
         collision.playerRenderer = body;
-        collision.collisionParticle = {.life = {0.3f, 0.7f}, .speed = {2, 7}, .size = {0.16f, 0.34f}, .gravity = {0, 0, -14}, .drag = 1.5f};
-        collision.tokenParticle = {.life = {0.3f, 0.7f}, .speed = {2, 6}, .size = {0.14f, 0.3f}, .color = Color::hex(0xfff3b0), .gravity = {0, 0, -14}};
+        collision.collisionParticle = {.life = {0.35f, 0.75f},
+                                       .speed = {5, 13},
+                                       .size = {0.18f, 0.42f},
+                                       .gravity = {0, 0, 0},
+                                       .drag = 2.5f};
+        collision.tokenParticle = {.picture = picture("star"),
+                                   .life = {0.4f, 0.8f},
+                                   .speed = {5, 11},
+                                   .size = {0.3f, 0.6f},
+                                   .gravity = {0, 0, 0},
+                                   .drag = 2,
+                                   .spin = {-300, 300}};
     });
 
     Object& trail = Object::make("BasicParticle", player);
     trail.set_tag("BasicParticle");
     trail.transform().set_local_position({0, -0.62f, 0.1f});
     trail.add<Particles>([](Particles& particles) {
-        particles.look = {.life = {0.2f, 0.4f}, .speed = {0.2f, 1.4f}, .size = {0.08f, 0.2f}, .area = {0.6f, 0.1f, 0}, .gravity = {0, 0, -30}};
+        particles.look = {.life = {0.2f, 0.4f},
+                          .speed = {0.2f, 1.4f},
+                          .size = {0.08f, 0.2f},
+                          .area = {0.6f, 0.1f, 0},
+                          .gravity = {0, 0, -30}};
     });
-    trail.add<Line>([](Line& line) {
-        line.in_world = true;
-        line.width = 0.75f;
-        line.end_width = 0.2f;
-        line.order_in_layer = -1;
+    trail.add<ColorTunnelWake>([&](ColorTunnelWake& wake) {
+        wake.player = body;
+        wake.order_in_layer = -1;
     });
-    trail.add<ColorTunnelWake>([&](ColorTunnelWake& wake) { wake.player = body; });
     Object& death = Object::make("DeathParticle", player);
     death.set_tag("DeathParticle");
     death.add<Particles>([](Particles& particles) {
-        particles.look = {.life = {0.6f, 1.3f}, .speed = {2, 9}, .size = {0.2f, 0.55f}, .gravity = {0, 0, 0}, .drag = 2, .deep = true};
+        particles.look = {.life = {0.6f, 1.3f},
+                          .speed = {2, 9},
+                          .size = {0.2f, 0.55f},
+                          .gravity = {0, 0, 0},
+                          .drag = 2,
+                          .deep = true};
     });
     return player;
 }
@@ -199,19 +233,23 @@ void make_camera(Object& player) {
 }
 
 SoundSource& add_sound(Object& object, const char* name) {
-    return object.add<SoundSource>([&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
+    return object.add<SoundSource>(
+        [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
 }
 
 void make_sounds(ColorTunnelGameManager& game) {
     Object& sounds = Object::make("Sounds");
     game.sounds = sounds.add<ColorTunnelAudioManager>([&](ColorTunnelAudioManager& audio) {
+        audio.startSound = add_sound(sounds, "TunnelStart");
         audio.tokenSound = add_sound(sounds, "TunnelToken");
-        audio.scoreSound = add_sound(sounds, "TunnelScore");
-        audio.deathSound = add_sound(sounds, "TunnelDeath");
+        audio.scoreSound = add_sound(sounds, "TunnelPass");
+        audio.roundSound = add_sound(sounds, "TunnelFaster");
+        audio.deathSound = add_sound(sounds, "TunnelCrash");
     });
     Object::make("Music").add<SoundSource>([](SoundSource& music) {
         music.set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-            ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+            ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
+            GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
         music.set_loop(true);
         music.set_volume(0.6f);
         music.set_plays_when_enabled(true);
@@ -221,12 +259,15 @@ void make_sounds(ColorTunnelGameManager& game) {
 void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& panel = ui::box(screen, "StartPanel").fill();
     game.StartPanel = panel;
-    Object& card = ui::card(panel, "Card").size(1240, 640).at(ui::Corner::top, {0, -150});
-    ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -40}).size(1100, 120);
-    ui::text(card, "Rule", "左右滑动，撞上和你一样的形状，躲开别的形状").at(ui::Corner::top, {0, -180}).size(1140, 130);
-    Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 60});
+    Object& card = ui::card(panel, "Card").size(1240, 780).at(ui::Corner::top, {0, -60});
+    ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -30}).size(1100, 110);
+    ui::image(card, "Rule", picture("rule")).size(1100, 286).at(ui::Corner::top, {0, -150});
+    ui::text(card, "Hint", "左右滑动，撞上和你一样的形状").at(ui::Corner::top, {0, -450}).size(1140, 70);
+    Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 50});
     const auto button = [&](int speed, const char* word, ui::Style style) {
-        ui::button(speeds, "Speed" + std::to_string(speed), word, style).size(350, 160).click([&game, speed] { game.StartButton(speed); });
+        ui::button(speeds, "Speed" + std::to_string(speed), word, style).size(350, 160).click([&game, speed] {
+            game.StartButton(speed);
+        });
     };
     button(0, "慢速", ui::Style::good);
     button(1, "中速", ui::Style::accent);
@@ -237,15 +278,19 @@ void make_screen(ColorTunnelGameManager& game) {
     Object& screen = ui::canvas("Screen");
     Object& best = ui::plate(screen, "Best").size(270, 150).at(ui::Corner::top_right, {-30, -30});
     game.highScoreText = ui::text(best, "highScoreText", "", 46, Color::white).fill().part();
-    ui::icon_button(screen, "Restart", "retry", ui::Style::quiet).at(ui::Corner::top_right, {-330, -37}).click([&game] {
-        game.RestartButton();
-    });
-    Label& score = ui::text(screen, "scoreText", "0", 190, Color::white).at(ui::Corner::top_left, {50, -10}).size(400, 240).part();
+    ui::icon_button(screen, "Restart", "retry", ui::Style::quiet)
+        .at(ui::Corner::top_right, {-330, -37})
+        .click([&game] { game.RestartButton(); });
+    Label& score = ui::text(screen, "scoreText", "0", 190, Color::white)
+                       .at(ui::Corner::top_left, {50, -10})
+                       .size(400, 240)
+                       .part();
     score.style.align = TextStyle::Align::left;
     score.style.weight = Weight::bold;
     score.style.outline = 10;
     score.style.outline_color = Color::hex(0x1d2140);
-    game.points = screen.add<ColorTunnelScoreManager>([&](ColorTunnelScoreManager& points) { points.scoreText = score; });
+    game.points = screen.add<ColorTunnelScoreManager>(
+        [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
     make_start_panel(screen, game);
 }
 

@@ -29,7 +29,9 @@ MeshPtr badge(const std::vector<vec2>& outline, float inner_size, float depth) {
     return with_line(made(outline, depth, 0.1f, body), made(inner, depth + 0.12f, 0.05f, pale));
 }
 
-std::vector<vec2> square(float half) { return {{-half, -half}, {half, -half}, {half, half}, {-half, half}}; }
+std::vector<vec2> square(float half) {
+    return {{-half, -half}, {half, -half}, {half, half}, {-half, half}};
+}
 
 MeshPtr banded_ball() {
     const auto stripe = [](vec3 place, vec3) { return std::abs(place.y) < 0.25f ? pale : body; };
@@ -37,7 +39,9 @@ MeshPtr banded_ball() {
 }
 
 /// What was built upwards then leads into the tunnel.
-Solid along_pipe(const Solid& solid) { return solid.turned({90, 0, 0}); }
+Solid along_pipe(const Solid& solid) {
+    return solid.turned({90, 0, 0});
+}
 
 /// Something on the wall of one half of a period, in three of eight places; `half` is 0 or 1.
 Solid on_wall(const Solid& thing, int half) {
@@ -50,9 +54,12 @@ Solid on_wall(const Solid& thing, int half) {
 
 MeshPtr shape_mesh(Shape shape) {
     switch (shape) {
-        case Shape::cube: return badge(rounded(square(0.66f), 0.12f, 2), 0.58f, 1.25f);
-        case Shape::prism: return badge(rounded(polygon(3, 1.1f), 0.34f, 4), 0.5f, 1.15f);
-        case Shape::sphere: break;
+        case Shape::cube:
+            return badge(rounded(square(0.66f), 0.12f, 2), 0.58f, 1.25f);
+        case Shape::prism:
+            return badge(rounded(polygon(3, 1.1f), 0.34f, 4), 0.5f, 1.15f);
+        case Shape::sphere:
+            break;
     }
     return banded_ball();
 }
@@ -68,7 +75,8 @@ MeshPtr face_mesh() {
     const Solid white = ball(0.18f, 2).scaled({0.85f, 1.15f, 0.5f}).coloured(pale).glossy(0).glowing(0.8f);
     const Solid pupil = ball(0.1f, 2).scaled({0.85f, 1.15f, 0.5f}).coloured(ink).glossy(0).glowing(1);
     const Solid gleam = ball(0.032f, 1).coloured(pale).glowing(1);
-    return with_line(eyes(white), eyes(pupil.at({0, 0.02f, 0.065f}) + gleam.at({-0.03f, 0.07f, 0.11f})), 0.035f);
+    return with_line(eyes(white), eyes(pupil.at({0, 0.02f, 0.065f}) + gleam.at({-0.03f, 0.07f, 0.11f})),
+                     0.035f);
 }
 
 MeshPtr token_mesh() {

@@ -3,7 +3,8 @@
 #include "engine/model/mesh.h"
 #include "games/arcade/shape_tunnel/shape_tunnel_rules.h"
 
-/// What the shape tunnel is made of. All meshes are white and grey: the models that show them give them their colour.
+/// What the shape tunnel is made of. All meshes are white and grey: the models that show them give them their
+/// colour.
 namespace vt::shape_tunnel {
 
 /// Half of what a shape takes up across the tunnel.
@@ -21,7 +22,8 @@ vec3 shape_turn(std::string_view tag);
 /// Two eyes on the front of a shape, which looks along z.
 MeshPtr face_mesh();
 MeshPtr token_mesh();
-/// One period of the wall around the z axis, from z = 0 on. More than half of it is open: the user's pattern shows there.
+/// One period of the wall around the z axis, from z = 0 on. More than half of it is open: the user's pattern
+/// shows there.
 MeshPtr pipe_mesh();
 /// The lamps on it.
 MeshPtr lamps_mesh();

@@ -7,7 +7,8 @@ namespace {
 
 const std::array<std::string, shape_count> tags{"Cube Instance", "Prism Instance", "Sphere Instance"};
 
-/// A ring in eight letters, clockwise from the top: "." a gap, "?" any shape, and the first letters of the shapes.
+/// A ring in eight letters, clockwise from the top: "." a gap, "?" any shape, and the first letters of the
+/// shapes.
 Ring ring(std::string_view letters) {
     constexpr std::string_view known = ".?CPS";
     Ring ring{};
@@ -18,11 +19,17 @@ Ring ring(std::string_view letters) {
 
 }  // namespace
 
-std::string name_of(Shape shape) { return tag_of(shape).substr(0, tag_of(shape).find(' ')); }
+std::string name_of(Shape shape) {
+    return tag_of(shape).substr(0, tag_of(shape).find(' '));
+}
 
-const std::string& tag_of(Shape shape) { return tags[static_cast<std::size_t>(shape)]; }
+const std::string& tag_of(Shape shape) {
+    return tags[static_cast<std::size_t>(shape)];
+}
 
-bool is_shape(std::string_view tag) { return std::find(tags.begin(), tags.end(), tag) != tags.end(); }
+bool is_shape(std::string_view tag) {
+    return std::find(tags.begin(), tags.end(), tag) != tags.end();
+}
 
 const std::vector<Ring>& rings() {
     static const std::vector<Ring> all{
@@ -34,9 +41,12 @@ const std::vector<Ring>& rings() {
 
 Pace pace_of(int speed) {
     switch (speed) {
-        case 0: return {2, 15};
-        case 2: return {6, 25};
-        default: return {4, 20};
+        case 0:
+            return {2, 15};
+        case 2:
+            return {6, 25};
+        default:
+            return {4, 20};
     }
 }
 

@@ -5,8 +5,9 @@
 #include <string_view>
 #include <vector>
 
-/// The shape tunnel: the player is a cube, a prism or a sphere that circles a pipe's axis while rings of shapes come
-/// towards it. Meeting one of its own shape scores a point and gives it a new shape; meeting another ends the run.
+/// The shape tunnel: the player is a cube, a prism or a sphere that circles a pipe's axis while rings of
+/// shapes come towards it. Meeting one of its own shape scores a point and gives it a new shape; meeting
+/// another ends the run.
 namespace vt::shape_tunnel {
 
 enum class Shape { cube, prism, sphere };
@@ -22,8 +23,8 @@ bool is_shape(std::string_view tag);
 enum class Slot { gap, any_shape, cube, prism, sphere };
 inline constexpr int slot_count = 8;
 using Ring = std::array<Slot, slot_count>;
-/// All rings that come. Whatever shape the player has and wherever it is, each leaves a way: a gap or its own shape, at
-/// most a quarter turn away.
+/// All rings that come. Whatever shape the player has and wherever it is, each leaves a way: a gap or its own
+/// shape, at most a quarter turn away.
 const std::vector<Ring>& rings();
 
 /// The time between two rings, which shrinks after each, down to a floor.
@@ -45,8 +46,8 @@ struct Pace {
 /// An unknown choice plays like the middle one.
 Pace pace_of(int speed);
 
-/// How far the player turns, in degrees, when a finger moves by that many pixels: the same swipe turns it equally far on
-/// every screen.
+/// How far the player turns, in degrees, when a finger moves by that many pixels: the same swipe turns it
+/// equally far on every screen.
 float swipe_degrees(float pixels, float movementSpeed, float screen_height);
 
 }  // namespace vt::shape_tunnel
