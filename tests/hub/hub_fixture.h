@@ -34,7 +34,6 @@ class HubTest : public testing::Test, public Host {
     ~HubTest() override {
         set_current(nullptr);
         set_log_sink(nullptr);
-        std::filesystem::remove_all(folder());
     }
 
     void call(const std::string& method, const std::vector<std::string>& arguments) override {
@@ -87,7 +86,13 @@ class HubTest : public testing::Test, public Host {
         return made;
     }
 
+    /// Goes after the engine, which stores its preferences at the end.
+    struct FolderRemover {
+        ~FolderRemover() { std::filesystem::remove_all(folder()); }
+    };
+
     std::vector<std::string> calls_;
+    FolderRemover remover_;
     Engine engine_;
 };
 
