@@ -77,26 +77,23 @@ void UGUI_GameBase::Close_Button_MusicOnClick() {
 UGUI_GameBase& add_game_bar() {
     Object& bar = ui::box(ugui_canvas(), "UGUI_GameBase").fill().object();
     bar.set_index_in_parent(0);  // below the start and the result panel
-    Object& left = ui::row(bar, "LeftControl", 14).across(ui::Corner::top, 132, 24, -20)->object();
+    Object& left = ui::row(bar, "LeftControl", 16).across(ui::Corner::top, look::touch, 28, -24);
     left.need<Stack>().justify = 0;
-    for (const std::string value : values) {
-        Object& group = ui::plate(left, value).size(268, 132);
-        ui::text(group, "Text_Title", "", 34, Color::white).at(ui::Corner::top, {0, -10}).size(250, 44);
-        ui::text(group, "Text_" + value, "", 58, look::gold).at(ui::Corner::bottom, {0, 6}).size(250, 74)->style.weight = Weight::bold;
+    for (const std::string name : values) {
+        Object& group = ui::value(left, name, "", "–");
+        group.at("Caption").set_name("Text_Title");
+        group.at("Value").set_name("Text_" + name);
     }
-    Object& right = ui::row(bar, "RightControl", 16).size(440, 132).at(ui::Corner::top_right, {-24, -20})->object();
+    Object& right = ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
     right.need<Stack>().justify = 1;
     bar.add<SoundSource>([](SoundSource& source) {
         source.set_loop(true);
         source.set_volume(0.8f);
     });
     UGUI_GameBase& made = bar.add<UGUI_GameBase>();
-    const auto button = [&right](const char* name, const char* icon, ui::Style style, std::function<void()> press) {
-        ui::icon_button(right, name, icon, style).size(132, 132).click(std::move(press));
-    };
-    button("Button_Music", "music", ui::Style::warm, [&made] { made.Button_MusicOnClick(); });
-    button("Button_Refresh", "retry", ui::Style::good, [&made] { made.Button_RefreshOnClick(); });
-    button("Button_SetMain", "home", ui::Style::accent, [&made] { made.Button_SetMainOnClick(); });
+    ui::icon_button(right, "Button_Music", "music", ui::Style::plain).click([&made] { made.Button_MusicOnClick(); });
+    ui::icon_button(right, "Button_Refresh", "retry", ui::Style::plain).click([&made] { made.Button_RefreshOnClick(); });
+    ui::icon_button(right, "Button_SetMain", "home", ui::Style::plain).click([&made] { made.Button_SetMainOnClick(); });
     return made;
 }
 

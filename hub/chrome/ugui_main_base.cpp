@@ -1,12 +1,12 @@
 #include "hub/chrome/ugui_main_base.h"
 
 #include "engine/motion/tween.h"
+#include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/game_configuration.h"
 #include "hub/play_record.h"
-#include "hub/start_choice.h"
 
 namespace vt {
 namespace {
@@ -14,53 +14,47 @@ namespace {
 constexpr float automatic_start = 0.5f;
 constexpr float shrink_seconds = 0.5f;
 
-/// What belongs to a choice: the drop-down's name, which also ends the stored key, its caption and its list.
-struct Kind {
-    const char* name;
-    const char* caption;
-    std::vector<std::string> ListData::*items;
-};
-const Kind& kind_of(PanelChoice choice) {
-    static const Kind kinds[] = {{StartChoice::level, "关卡", &ListData::LevelNameList},
-                                 {StartChoice::skin, "图案", &ListData::ShowSkinNameList},
-                                 {StartChoice::difficulty, "难度", &ListData::DifficultyList}};
-    return kinds[static_cast<int>(choice)];
-}
-
-constexpr PanelChoice choices[] = {PanelChoice::level, PanelChoice::skin, PanelChoice::difficulty};
-
-const std::vector<std::string>& items_of(PanelChoice choice, const std::string& scene) {
-    static const std::vector<std::string> none;
-    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene);
-    return list ? list->*kind_of(choice).items : none;
-}
-
 }  // namespace
 
-int UGUI_MainBase::Chosen(PanelChoice kind, const std::string& scene) {
-    return StartChoice::get(scene, kind_of(kind).name);
+void UGUI_MainBase::on_created() {
+    Image_Title = object().at("MainPanelSet/Image_Title/Text").need<Label>();
+    const Object& choices = object().at("MainPanelSet/ChooseManager");
+    const auto bind = [this, &choices](Ref<DropDown>& dropdown, const char* name) {
+        dropdown = choices.at(name).need<DropDown>();
+        dropdown->changed.push_back([this, name](int chosen) { StartChoice::set(listData->SceneName, name, chosen); });
+    };
+    bind(LevelDropdown, StartChoice::level);
+    bind(SkinsDropdown, StartChoice::skin);
+    bind(DifficultyDropdown, StartChoice::difficulty);
+    object().at("MainPanelSet/Button_StartGame").need<Button>().on_click_do([this] { OnButtonStartGame(); });
 }
 
-int UGUI_MainBase::Chosen(PanelChoice kind) { return Chosen(kind, Scenes::active()); }
-
 void UGUI_MainBase::on_enabled() {
+    static const ListData nothing_to_choose{.TitleName = "准备好了吗"};
     started_ = false;
-    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
-    object().at("MainPanelSet/Image_Title").need<Label>().text = list ? list->TitleName : std::string();
-    for (const PanelChoice choice : choices) SetDropdown(choice);
+    listData = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
+    if (!listData) log_warning("there is no start-panel list for " + Scenes::active());
+    if (!listData) listData = &nothing_to_choose;
+
+    transform().set_local_scale(1);
+    Image_Title->text = listData->TitleName;
+    SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
+    SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
+    SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);
+    object().at("MainPanelSet/ChooseManager").set_active(!listData->LevelNameList.empty() || !listData->ShowSkinNameList.empty() ||
+                                                         !listData->DifficultyList.empty());
     if (!UGUI_GameBase::IsMain) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
 }
 
-void UGUI_MainBase::SetDropdown(PanelChoice choice) {
-    const Kind& kind = kind_of(choice);
-    const auto& items = items_of(choice, Scenes::active());
-    Object& row = object().at("MainPanelSet/ChooseManager").at(std::string("Row") + kind.name);
-    row.set_active(!items.empty());
-    if (items.empty()) return;
-    DropDown& drop_down = row.at(kind.name).need<DropDown>();
-    drop_down.set_options(items);
-    drop_down.set_value(Chosen(choice));
-    drop_down.changed = {[&kind](int index) { StartChoice::set(Scenes::active(), kind.name, index); }};
+void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs, const char* name) {
+    dropdown->object().set_active(!vs.empty());
+    if (vs.empty()) return;
+    dropdown->set_options(vs);
+    dropdown->set_value(StartChoice::get(listData->SceneName, name));
+}
+
+std::string UGUI_MainBase::NameOf(const std::vector<std::string>& vs, const char* name) const {
+    return vs[static_cast<std::size_t>(StartChoice::get(listData->SceneName, name))];
 }
 
 void UGUI_MainBase::OnButtonStartGame() {
@@ -68,33 +62,26 @@ void UGUI_MainBase::OnButtonStartGame() {
     if (std::exchange(started_, true)) return;
     cancel("OnButtonStartGame");
     scale_to(object(), 0, shrink_seconds).ease(ease::in_back);
+
     PlayerDatManager& record = PlayerDatManager::GetInstance();
-    const auto name = [](PanelChoice choice) { return items_of(choice, Scenes::active())[static_cast<std::size_t>(Chosen(choice))]; };
-    const auto offered = [](PanelChoice choice) { return !items_of(choice, Scenes::active()).empty(); };
-    if (offered(PanelChoice::skin)) record.AddSkinNameList(name(PanelChoice::skin));
-    if (offered(PanelChoice::difficulty)) record.AddDifficultyList(name(PanelChoice::difficulty));
-    if (offered(PanelChoice::level)) record.AddLevelNameList(name(PanelChoice::level));
+    const ListData& list = *listData;
+    if (!list.ShowSkinNameList.empty()) record.AddSkinNameList(NameOf(list.ShowSkinNameList, StartChoice::skin));
+    if (!list.DifficultyList.empty()) record.AddDifficultyList(NameOf(list.DifficultyList, StartChoice::difficulty));
+    if (!list.LevelNameList.empty()) record.AddLevelNameList(NameOf(list.LevelNameList, StartChoice::level));
     const auto handlers = MyDelegate;
     for (const auto& handler : handlers) handler();
 }
 
 UGUI_MainBase& add_start_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_MainBase").fill().object();
-    Object& card = ui::card(panel, "MainPanelSet").size(1120, 1000);
-    ui::title(card, "Image_Title", "").at(ui::Corner::top, {0, -44}).size(1000, 130);
-    Object& rows = ui::column(card, "ChooseManager", 28).fill({80, 250, 80, 190});
-    for (const PanelChoice choice : choices) {
-        const Kind& kind = kind_of(choice);
-        Object& row = ui::row(rows, std::string("Row") + kind.name, 28).size(960, 124);
-        ui::text(row, "Caption", kind.caption).size(260, 124).with([](Label& label) {
-            label.style.align = TextStyle::Align::right;
-            label.style.weight = Weight::bold;
-        });
-        ui::drop_down(row, kind.name, {}).size(620, 124);
-    }
-    UGUI_MainBase& made = panel.add<UGUI_MainBase>();
-    ui::button(card, "Button_StartGame", "开始", ui::Style::good).size(560, 164).at(ui::Corner::bottom, {0, 60}).click([&made] { made.OnButtonStartGame(); });
-    return made;
+    Object& card = ui::card(panel, "MainPanelSet").size(1040, 900).at(ui::Corner::centre, {0, -30}).stacked(44, {80, 76, 80, 140});
+    ui::banner(card, "Image_Title", "");
+    Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();
+    ui::setting(choices, StartChoice::level, "关卡", {});
+    ui::setting(choices, StartChoice::skin, "图案", {});
+    ui::setting(choices, StartChoice::difficulty, "难度", {});
+    ui::button(card, "Button_StartGame", "开始", ui::Style::good).size(640, 176);
+    return panel.add<UGUI_MainBase>();
 }
 
 }  // namespace vt

@@ -5,31 +5,35 @@
 #include <vector>
 
 #include "engine/ui/build.h"
+#include "hub/start_choice.h"
 
 namespace vt {
 
 struct ListData;
 
-/// What the player chooses on a start panel.
-enum class PanelChoice { level, skin, difficulty };
-
 /// The start panel of games with a scene of their own: title, up to three choices, start button. The game adds its start to
-/// MyDelegate.
+/// MyDelegate and reads the choices with StartChoice.
 class UGUI_MainBase : public Component {
   public:
+    using MyContinueGameDelegate = std::vector<std::function<void()>>;
     /// Called in the order in which they were added, when the player starts.
-    std::vector<std::function<void()>> MyDelegate;
+    MyContinueGameDelegate MyDelegate;
 
-    /// The player's choice for a scene; one outside the scene's list counts as the first.
-    static int Chosen(PanelChoice kind, const std::string& sceneName);
-    static int Chosen(PanelChoice kind);
-
+    /// The start press. Runs by itself half a second after a retry.
     void OnButtonStartGame();
 
+    void on_created() override;
     void on_enabled() override;
 
   private:
-    void SetDropdown(PanelChoice kind);
+    void SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs, const char* name);
+    std::string NameOf(const std::vector<std::string>& vs, const char* name) const;
+
+    Ref<Label> Image_Title;
+    Ref<DropDown> LevelDropdown;
+    Ref<DropDown> SkinsDropdown;
+    Ref<DropDown> DifficultyDropdown;
+    const ListData* listData = nullptr;
     bool started_ = false;
 };
 

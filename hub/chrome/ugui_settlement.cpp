@@ -16,28 +16,41 @@ namespace vt {
 namespace {
 
 constexpr int leader_rows = 10;
-
-Label& label(Object& panel, const std::string& path) { return panel.at("Ground/" + path).need<Label>(); }
+constexpr float grow_seconds = 0.5f;
 
 }  // namespace
 
-void UGUI_Settlement::on_enabled() {
-    SetLeader();
-    transform().set_local_scale(0);
-    scale_to(object(), 1, 0.5f).ease(ease::out_back);
+void UGUI_Settlement::on_created() {
+    const Object& card = object().at("Ground");
+    Text_Title = card.at("Text_Title/Text").need<Label>();
+    for (const auto& row : card.at("Leaders").children()) {
+        LeaderNameList.emplace_back(row->at("Name").need<Label>());
+        LeaderScoreList.emplace_back(row->at("Score").need<Label>());
+    }
+    for (const auto& prompt : card.at("Result/WithPrompt").children()) WithPromptList.emplace_back(*prompt);
+    CoinObj = card.at("Result/Coin");
+    Coin_Text = CoinObj->at("Coin_Text").need<Label>();
+    Highest_Text = card.at("Result/Highest/Highest_Text").need<Label>();
+    Current_Text = card.at("Result/Current/Current_Text").need<Label>();
+    card.at("Result/Button_ContinueGame").need<Button>().on_click_do([this] { OnButtonContinueGame(); });
 }
 
-void UGUI_Settlement::SetLeader() {
-    const ReceiveLocalData& data = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData();
-    if (data.LeaderScoreList.empty()) {
+void UGUI_Settlement::on_enabled() {
+    SetLeader(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData());
+    // In real time: a game may have stopped its own when it ended.
+    transform().set_local_scale(0);
+    scale_to(object(), 1, grow_seconds).ease(ease::out_back).in_real_time();
+}
+
+void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
+    if (config.LeaderScoreList.empty()) {
         if (TipPerfabManager::Instance) TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
         return;
     }
-    const std::size_t rows = std::min({data.LeaderNameList.size(), data.LeaderScoreList.size(), static_cast<std::size_t>(leader_rows)});
+    const std::size_t rows = std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
     for (std::size_t i = 0; i < rows; ++i) {
-        const std::string row = "Leaders/Row" + std::to_string(i + 1);
-        label(object(), row + "/Name").text = data.LeaderNameList[i];
-        label(object(), row + "/Score").text = Common_Tool::ToKMB(data.LeaderScoreList[i]);
+        LeaderNameList[i]->text = config.LeaderNameList[i];
+        LeaderScoreList[i]->text = Common_Tool::ToKMB(config.LeaderScoreList[i]);
     }
 }
 
@@ -49,10 +62,10 @@ void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoa
 void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin) {
     object().set_active(true);
     IsLoadScen = isLoadScen;
-    label(object(), "Text_Title").text = title + "排行榜";
+    Text_Title->text = title + "排行榜";
     if (Coin >= 0) {
-        object().at("Ground/Result/Coin").set_active(true);
-        label(object(), "Result/Coin/Coin_Text").text = Common_Tool::ToKMB(Coin);
+        CoinObj->set_active(true);
+        Coin_Text->text = Common_Tool::ToKMB(Coin);
     }
     const std::string key = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
     int best = Preferences::integer(key);
@@ -61,10 +74,9 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         Preferences::set(key, Score);
         type = GameType::NewRecord;
     }
-    label(object(), "Result/Current/Current_Text").text = Common_Tool::ToKMB(std::max(Score, 0));
-    label(object(), "Result/Highest/Highest_Text").text = Common_Tool::ToKMB(best);
-    const auto& prompts = object().at("Ground/Result/WithPrompt").children();
-    for (std::size_t i = 0; i < prompts.size(); ++i) prompts[i]->set_active(i == static_cast<std::size_t>(type));
+    Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
+    Highest_Text->text = Common_Tool::ToKMB(best);
+    for (std::size_t i = 0; i < WithPromptList.size(); ++i) WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {
@@ -77,23 +89,27 @@ void UGUI_Settlement::OnButtonContinueGame() {
 
 namespace {
 
-void build_leaders(Object& card) {
-    Object& leaders = ui::well(card, "Leaders").size(860, 940).at(ui::Corner::bottom_left, {50, 50});
-    Stack& rows = leaders.add<Stack>();
-    rows.gap = 6;
-    for (int i = 1; i <= leader_rows; ++i) {
-        Object& row = ui::row(leaders, "Row" + std::to_string(i), 20).size(800, 86);
-        const Color place = i == 1 ? look::warm : i <= 3 ? look::accent : look::faint_ink;
-        ui::text(row, "Place", std::to_string(i), 48, place).size(90, 86)->style.weight = Weight::bold;
-        ui::text(row, "Name", "").size(400, 86).with([](Label& name) {
-            name.style.align = TextStyle::Align::left;
-            name.wraps = false;
-        });
-        ui::text(row, "Score", "").size(230, 86).with([](Label& score) {
-            score.style.align = TextStyle::Align::right;
-            score.style.weight = Weight::bold;
-        });
-    }
+using ui::Corner;
+
+/// A text that keeps to one line, at one side of its parent.
+Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset, float font, Color color = look::ink) {
+    return ui::text(parent, name, words, font, color).at(side, {offset, 0}).size(size).with([side](Label& label) {
+        label.style.align = side == Corner::left ? TextStyle::Align::left : TextStyle::Align::right;
+        label.wraps = false;
+    });
+}
+
+void build_leader(Object& leaders, int place) {
+    constexpr float height = 82;
+    static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
+    Object& row = ui::well(leaders, "Row" + std::to_string(place)).size(880, height).with([](RoundBox& box) { box.set_color(Color::white); });
+    Object& badge = ui::well(row, "Place").size(60, 60).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
+        box.radius = 30;
+        box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
+    });
+    ui::text(badge, "Text", std::to_string(place), 42, place <= 3 ? Color::white : look::faint_ink).fill()->style.weight = Weight::bold;
+    line(row, "Name", "", Corner::left, {500, height}, 108, 46);
+    line(row, "Score", "", Corner::right, {230, height}, -30, 50).style.weight = Weight::bold;
 }
 
 void build_prompts(Object& result) {
@@ -103,48 +119,44 @@ void build_prompts(Object& result) {
         const char* word;
         Color color;
     };
-    const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm},
-                              {"PassLevel", "outcome_passed", "过关了", look::good},
-                              {"FaillLevel", "outcome_lost", "再试一次", look::accent},
-                              {"Persevering", "outcome_on", "继续加油", look::accent}};
-    Object& all = ui::box(result, "WithPrompt").size(640, 400).at(ui::Corner::top).object();
+    const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm_low},
+                              {"PassLevel", "outcome_passed", "过关了", look::good_low},
+                              {"FaillLevel", "outcome_lost", "再试一次", look::accent_low},
+                              {"Persevering", "outcome_on", "继续加油", look::accent_low}};
+    Object& all = ui::box(result, "WithPrompt").size(640, 386);
     for (const Prompt& prompt : prompts) {
-        Object& box = ui::box(all, prompt.name).fill().hidden().object();
-        ui::icon(box, "Picture", prompt.icon).size(250, 250).at(ui::Corner::top);
-        ui::title(box, "Word", prompt.word, prompt.color).at(ui::Corner::bottom).size(640, 120);
+        Object& box = ui::box(all, prompt.name).fill().hidden();
+        ui::icon(box, "Picture", prompt.icon).size(270, 270).at(Corner::top);
+        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(640, 116);
     }
 }
 
-void build_number(Object& result, const char* name, const char* caption, float size, float below) {
-    Object& row = ui::row(result, name, 24).size(640, size * 1.3f).at(ui::Corner::top, {0, below});
-    ui::text(row, "Title", caption, size * 0.75f, look::faint_ink).size(300, size * 1.3f)->style.align = TextStyle::Align::right;
-    ui::text(row, std::string(name) + "_Text", "0", size).size(300, size * 1.3f).with([](Label& number) {
-        number.style.align = TextStyle::Align::left;
-        number.style.weight = Weight::bold;
-    });
+void build_result(Object& result) {
+    build_prompts(result);
+    Object& current = ui::well(result, "Current").size(640, 124);
+    line(current, "Title", "得分", Corner::left, {220, 100}, 40, look::text_size);
+    line(current, "Current_Text", "0", Corner::right, {360, 110}, -40, 84).style.weight = Weight::bold;
+    Object& highest = ui::well(result, "Highest").size(640, 96);
+    line(highest, "Title", "最高分", Corner::left, {220, 80}, 40, look::text_size, look::faint_ink);
+    line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight = Weight::bold;
+    Object& coin = ui::well(result, "Coin").size(640, 96).hidden();
+    ui::icon(coin, "Picture", "coin", look::warm).size(68, 68).at(Corner::left, {40, 0});
+    line(coin, "Coin_Text", "0", Corner::right, {360, 90}, -40, 60).style.weight = Weight::bold;
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 166);
 }
 
 }  // namespace
 
 UGUI_Settlement& add_result_panel() {
+    Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
+    Object& card = ui::card(panel, "Ground").size(1700, 1100).at(Corner::centre, {0, -34});
+    ui::banner(card, "Text_Title", "").size(1000, 156);
+    Object& leaders = ui::well(card, "Leaders").size(920, 940).at(Corner::bottom_left, {50, 50}).with([](RoundBox& box) { box.radius = 44; });
+    leaders.add<Stack>().gap = 8;
+    for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
+    build_result(ui::column(card, "Result", 22).size(640, 940).at(Corner::bottom_right, {-50, 50}));
     ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
-    Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden().object();
-    Object& card = ui::card(panel, "Ground").size(1660, 1180);
-    ui::title(card, "Text_Title", "").at(ui::Corner::top, {0, -40}).size(1500, 120);
-    build_leaders(card);
-    Object& result = ui::box(card, "Result").size(640, 980).at(ui::Corner::bottom_right, {-60, 50}).object();
-    build_prompts(result);
-    build_number(result, "Current", "得分", 76, -430);
-    build_number(result, "Highest", "最高分", 60, -545);
-    Object& coin = ui::row(result, "Coin", 20).size(640, 90).at(ui::Corner::top, {0, -645}).hidden().object();
-    ui::icon(coin, "Picture", "coin", look::gold).size(84, 84);
-    ui::text(coin, "Coin_Text", "0", 64).size(260, 90).with([](Label& number) {
-        number.style.align = TextStyle::Align::left;
-        number.style.weight = Weight::bold;
-    });
-    UGUI_Settlement& made = panel.add<UGUI_Settlement>();
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(520, 160).at(ui::Corner::bottom).click([&made] { made.OnButtonContinueGame(); });
-    return made;
+    return panel.add<UGUI_Settlement>();
 }
 
 }  // namespace vt

@@ -8,14 +8,17 @@
 
 namespace vt {
 
+struct ReceiveLocalData;
+
 /// The result panel: the host's leaderboard, this run's score and the best one, coins, and one of four prompts. Hidden until
 /// a game calls SetEndDate.
 class UGUI_Settlement : public Component {
   public:
     enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering };
 
+    using MyContinueGameDelegate = std::vector<std::function<void()>>;
     /// Called in the order in which they were added, when the player goes on.
-    std::vector<std::function<void()>> MyDelegate;
+    MyContinueGameDelegate MyDelegate;
 
     /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only hides the panel.
     /// A negative coin count leaves the coins away.
@@ -25,10 +28,20 @@ class UGUI_Settlement : public Component {
 
     void OnButtonContinueGame();
 
+    void on_created() override;
     void on_enabled() override;
 
   private:
-    void SetLeader();
+    void SetLeader(const ReceiveLocalData& receiveGameConfig);
+
+    std::vector<Ref<Label>> LeaderNameList;
+    std::vector<Ref<Label>> LeaderScoreList;
+    std::vector<Ref<Object>> WithPromptList;  // at the index of their GameType
+    Ref<Label> Text_Title;
+    Ref<Object> CoinObj;
+    Ref<Label> Coin_Text;
+    Ref<Label> Highest_Text;
+    Ref<Label> Current_Text;
     bool IsLoadScen = true;
 };
 

@@ -30,7 +30,7 @@ void Merrypuzzle_Grid::Init() {
     IsStart = true;
     isMoving = true;
     timeStart = Time::utc_milliseconds();
-    const Skins skin = load_skin(UGUI_MainBase::Chosen(PanelChoice::skin));
+    const Skins skin = load_skin(StartChoice::get("Merrypuzzle", StartChoice::skin));
     preview->need<Sprite>().picture = tile_tip->picture = skin.TitleSprite;
     for (std::size_t i = 0; i < tiles.size(); ++i) tiles[i]->need<Sprite>().picture = skin.Sprites[i];
     preview->set_active(true);

@@ -1,0 +1,43 @@
+// The panels of games with a scene of their own. A tap on the pattern ends the run, each time in another way.
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/scene/scenes.h"
+#include "hub/background_running.h"
+#include "hub/chrome/ugui_game_base.h"
+#include "hub/chrome/ugui_main_base.h"
+#include "hub/chrome/ugui_settlement.h"
+
+namespace vt {
+namespace {
+
+struct TapGame : Component {
+    Ref<UGUI_GameBase> bar;
+    Ref<UGUI_Settlement> result;
+    int runs = 0;
+    bool playing = false;
+
+    void on_frame() override {
+        if (!playing || !Input::pointer().pressed) return;
+        playing = false;
+        const int score = ++runs * 37 % 100;
+        bar->SetValueText(1, std::to_string(score), true);
+        result->object().set_active(true);
+        result->SetEndDate(score, "点一点", false, static_cast<UGUI_Settlement::GameType>(runs % 4), runs % 2 ? 1250 : -1);
+    }
+};
+
+void build_demo_panels() {
+    Object::make("Camera").add<Camera>();
+    Object::make("Pattern").add<BackgroundRunning>();
+    TapGame& game = Object::make("Game").add<TapGame>();
+    game.bar = add_game_bar();
+    UGUI_MainBase& start = add_start_panel();
+    game.result = add_result_panel();
+    start.MyDelegate.push_back([&game] { game.playing = true; });
+    game.result->MyDelegate.push_back([&game] { game.playing = true; });
+}
+
+const SceneEntry demo_panels{"DemoPanels", build_demo_panels};
+
+}  // namespace
+}  // namespace vt
