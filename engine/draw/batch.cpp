@@ -60,6 +60,7 @@ void main() {
 constexpr const char* mixed_fragment = R"(
 uniform sampler2DArray sheet;
 uniform sampler2D picture;
+uniform float least;
 in vec2 v_uv;
 in vec4 v_color;
 flat in vec4 v_measures;
@@ -80,12 +81,15 @@ void main() {
     if (v_measures.x > 0.0) result = v_color * shape();
     else if (v_measures.x < 0.0) result = v_color * texture(sheet, vec3(v_uv, -1.0 - v_measures.x));
     else result = v_color * texture(picture, v_uv);
+#ifdef CUTTING
+    if (result.a < least) discard;
+#endif
 })";
 
 }  // namespace
 
 struct Batch::Program {
-    Program(const char* vertex, const char* fragment)
+    Program(const char* vertex, const std::string& fragment)
         : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {
         shader.use();
         Shader::set(shader.uniform("picture"), 0);
@@ -172,7 +176,8 @@ void Batch::shape(const mat4& place, const Shape& shape) {
     if (longest <= 0) return;
     // The size of a pixel in the shape's own space; its edge needs half of one outside.
     const float scale = std::max(glm::length(vec3(place[1])), 1e-6f);
-    const vec2 outer = half + shape.softness + unit_of_pixel_ / scale;
+    const float distance = glm::dot(vec4(projection_[0].w, projection_[1].w, projection_[2].w, projection_[3].w), place[3]);
+    const vec2 outer = half + shape.softness + unit_of_pixel_ * std::max(distance, 0.01f) / scale;
     const auto measure = [longest](float length) {
         return static_cast<std::int16_t>(std::clamp(length / longest, -1.0f, 1.0f) * whole_measure);
     };
@@ -193,7 +198,7 @@ void Batch::shape(const mat4& place, const Shape& shape) {
 
 void Batch::flush() {
     if (gathered_ == 0) return;
-    const Program& program = kinds_ == sheet_picture ? *sheet_only_ : kinds_ == own_picture ? *own_only_ : *mixed_;
+    const Program& program = in_stencil_ ? *cutting_ : kinds_ == sheet_picture ? *sheet_only_ : kinds_ == own_picture ? *own_only_ : *mixed_;
     program.shader.use();
     Shader::set(program.projection, projection_);
     glActiveTexture(GL_TEXTURE1);
@@ -209,6 +214,35 @@ void Batch::flush() {
     kinds_ = 0;
     texture_ = 0;
     ++draw_calls_;
+}
+
+void Batch::begin_stencil() {
+    flush();
+    if (!cutting_) cutting_ = std::make_unique<Program>(mixed_vertex, std::string("#define CUTTING\n") + mixed_fragment);
+    in_stencil_ = true;
+    // With several samples a pixel, the opacity decides how many of them are covered.
+    GLint samples = 0;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    if (samples > 0) glEnable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+    cutting_->shader.use();
+    Shader::set(cutting_->shader.uniform("least"), samples > 0 ? 0.05f : 0.5f);
+    glEnable(GL_STENCIL_TEST);
+    glStencilMask(0xff);
+    glClearStencil(0);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    glStencilFunc(GL_ALWAYS, 1, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+}
+
+void Batch::end_stencil(std::optional<bool> inside) {
+    flush();
+    in_stencil_ = false;
+    glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+    if (inside) glStencilFunc(*inside ? GL_EQUAL : GL_NOTEQUAL, 1, 0xff);
+    else glDisable(GL_STENCIL_TEST);
 }
 
 void Batch::set_clip(std::optional<ScreenRect> clip) {

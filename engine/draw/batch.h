@@ -64,10 +64,16 @@ class Batch {
     void set_opacity(float opacity) { opacity_ = opacity; }
     float opacity() const { return opacity_; }
 
+    /// From here on it draws into the stencil in place of the picture, where the opacity is above a half.
+    void begin_stencil();
+    /// What follows shows where the stencil was drawn, or where it was not; none: everywhere.
+    void end_stencil(std::optional<bool> inside);
+
     /// Draw calls since the last reset.
     int draw_calls() const { return draw_calls_; }
     void reset_counters() { draw_calls_ = 0; }
     void count_draw_call() { ++draw_calls_; }
+    void count_draw_calls(int count) { draw_calls_ += count; }
 
   private:
     struct Vertex {
@@ -88,6 +94,7 @@ class Batch {
     std::unique_ptr<Program> sheet_only_;
     std::unique_ptr<Program> own_only_;
     std::unique_ptr<Program> mixed_;
+    std::unique_ptr<Program> cutting_;
     std::vector<Vertex> vertices_;
     std::size_t gathered_ = 0;
     unsigned array_ = 0;
@@ -95,6 +102,7 @@ class Batch {
     TextureSource white_;
     vec2 white_uv_{0};
     int kinds_ = 0;         // of what is gathered
+    bool in_stencil_ = false;
     unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};
     float unit_of_pixel_ = 1;

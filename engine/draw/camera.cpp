@@ -11,11 +11,6 @@ namespace {
 
 std::vector<Camera*> cameras;
 
-vec2 screen_size() {
-    if (Surface::exists()) return Surface::current().size();
-    return {Engine::current().options().width, Engine::current().options().height};
-}
-
 }  // namespace
 
 void Camera::on_enabled() {
@@ -25,7 +20,18 @@ void Camera::on_enabled() {
 }
 
 void Camera::on_disabled() { std::erase(cameras, this); }
-Camera* Camera::main() { return cameras.empty() ? nullptr : cameras.front(); }
+
+Camera* Camera::main() {
+    const auto first = std::find_if(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->target; });
+    return first == cameras.end() ? nullptr : *first;
+}
+
+vec2 Camera::screen_size() const {
+    if (target) return target->picture()->size();
+    if (Surface::exists()) return Surface::current().size();
+    return {Engine::current().options().width, Engine::current().options().height};
+}
+
 const std::vector<Camera*>& Camera::all() { return cameras; }
 
 float Camera::aspect() const {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/drawn_picture.h"
 #include "engine/draw/view.h"
 
 namespace vt {
@@ -22,15 +23,19 @@ class Camera : public Component {
     float far = 1000;
     int order = 0;             // later ones draw over earlier ones
     std::uint32_t layers = 0xffffffffu;
+    /// Shows the world in that picture, with nothing behind it, in place of the screen.
+    std::shared_ptr<DrawnPicture> target;
     /// The part of the screen that it fills: left, bottom, width, height as shares.
     vec4 viewport{0, 0, 1, 1};
 
-    /// The active camera of the lowest order: the one that pointer events go through. Null when there is none.
+    /// The active camera of the lowest order that shows on the screen: the one that pointer events go through. Null when there is none.
     static Camera* main();
     static const std::vector<Camera*>& all();
 
     View view() const;
     float aspect() const;
+    /// Of what it shows on, in pixels.
+    vec2 screen_size() const;
     vec2 to_screen(vec3 point) const;
     /// The point at that distance in front of the camera.
     vec3 to_world(vec2 screen, float distance = 0) const;

@@ -10,6 +10,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/drawable.h"
+#include "engine/draw/effect_passes.h"
 #include "engine/draw/font.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
@@ -35,6 +36,7 @@ std::vector<SolidPass*> solid_passes;
 Overlay* overlay = nullptr;
 Backdrop backdrop;
 DrawStats last_stats;
+Batch* current_batch = nullptr;
 std::function<void(Pixels)> wanted_screenshot;
 
 constexpr const char* backdrop_vertex = R"(
@@ -66,6 +68,7 @@ class DrawSystem : public System {
     explicit DrawSystem(const EngineOptions& options)
         : headless_(options.headless), draws_unseen_(options.draw_unseen),
           surface_(options.width, options.height, options.headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
+        current_batch = &batch_;
         glGenVertexArrays(1, &no_vertices_);
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         static const bool once = [] {
@@ -90,6 +93,8 @@ class DrawSystem : public System {
         // Without a display only frames of which a picture is taken are worth their pixels.
         const bool unseen = headless_ && !draws_unseen_ && !wanted_screenshot;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
+        for (const Camera* camera : Camera::all())
+            if (camera->target) draw_aside(*camera);
         std::optional<SmoothPicture> smooth;
         if (headless_ && wanted_screenshot) smooth.emplace(surface_.width(), surface_.height());
         glViewport(0, 0, surface_.width(), surface_.height());
@@ -97,8 +102,13 @@ class DrawSystem : public System {
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
         draw_backdrop();
-        for (const Camera* camera : Camera::all()) draw_world(*camera);
+        const bool aside = EffectPasses::wanted();
+        if (aside) effects_.begin(surface_.width(), surface_.height());
+        else effects_.rest();
+        for (const Camera* camera : Camera::all())
+            if (!camera->target) draw_world(*camera);
         glViewport(0, 0, surface_.width(), surface_.height());
+        if (aside) batch_.count_draw_calls(effects_.finish());
         glDepthMask(GL_FALSE);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -148,9 +158,15 @@ class DrawSystem : public System {
         batch_.count_draw_call();
     }
 
+    void draw_aside(const Camera& camera) {
+        camera.target->clear();
+        const DrawnPicture::Use use(*camera.target);
+        draw_world(camera);
+    }
+
     void draw_world(const Camera& camera) {
         const View view = camera.view();
-        const vec2 screen = surface_.size();
+        const vec2 screen = camera.screen_size();
         const vec4 part = camera.viewport * vec4(screen, screen);
         glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z), static_cast<GLsizei>(part.w));
         for (SolidPass* pass : solid_passes) {
@@ -165,9 +181,27 @@ class DrawSystem : public System {
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         sort(view);
         batch_.begin(view.projection, view.unit_of_pixel);
-        for (const Item& item : items_) item.drawable->draw(batch_, view);
+        for (const Item& item : items_) {
+            const Drawable& drawable = *item.drawable;
+            if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_)) use_mask(drawable);
+            item.drawable->draw(batch_, view);
+        }
         batch_.flush();
+        if (mask_) use_no_mask();
         glDisable(GL_DEPTH_TEST);
+    }
+
+    void use_mask(const Drawable& drawable) {
+        if (!drawable.mask) return use_no_mask();
+        mask_ = drawable.mask.get();
+        outside_mask_ = drawable.outside_mask;
+        batch_.begin_stencil();
+        if (mask_->active()) mask_->draw(batch_);
+        batch_.end_stencil(!outside_mask_);
+    }
+    void use_no_mask() {
+        mask_ = nullptr;
+        batch_.end_stencil(std::nullopt);
     }
 
     void sort(const View& view) {
@@ -204,6 +238,9 @@ class DrawSystem : public System {
     Surface surface_;
     Sheet sheet_;
     Batch batch_;
+    EffectPasses effects_;
+    const Mask* mask_ = nullptr;  // the one in the stencil
+    bool outside_mask_ = false;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;
     std::vector<Item> items_, sorted_;
@@ -217,6 +254,7 @@ void Drawable::on_disabled() { std::erase(drawables, this); }
 void RenderQueue::add(SolidPass& pass) { solid_passes.push_back(&pass); }
 void RenderQueue::remove(SolidPass& pass) { std::erase(solid_passes, &pass); }
 void RenderQueue::set_overlay(Overlay* given) { overlay = given; }
+Batch& RenderQueue::batch() { return *current_batch; }
 Backdrop& Backdrop::current() { return backdrop; }
 DrawStats& DrawStats::last() { return last_stats; }
 void take_screenshot(std::function<void(Pixels)> receive) { wanted_screenshot = std::move(receive); }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/batch.h"
+#include "engine/draw/mask.h"
 #include "engine/draw/view.h"
 
 namespace vt {
@@ -16,6 +17,9 @@ class Drawable : public Component {
   public:
     int sorting_layer = 0;
     int order_in_layer = 0;
+    /// None: it shows everywhere.
+    Ref<Mask> mask;
+    bool outside_mask = false;  // shows where the mask is not
 
     virtual void draw(Batch& batch, const View& view) = 0;
 
@@ -40,12 +44,15 @@ class Overlay {
     virtual void draw(Batch& batch) = 0;
 };
 
-/// The order of a frame's picture: backdrop; for each camera its solid bodies and all that is transparent; overlay.
+/// The order of a frame's picture: backdrop; for each camera its solid bodies and all that is transparent; full-screen
+/// effects on all of that but the backdrop; overlay.
 class RenderQueue {
   public:
     static void add(SolidPass& pass);
     static void remove(SolidPass& pass);
     static void set_overlay(Overlay* overlay);
+    /// The batch of the drawing system, for what paints pictures.
+    static Batch& batch();
 };
 
 std::unique_ptr<System> make_draw_system();

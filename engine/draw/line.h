@@ -1,10 +1,9 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "engine/draw/drawable.h"
-#include "engine/draw/picture.h"
+#include "engine/draw/strip.h"
 
 namespace vt {
 
@@ -27,7 +26,7 @@ class Line : public Drawable {
     void draw(Batch& batch, const View& view) override;
 
   private:
-    std::vector<vec3> placed_;
+    Strip strip_;
 };
 
 /// The way that its object went in the last seconds, as a line that fades out.
@@ -53,6 +52,7 @@ class Trail : public Drawable {
         double time;
     };
     std::vector<Point> points_;
+    Strip strip_;
 };
 
 }  // namespace vt

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/draw/radial_fill.h"
+
 namespace vt {
 namespace {
 
@@ -41,6 +43,7 @@ void Sprite::draw(Batch& batch, const View&) {
     if (flip_y) std::swap(uv_low.y, uv_high.y);
 
     if (fill == Fill::whole) return draw_part(batch, place, low, high, uv_low, uv_high);
+    if (fill == Fill::radial) return draw_radial(batch, picture.get(), place, low, high, amount, tint);
     if (fill == Fill::tiled) {
         const vec2 one = glm::max(tile, vec2(0.001f));
         for (float y = low.y; y < high.y - 1e-4f; y += one.y)

@@ -10,7 +10,7 @@ namespace vt {
 /// A picture in the world, centred on its object.
 class Sprite : public Drawable {
   public:
-    enum class Fill { whole, nine_slice, tiled };
+    enum class Fill { whole, nine_slice, tiled, radial };
 
     std::shared_ptr<const Picture> picture;
     Color tint;
@@ -21,6 +21,7 @@ class Sprite : public Drawable {
     vec4 border{0};       // nine-slice: left, bottom, right, top in the picture's pixels
     float border_scale = 0.01f;  // nine-slice: units a pixel of the border
     vec2 tile{1};         // tiled: the size of one tile in units
+    float amount = 1;     // radial: how much a clock's hand has passed, from the top on
     bool flip_x = false;
     bool flip_y = false;
     float glow = 0;       // 0 covers what lies behind, 1 adds light to it

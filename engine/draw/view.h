@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 
 #include "engine/draw/color.h"
@@ -16,6 +17,11 @@ struct View {
     /// The world's units that one pixel covers, at the distance of 1 for a perspective view.
     float unit_of_pixel = 1;
     bool perspective = false;
+
+    /// The world's units that one pixel covers at that point.
+    float unit_at(const vec3& point) const {
+        return perspective ? unit_of_pixel * std::max(glm::dot(point - eye, forward), 0.01f) : unit_of_pixel;
+    }
 };
 
 }  // namespace vt

@@ -18,7 +18,7 @@ class WorldText : public Drawable {
 
     void draw(Batch& batch, const View& view) override {
         block_.set(text, style);
-        block_.draw(batch, transform().world(), view.unit_of_pixel);
+        block_.draw(batch, transform().world(), view.unit_at(transform().position()));
     }
 
   private:

@@ -199,7 +199,7 @@ void Canvas::lay_out() {
 
 void Canvas::draw(Batch& batch, const View& view) {
     lay_out();
-    Painter{batch, view.unit_of_pixel, false}.draw(object());
+    Painter{batch, view.unit_at(transform().position()), false}.draw(object());
 }
 
 void Canvas::draw_on_screen(Batch& batch) { Painter{batch, 1, true}.draw(object()); }

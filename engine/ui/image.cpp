@@ -5,6 +5,8 @@
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/draw/radial_fill.h"
+
 namespace vt {
 
 void Image::set_native_size() {
@@ -23,35 +25,6 @@ void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2
     batch.quad(picture->source(), corners, {a, {b.x, a.y}, b, {a.x, b.y}}, tint);
 }
 
-/// A fan of wedges, each a quad with two corners on the centre.
-void Image::draw_radial(Batch& batch, const mat4& place, vec2 low, vec2 high) const {
-    constexpr int wedges = 48;
-    const vec2 centre = (low + high) * 0.5f;
-    const vec2 half = (high - low) * 0.5f;
-    // The point of the rectangle's edge in a direction, as a share from -1 to 1 on each axis.
-    const auto edge = [](float turn) {
-        const vec2 direction(std::sin(turn), std::cos(turn));
-        return direction / std::max(std::abs(direction.x), std::abs(direction.y));
-    };
-    const float end = std::clamp(amount, 0.0f, 1.0f) * 6.2831853f;
-    const int count = static_cast<int>(std::ceil(amount * wedges));
-    const vec2 uv = picture ? picture->uv_low() : vec2(0);
-    const vec2 span = picture ? picture->uv_high() - uv : vec2(0);
-    for (int i = 0; i < count; ++i) {
-        const vec2 from = edge(end * static_cast<float>(i) / static_cast<float>(count));
-        const vec2 to = edge(end * static_cast<float>(i + 1) / static_cast<float>(count));
-        std::array<vec3, 4> corners;
-        std::array<vec2, 4> uvs;
-        const std::array<vec2, 4> points = {vec2(0), vec2(0), to, from};
-        for (std::size_t k = 0; k < 4; ++k) {
-            corners[k] = vec3(place * vec4(centre + half * points[k], 0, 1));
-            uvs[k] = uv + span * (points[k] * 0.5f + 0.5f);
-        }
-        if (picture) batch.quad(picture->source(), corners, uvs, tint);
-        else batch.quad(corners, {tint, tint, tint, tint});
-    }
-}
-
 void Image::draw(Batch& batch, const mat4& place, float, bool) {
     if (tint.a <= 0) return;
     vec2 low = rect().low();
@@ -61,7 +34,7 @@ void Image::draw(Batch& batch, const mat4& place, float, bool) {
     const float share = std::clamp(amount, 0.0f, 1.0f);
     if (fill == Fill::horizontal) return draw_area(batch, place, low, {low.x + size.x * share, high.y}, {0, 0}, {share, 1});
     if (fill == Fill::vertical) return draw_area(batch, place, low, {high.x, low.y + size.y * share}, {0, 0}, {1, share});
-    if (fill == Fill::radial) return draw_radial(batch, place, low, high);
+    if (fill == Fill::radial) return draw_radial(batch, picture.get(), place, low, high, amount, tint);
     if (!picture || fill == Fill::whole) {
         if (picture && keep_proportions) {
             const vec2 fitting = picture->size() * std::min(size.x / picture->size().x, size.y / picture->size().y);

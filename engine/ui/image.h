@@ -28,7 +28,6 @@ class Image : public UiPart {
 
   private:
     void draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low, vec2 share_high) const;
-    void draw_radial(Batch& batch, const mat4& place, vec2 low, vec2 high) const;
 };
 
 /// A rectangle with round corners, with what makes it look like a thing: gradient, edge and shadow.

@@ -1,0 +1,97 @@
+#include "engine/draw/drawn_picture.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/draw/drawable.h"
+#include "engine/draw/surface.h"
+
+namespace vt {
+
+DrawnPicture::DrawnPicture(int width, int height, int samples)
+    : picture_(std::make_shared<Picture>(std::make_shared<Texture>(width, height))), samples_(samples) {
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
+    glGenFramebuffers(1, &frame_);
+    glGenRenderbuffers(2, buffers_);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame_);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffers_[0]);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, buffers_[0]);
+    if (samples > 0) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffers_[1]);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, buffers_[1]);
+        glGenFramebuffers(1, &smoothed_);
+        glBindFramebuffer(GL_FRAMEBUFFER, smoothed_);
+    }
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture_->texture().id(), 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    clear();
+}
+
+DrawnPicture::~DrawnPicture() {
+    glDeleteFramebuffers(1, &frame_);
+    if (smoothed_) glDeleteFramebuffers(1, &smoothed_);
+    glDeleteRenderbuffers(2, buffers_);
+}
+
+void DrawnPicture::clear(const Color& color) {
+    const Use use(*this);
+    glDepthMask(GL_TRUE);
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void DrawnPicture::paint(const std::function<void(Batch&)>& draw) {
+    if (!Surface::exists()) return;
+    const Use use(*this);
+    Batch& batch = RenderQueue::batch();
+    glDisable(GL_DEPTH_TEST);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    batch.begin(glm::ortho(0.0f, static_cast<float>(width()), 0.0f, static_cast<float>(height()), -10000.0f, 10000.0f), 1);
+    draw(batch);
+    batch.flush();
+}
+
+Pixels DrawnPicture::pixels() const {
+    Pixels pixels{width(), height(), {}};
+    const std::size_t row = static_cast<std::size_t>(width()) * 4;
+    pixels.bytes.resize(row * static_cast<std::size_t>(height()));
+    GLint before = 0;
+    glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &before);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothed_ ? smoothed_ : frame_);
+    for (int y = 0; y < height(); ++y)
+        glReadPixels(0, height() - 1 - y, width(), 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data() + row * static_cast<std::size_t>(y));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(before));
+    // Colours come multiplied with their opacity.
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
+        const int opacity = std::max<int>(pixels.bytes[i + 3], 1);
+        for (std::size_t c = 0; c < 3; ++c)
+            pixels.bytes[i + c] = static_cast<std::uint8_t>(std::min(pixels.bytes[i + c] * 255 / opacity, 255));
+    }
+    return pixels;
+}
+
+DrawnPicture::Use::Use(DrawnPicture& picture) : picture_(picture) {
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before_);
+    glGetIntegerv(GL_VIEWPORT, viewport_);
+    glBindFramebuffer(GL_FRAMEBUFFER, picture.frame_);
+    glViewport(0, 0, picture.width(), picture.height());
+}
+
+DrawnPicture::Use::~Use() {
+    if (picture_.smoothed_) {
+        const int wide = picture_.width();
+        const int tall = picture_.height();
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture_.smoothed_);
+        glBlitFramebuffer(0, 0, wide, tall, 0, 0, wide, tall, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before_));
+    glViewport(viewport_[0], viewport_[1], viewport_[2], viewport_[3]);
+}
+
+}  // namespace vt
