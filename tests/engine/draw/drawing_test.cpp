@@ -1,0 +1,212 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+#include "engine/draw/backdrop.h"
+#include "engine/draw/camera.h"
+#include "engine/draw/draw_stats.h"
+#include "engine/draw/drawn_picture.h"
+#include "engine/draw/line.h"
+#include "engine/draw/screen_effects.h"
+#include "engine/draw/screenshot.h"
+#include "engine/draw/sheet.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/scenes.h"
+#include "tests/engine/drawing_engine.h"
+
+namespace vt {
+namespace {
+
+constexpr int side = 200;
+
+std::shared_ptr<const Picture> plain(const Color& color, int width = 8, int height = 8) {
+    Pixels pixels{width, height, {}};
+    const auto byte = [](float share) { return static_cast<std::uint8_t>(share * 255 + 0.5f); };
+    for (int i = 0; i < width * height; ++i)
+        pixels.bytes.insert(pixels.bytes.end(), {byte(color.r), byte(color.g), byte(color.b), byte(color.a)});
+    return Picture::from(pixels);
+}
+
+const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
+
+/// A view of 10 by 10 units on 200 by 200 pixels, and what it shows.
+class DrawingTest : public testing::Test {
+  protected:
+    DrawingTest() : engine_(make_drawing_engine(side, side)) {
+        Scenes::add("test scene", [] {
+            Object& eye = Object::make("Camera");
+            eye.transform().set_local_position({0, 0, -10});
+            eye.add<Camera>();
+        });
+        Scenes::load("test scene");
+        engine_->frame(0);
+    }
+
+    Sprite& sprite(vec3 place, const Color& color, float size = 2) {
+        Object& object = Object::make("Sprite");
+        object.transform().set_local_position(place);
+        return object.add<Sprite>([&](Sprite& sprite) {
+            sprite.picture = plain(color);
+            sprite.size = vec2(size);
+        });
+    }
+
+    void shoot() {
+        take_screenshot([this](Pixels pixels) { shot_ = std::move(pixels); });
+        engine_->frame(1.0 / 60);
+    }
+
+    /// The colour at a point of the world in the last picture.
+    Color at(float x, float y) const {
+        const int column = static_cast<int>((x + 5) / 10 * side);
+        const int row = static_cast<int>((5 - y) / 10 * side);
+        const std::uint8_t* pixel = shot_.bytes.data() + (row * side + column) * 4;
+        return {static_cast<float>(pixel[0]) / 255, static_cast<float>(pixel[1]) / 255, static_cast<float>(pixel[2]) / 255};
+    }
+    static bool near(const Color& a, const Color& b) {
+        return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 0.03f;
+    }
+
+    std::unique_ptr<Engine> engine_;
+    Pixels shot_;
+};
+
+TEST_F(DrawingTest, OrderIsLayerThenOrderThenDepthThenMaking) {
+    sprite({0, 0, 0}, red);
+    sprite({0, 0, 0}, green);
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), green)) << "made later, drawn later";
+    Sprite& far = sprite({0, 0, 3}, blue);
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), green)) << "nearer, drawn later";
+    far.order_in_layer = 1;
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), blue)) << "the order in the layer counts before depth";
+    sprite({0, 0, 5}, red).sorting_layer = 1;
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), red)) << "the sorting layer counts before all";
+}
+
+TEST_F(DrawingTest, SpritesAreTintedTurnedAndFilled) {
+    Sprite& tinted = sprite({-3, 3, 0}, Color::white);
+    tinted.tint = {1, 0.5f, 0, 0.5f};
+    Sprite& radial = sprite({3, 3, 0}, green);
+    radial.fill = Sprite::Fill::radial;
+    radial.amount = 0.25f;
+    Sprite& wide = sprite({0, -3, 0}, blue);
+    wide.size = {4, 1};
+    wide.transform().set_local_degrees({0, 0, 90});
+    shoot();
+    EXPECT_TRUE(near(at(-3, 3), {0.5f, 0.25f, 0}));
+    EXPECT_TRUE(near(at(3.5f, 3.5f), green)) << "a quarter from the top on, clockwise";
+    EXPECT_TRUE(near(at(2.5f, 3.5f), Color::black));
+    EXPECT_TRUE(near(at(3.5f, 2.5f), Color::black));
+    EXPECT_TRUE(near(at(0, -1.2f), blue));
+    EXPECT_TRUE(near(at(1, -3), Color::black));
+}
+
+TEST_F(DrawingTest, MasksShowInsideOrOutsideOfThemselves) {
+    Mask& mask = Object::make("Mask").add<Mask>();
+    mask.size = vec2(2);
+    sprite({0, 0, 0}, red, 6).mask = mask;
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), red));
+    EXPECT_TRUE(near(at(2, 0), Color::black));
+    Sprite& around = sprite({0, 0, 0}, green, 6);
+    around.mask = mask;
+    around.outside_mask = true;
+    sprite({4, 4, 0}, blue, 1);
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), red));
+    EXPECT_TRUE(near(at(2, 0), green));
+    EXPECT_TRUE(near(at(4, 4), blue)) << "what names no mask shows everywhere";
+}
+
+TEST_F(DrawingTest, ManySmallPicturesAndShapesTakeOneCall) {
+    for (int i = 0; i < 200; ++i) sprite({i % 10 - 5, i / 20 - 5, 0}, i % 2 ? red : green, 0.5f).tint.a = 0.9f;
+    Line& line = Object::make("Line").add<Line>();
+    line.points = {{-4, 0, 0}, {4, 0, 0}};
+    shoot();
+    EXPECT_EQ(DrawStats::last().draw_calls, 1);
+}
+
+TEST_F(DrawingTest, SeeThroughLinesDontCoverThemselves) {
+    Line& line = Object::make("Line").add<Line>();
+    for (int i = 0; i <= 40; ++i) line.points.push_back({-4 + 0.2f * static_cast<float>(i), std::sin(0.2f * static_cast<float>(i)), 0});
+    line.width = 1;
+    line.tint = Color(1, 1, 1, 0.5f);
+    shoot();
+    for (std::size_t i = 2; i < 38; ++i) EXPECT_TRUE(near(at(line.points[i].x, line.points[i].y), {0.5f, 0.5f, 0.5f})) << i;
+}
+
+TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
+    const auto target = std::make_shared<DrawnPicture>(64, 64);
+    Object& eye = Object::make("Second camera");
+    eye.transform().set_local_position({100, 0, -10});
+    eye.add<Camera>([&](Camera& camera) {
+        camera.target = target;
+        camera.order = -1;
+    });
+    sprite({100, 2.5f, 0}, red, 5);
+    Sprite& screen = sprite({0, 0, 0}, green, 4);
+    screen.picture = target->picture();
+    shoot();
+    EXPECT_TRUE(near(at(0, 1), red)) << "upright";
+    EXPECT_TRUE(near(at(0, -1), Color::black));
+    EXPECT_NE(Camera::main(), eye.get<Camera>()) << "the pointer goes through one that shows on the screen";
+}
+
+TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
+    DrawnPicture paper(20, 10);
+    paper.paint([](Batch& batch) { batch.quad({vec3(0, 0, 0), vec3(10, 0, 0), vec3(10, 5, 0), vec3(0, 5, 0)}, Color(1, 0.5f, 0, 0.5f)); });
+    const Pixels pixels = paper.pixels();
+    const auto pixel = [&](int x, int y) { return pixels.bytes.data() + (y * 20 + x) * 4; };
+    EXPECT_NEAR(pixel(2, 8)[0], 255, 2) << "the lower left; colours come back straight";
+    EXPECT_NEAR(pixel(2, 8)[1], 128, 2);
+    EXPECT_NEAR(pixel(2, 8)[3], 128, 1);
+    EXPECT_EQ(pixel(2, 1)[3], 0);
+}
+
+TEST_F(DrawingTest, EffectsNeverTouchTheBackdrop) {
+    Pixels pattern{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}};
+    Backdrop::current() = {.kind = Backdrop::Kind::tiles,
+                           .texture = std::make_shared<Texture>(pattern, Texture::Edge::repeat, false),
+                           .tile_size = {20, 20}};
+    sprite({0, 0, 0}, Color(0.9f, 0.5f, 0.2f));
+    shoot();
+    const Pixels before = shot_;
+    Object& effects = Object::make("Effects");
+    effects.add<Bloom>().intensity = 2.5f;
+    effects.add<ColorCorrection>().saturation = 0;
+    effects.add<NoiseAndScratches>().intensity = 1;
+    effects.add<ColorFringe>().offset = 0.02f;
+    shoot();
+    int changed_inside = 0, changed_outside = 0;
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x) {
+            const auto i = static_cast<std::size_t>((y * side + x) * 4);
+            const bool inside = std::abs(x - side / 2) <= 21 && std::abs(y - side / 2) <= 21;
+            const bool changed = !std::equal(&shot_.bytes[i], &shot_.bytes[i] + 3, &before.bytes[i]);
+            (inside ? changed_inside : changed_outside) += changed;
+        }
+    EXPECT_GT(changed_inside, 1000);
+    EXPECT_EQ(changed_outside, 0);
+}
+
+TEST_F(DrawingTest, TheSheetGivesItsRoomBack) {
+    const int before = Sheet::current()->layers();
+    for (int run = 0; run < 6; ++run) {
+        std::vector<std::shared_ptr<const Picture>> pictures;
+        for (int i = 0; i < 20; ++i) pictures.push_back(plain(red, 300 - run * 17, 280 + i % 3 * 20));
+        EXPECT_LE(Sheet::current()->layers(), before + 6);
+    }
+    // What stays keeps its pixels when the sheet grows.
+    Sprite& kept = sprite({0, 0, 0}, blue);
+    std::vector<std::shared_ptr<const Picture>> more;
+    for (int i = 0; i < 60; ++i) more.push_back(plain(red, 320, 320));
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), blue)) << kept.picture->source().layer;
+}
+
+}  // namespace
+}  // namespace vt
