@@ -2,145 +2,42 @@
 
 #include <fluidsynth.h>
 #include <algorithm>
-#include <array>
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
+#include <sstream>
 #include <stdexcept>
 
 namespace content {
 namespace {
 
 /// The General MIDI instruments, in the order of their programs.
-constexpr std::array programs{"piano",
-                              "bright-piano",
-                              "electric-grand",
-                              "honky-tonk",
-                              "electric-piano",
-                              "chorus-piano",
-                              "harpsichord",
-                              "clavinet",
-                              "celesta",
-                              "glockenspiel",
-                              "music-box",
-                              "vibraphone",
-                              "marimba",
-                              "xylophone",
-                              "tubular-bells",
-                              "dulcimer",
-                              "drawbar-organ",
-                              "percussive-organ",
-                              "rock-organ",
-                              "church-organ",
-                              "reed-organ",
-                              "accordion",
-                              "harmonica",
-                              "bandoneon",
-                              "nylon-guitar",
-                              "steel-guitar",
-                              "jazz-guitar",
-                              "clean-guitar",
-                              "muted-guitar",
-                              "overdriven-guitar",
-                              "distortion",
-                              "harmonics",
-                              "acoustic-bass",
-                              "finger-bass",
-                              "picked-bass",
-                              "fretless-bass",
-                              "slap-bass",
-                              "slap-bass-2",
-                              "synth-bass",
-                              "synth-bass-2",
-                              "violin",
-                              "viola",
-                              "cello",
-                              "contrabass",
-                              "tremolo-strings",
-                              "pizzicato",
-                              "harp",
-                              "timpani",
-                              "strings",
-                              "slow-strings",
-                              "synth-strings",
-                              "synth-strings-2",
-                              "choir",
-                              "voice-oohs",
-                              "synth-voice",
-                              "orchestra-hit",
-                              "trumpet",
-                              "trombone",
-                              "tuba",
-                              "muted-trumpet",
-                              "french-horn",
-                              "brass",
-                              "synth-brass",
-                              "synth-brass-2",
-                              "soprano-sax",
-                              "alto-sax",
-                              "tenor-sax",
-                              "baritone-sax",
-                              "oboe",
-                              "english-horn",
-                              "bassoon",
-                              "clarinet",
-                              "piccolo",
-                              "flute",
-                              "recorder",
-                              "pan-flute",
-                              "bottle",
-                              "shakuhachi",
-                              "whistle",
-                              "ocarina",
-                              "square-lead",
-                              "saw-lead",
-                              "calliope",
-                              "chiffer",
-                              "charang",
-                              "solo-voice",
-                              "fifths",
-                              "bass-and-lead",
-                              "fantasia",
-                              "warm-pad",
-                              "polysynth",
-                              "space-voice",
-                              "bowed-glass",
-                              "metal-pad",
-                              "halo-pad",
-                              "sweep-pad",
-                              "ice-rain",
-                              "soundtrack",
-                              "crystal",
-                              "atmosphere",
-                              "brightness",
-                              "goblin",
-                              "echo-drops",
-                              "star-theme",
-                              "sitar",
-                              "banjo",
-                              "shamisen",
-                              "koto",
-                              "kalimba",
-                              "bagpipe",
-                              "fiddle",
-                              "shanai",
-                              "tinkle-bell",
-                              "agogo",
-                              "steel-drum",
-                              "woodblock",
-                              "taiko",
-                              "tom",
-                              "synth-drum",
-                              "reverse-cymbal",
-                              "fret-noise",
-                              "breath",
-                              "seashore",
-                              "bird",
-                              "telephone",
-                              "helicopter",
-                              "applause",
-                              "gunshot"};
-static_assert(programs.size() == 128);
+constexpr const char* program_names = R"(
+piano bright-piano electric-grand honky-tonk electric-piano chorus-piano harpsichord clavinet
+celesta glockenspiel music-box vibraphone marimba xylophone tubular-bells dulcimer drawbar-organ
+percussive-organ rock-organ church-organ reed-organ accordion harmonica bandoneon nylon-guitar
+steel-guitar jazz-guitar clean-guitar muted-guitar overdriven-guitar distortion harmonics
+acoustic-bass finger-bass picked-bass fretless-bass slap-bass slap-bass-2 synth-bass synth-bass-2
+violin viola cello contrabass tremolo-strings pizzicato harp timpani strings slow-strings
+synth-strings synth-strings-2 choir voice-oohs synth-voice orchestra-hit trumpet trombone tuba
+muted-trumpet french-horn brass synth-brass synth-brass-2 soprano-sax alto-sax tenor-sax
+baritone-sax oboe english-horn bassoon clarinet piccolo flute recorder pan-flute bottle shakuhachi
+whistle ocarina square-lead saw-lead calliope chiffer charang solo-voice fifths bass-and-lead
+fantasia warm-pad polysynth space-voice bowed-glass metal-pad halo-pad sweep-pad ice-rain soundtrack
+crystal atmosphere brightness goblin echo-drops star-theme sitar banjo shamisen koto kalimba bagpipe
+fiddle shanai tinkle-bell agogo steel-drum woodblock taiko tom synth-drum reverse-cymbal fret-noise
+breath seashore bird telephone helicopter applause gunshot
+)";
+
+/// The program of that name, or none.
+std::optional<int> program_of(const std::string& name) {
+    std::istringstream names(program_names);
+    std::string other;
+    for (int program = 0; names >> other; ++program)
+        if (other == name) return program;
+    return std::nullopt;
+}
 
 /// The keys of the percussion kit that are worth a name.
 const std::map<std::string, int> percussion{
@@ -196,7 +93,7 @@ std::vector<Strike> strikes_of(const std::vector<Note>& notes) {
 }  // namespace
 
 bool Instruments::knows(const std::string& name) {
-    return unpitched(name) || std::find(programs.begin(), programs.end(), name) != programs.end();
+    return unpitched(name) || program_of(name);
 }
 
 bool Instruments::unpitched(const std::string& name) {
@@ -220,8 +117,7 @@ Audio Instruments::play(const std::string& instrument, std::vector<Note> notes) 
     const auto drum = percussion.find(instrument);
     const int channel = drum == percussion.end() ? 0 : 9;
     if (channel == 0) {
-        const auto program = std::find(programs.begin(), programs.end(), instrument);
-        fluid_synth_program_change(synth.get(), channel, static_cast<int>(program - programs.begin()));
+        fluid_synth_program_change(synth.get(), channel, program_of(instrument).value_or(0));
     } else {
         for (Note& note : notes) note.key = drum->second;
     }

@@ -240,7 +240,7 @@ class ScoreReader {
                 note.start += bars * score_.measure.bar;
                 notes.push_back(note);
             }
-            bars += count_bars(text);
+            bars += static_cast<int>(bars_of(text).size());
         }
         if (bars != wanted)
             throw Mistake(lines[0].place, part.name + " has " + std::to_string(bars) +

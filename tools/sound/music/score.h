@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "tools/sound/music/notation.h"
+#include "tools/sound/music/accompaniment.h"
 
 namespace content {
 
