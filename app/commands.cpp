@@ -5,12 +5,12 @@
 #include <stdexcept>
 #include <vector>
 
-#include "app/keys.h"
 #include "app/numbers.h"
 #include "app/program.h"
 #include "app/screen_place.h"
 #include "app/tree.h"
 #include "engine/draw/surface.h"
+#include "engine/platform/keys.h"
 #include "engine/platform/log.h"
 
 namespace vt {

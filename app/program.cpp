@@ -7,10 +7,10 @@
 #include <stdexcept>
 
 #include "app/commands.h"
-#include "app/window_events.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/surface.h"
 #include "engine/platform/log.h"
+#include "engine/platform/real_time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/storage/safe_file.h"
@@ -18,6 +18,7 @@
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
 #include "hub/host_bridge.h"
+#include "hub/main_scene.h"
 
 namespace vt {
 namespace {
@@ -48,18 +49,20 @@ Program::Program(Options options) : options_(std::move(options)), engine_(engine
         Time::set_wall_clock(simulated_utc_milliseconds);
     else
         SDL_SetWindowTitle(Surface::current().window(), "vision-training");
-    // The first scene holds the bridge that the host speaks to.
-    Scenes::load("Main");
-    engine_.frame(0);
+    open_main_scene();
 }
 
 int Program::run() {
     if (!options_.scene.empty()) start_run();
     if (!options_.headless) {
-        run_window();
+        run_in_real_time(
+            engine_, [this](double seconds) { frame(seconds); },
+            [this] {
+                while (const auto line = lines_.next(false)) take_line(*line);
+            });
         return 0;
     }
-    while (!ended()) {
+    while (!engine_.quitting()) {
         const auto line = lines_.next(true);
         if (!line) break;
         take_line(*line);
@@ -79,25 +82,6 @@ void Program::start_run() {
     Scenes::load(options_.scene);
 }
 
-void Program::run_window() {
-    using Clock = std::chrono::steady_clock;
-    auto before = Clock::now();
-    while (!ended() && take_window_events(engine_)) {
-        while (const auto line = lines_.next(false)) take_line(*line);
-        const auto now = Clock::now();
-        const double passed = std::chrono::duration<double>(now - before).count();
-        const double due = 1.0 / Time::frame_rate();
-        // The display's own beat is left alone; a game that asks for fewer frames, or a hidden window, waits
-        // here.
-        if (passed < due * 0.9) {
-            SDL_Delay(static_cast<Uint32>(std::ceil((due - passed) * 500)));
-            continue;
-        }
-        before = now;
-        frame(passed);
-    }
-}
-
 void Program::frame(double seconds) {
     hand_.act();
     costs_.begin_frame();
@@ -107,7 +91,7 @@ void Program::frame(double seconds) {
 
 void Program::frames(int count) {
     if (!options_.headless) SDL_GL_SetSwapInterval(0);
-    for (int i = 0; i < count && !ended(); ++i) frame(scripted_step);
+    for (int i = 0; i < count && !engine_.quitting(); ++i) frame(scripted_step);
     if (!options_.headless) SDL_GL_SetSwapInterval(1);
 }
 
@@ -129,12 +113,7 @@ void Program::take_message(const std::string& line) {
     const std::size_t end = line.find(' ');
     const std::string name = line.substr(0, end);
     const std::string argument = end == line.npos ? std::string() : line.substr(end + 1);
-    try {
-        if (!GantryOrAndroid::Instance->receive(name, argument))
-            log_error("there is no message \"" + name + "\"");
-    } catch (const std::exception& failure) {
-        log_error(name + " failed: " + failure.what());
-    }
+    GantryOrAndroid::receive(name, argument);
 }
 
 }  // namespace vt

@@ -22,17 +22,15 @@ class Program {
     void frames(int count);
     /// The next frame as a PNG file; no time passes in it.
     void save_picture(const std::string& path);
-    void quit() { ended_ = true; }
+    void quit() { engine_.quit(); }
     Hand& hand() { return hand_; }
     FrameCosts& costs() { return costs_; }
 
   private:
     void start_run();
-    void run_window();
     void frame(double seconds);
     void take_line(const std::string& line);
     void take_message(const std::string& line);
-    bool ended() const { return ended_ || engine_.quitting(); }
 
     Options options_;
     StandInHost host_;
@@ -40,7 +38,6 @@ class Program {
     Hand hand_;
     FrameCosts costs_;
     Lines lines_;
-    bool ended_ = false;
 };
 
 }  // namespace vt

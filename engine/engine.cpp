@@ -1,6 +1,5 @@
 #include "engine/engine.h"
 
-#include <mutex>
 #include <random>
 #include <stdexcept>
 #include <utility>
@@ -21,8 +20,6 @@ Engine* current_engine = nullptr;
 
 struct Engine::Inner {
     World world;
-    std::mutex posting;
-    std::vector<std::function<void()>> posted;
 };
 
 Engine::Engine(EngineOptions options) : options_(std::move(options)) {
@@ -44,27 +41,10 @@ Engine::~Engine() {
 Engine& Engine::current() { return *current_engine; }
 bool Engine::exists() { return current_engine != nullptr; }
 
-void Engine::post(std::function<void()> action) {
-    const std::lock_guard lock(inner_->posting);
-    inner_->posted.push_back(std::move(action));
-}
-
 void Engine::frame(double seconds) {
     World& world = inner_->world;
     Clocks& clocks = Clocks::current();
 
-    std::vector<std::function<void()>> posted;
-    {
-        const std::lock_guard lock(inner_->posting);
-        posted.swap(inner_->posted);
-    }
-    for (const auto& action : posted) {
-        try {
-            action();
-        } catch (const std::exception& failure) {
-            log_error(std::string("a message from outside failed: ") + failure.what());
-        }
-    }
     for (const auto& system : systems_) system->begin_frame();
     SceneLoader::load_wanted();
 
@@ -93,6 +73,8 @@ void Engine::reset_for_run() {
 }
 
 void Engine::pause(bool paused) {
+    if (paused == paused_) return;
+    paused_ = paused;
     visit_components([&](Component& component) {
         World::guarded(component, "on_application_pause", [&] { component.on_application_pause(paused); });
         return true;

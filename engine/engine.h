@@ -51,9 +51,6 @@ class Engine {
     /// One frame that takes `seconds` of real time. Long pauses count as a tenth of a second.
     void frame(double seconds);
 
-    /// Runs `action` on the main thread between frames, in the order of the calls. The only call that other threads may make.
-    void post(std::function<void()> action);
-
     /// As new for the next run: time scale 1, volume 1, fixed step, gravity, frame rate, quality and touch state.
     void reset_for_run();
 
@@ -63,6 +60,7 @@ class Engine {
 
     /// The application goes to the background or comes back: stored values are written, sound stops.
     void pause(bool paused);
+    bool paused() const { return paused_; }
 
     /// Adds a system after those that are there.
     void add(std::unique_ptr<System> system) { systems_.push_back(std::move(system)); }
@@ -74,6 +72,7 @@ class Engine {
     std::vector<std::unique_ptr<System>> systems_;
     std::unique_ptr<Inner> inner_;
     bool quitting_ = false;
+    bool paused_ = false;
 };
 
 }  // namespace vt

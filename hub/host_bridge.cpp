@@ -41,11 +41,19 @@ void GantryOrAndroid::on_frame() {
     if (Input::pressed("z")) Scenes::load("Main");
 }
 
-bool GantryOrAndroid::receive(const std::string& message, const std::string& argument) {
-    if (message == "ReceiveGameConfigMessage") return ReceiveGameConfigMessage(argument), true;
-    if (message == "GameStopOrPlay") return GameStopOrPlay(argument), true;
-    if (message == "AndroidCommon") return AndroidCommon(argument), true;
-    return false;
+void GantryOrAndroid::receive(const std::string& message, const std::string& argument) {
+    try {
+        if (message == "ReceiveGameConfigMessage")
+            Instance->ReceiveGameConfigMessage(argument);
+        else if (message == "GameStopOrPlay")
+            Instance->GameStopOrPlay(argument);
+        else if (message == "AndroidCommon")
+            Instance->AndroidCommon(argument);
+        else
+            log_error("there is no message \"" + message + "\"");
+    } catch (const std::exception& failure) {
+        log_error(message + " failed: " + failure.what());
+    }
 }
 
 void GantryOrAndroid::GameStopOrPlay(const std::string& str) {

@@ -13,8 +13,9 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
     void on_created() override;
     void on_frame() override;
 
-    /// Hands a message of the host to the operation of that name; one that nobody knows is refused.
-    bool receive(const std::string& message, const std::string& argument);
+    /// Hands a message of the host to the operation of that name. One that fails or that nobody knows is
+    /// logged.
+    static void receive(const std::string& message, const std::string& argument);
 
     /// Starts a run with the given game configuration.
     void ReceiveGameConfigMessage(const std::string& Json);

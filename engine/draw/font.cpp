@@ -162,7 +162,7 @@ char32_t next_character(std::string_view& text) {
         character = character << 6 | (byte & 0x3F);
     }
     text.remove_prefix(length);
-    return character;
+    return character <= 0x10FFFF ? character : broken;
 }
 
 }  // namespace vt

@@ -7,6 +7,7 @@
 #include <cstring>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace vt {
 namespace {
@@ -67,6 +68,13 @@ void Surface::close() {
 
 bool Surface::exists() { return current_surface != nullptr; }
 Surface& Surface::current() { return *current_surface; }
+
+void Surface::resize(int width, int height) {
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
+    if (!window) fail("no other size");
+    SDL_GL_MakeCurrent(window, context_);
+    SDL_DestroyWindow(std::exchange(window_, window));
+}
 
 void Surface::update_size() {
     SDL_GL_GetDrawableSize(window_, &width_, &height_);

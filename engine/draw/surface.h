@@ -30,6 +30,8 @@ class Surface {
     /// Width against height.
     float aspect() const { return static_cast<float>(width_) / static_cast<float>(height_); }
 
+    /// Another size in pixels, without a display; a window's size is its user's.
+    void resize(int width, int height);
     /// Takes the window's size anew; called between frames.
     void update_size();
     /// Shows what was drawn.

@@ -16,7 +16,11 @@ Host* current_host = &no_host;
 
 }  // namespace
 
-Host& Host::current() { return *current_host; }
-void Host::set_current(Host* host) { current_host = host ? host : &no_host; }
+Host& Host::current() {
+    return *current_host;
+}
+void Host::set_current(Host* host) {
+    current_host = host ? host : &no_host;
+}
 
 }  // namespace vt

@@ -5,7 +5,7 @@
 
 namespace vt {
 
-/// The application that embeds the system, as the system calls it. What the host sends arrives through Engine::post.
+/// The application that embeds the system, as the system calls it.
 class Host {
   public:
     virtual ~Host() = default;

@@ -21,12 +21,15 @@ namespace vt {
 /// goes with it.
 class Script {
   public:
-    explicit Script(std::vector<std::string> arguments = {}) {
+    explicit Script(const std::vector<std::string>& arguments = {})
+        : Script({VT_PROGRAM, "--headless", "--seed", "7"}, arguments) {}
+    /// Another program that speaks the same language.
+    Script(std::vector<std::string> program, const std::vector<std::string>& arguments) {
         char folder[] = "/tmp/vision-training-test-XXXXXX";
         data_ = mkdtemp(folder);
-        arguments.insert(arguments.begin(),
-                         {VT_PROGRAM, "--headless", "--seed", "7", "--data", data_.string()});
-        start(arguments);
+        program.insert(program.end(), {"--data", data_.string()});
+        program.insert(program.end(), arguments.begin(), arguments.end());
+        start(program);
     }
     ~Script() {
         end();
@@ -97,7 +100,7 @@ class Script {
             for (const std::string& argument : arguments)
                 words.push_back(const_cast<char*>(argument.c_str()));
             words.push_back(nullptr);
-            execv(words[0], words.data());
+            execvp(words[0], words.data());
             _exit(127);
         }
         close(in[0]);

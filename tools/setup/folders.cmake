@@ -12,6 +12,16 @@ function(vt_source_folders directory result)
   set(${result} "${folders}" PARENT_SCOPE)
 endfunction()
 
+# Links a program or library with the whole system: every game that the host can name.
+function(vt_link_system target)
+  get_property(games GLOBAL PROPERTY VT_GAMES)
+  foreach(part engine hub acuity ${games})
+    if(TARGET ${part})
+      target_link_libraries(${target} PRIVATE ${part})
+    endif()
+  endforeach()
+endfunction()
+
 # One object library of all sources below a folder. Object libraries keep the scenes that register themselves.
 function(vt_object_library name directory)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${directory}/*.cpp)

@@ -1,4 +1,4 @@
-#include "app/keys.h"
+#include "engine/platform/keys.h"
 
 #include <SDL.h>
 

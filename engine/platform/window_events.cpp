@@ -1,11 +1,11 @@
-#include "app/window_events.h"
+#include "engine/platform/window_events.h"
 
 #include <SDL.h>
 
-#include "app/keys.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
+#include "engine/platform/keys.h"
 
 namespace vt {
 namespace {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <mutex>
+#include <vector>
+
+namespace vt {
+
+/// What other threads ask of the system's own thread, done there in the order in which it was asked.
+class Inbox {
+  public:
+    void post(std::function<void()> action);
+    /// Does all that was asked for so far; what fails is logged.
+    void serve();
+    void clear();
+
+  private:
+    std::mutex posting_;
+    std::vector<std::function<void()>> posted_;
+};
+
+}  // namespace vt
