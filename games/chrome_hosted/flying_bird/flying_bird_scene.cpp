@@ -27,14 +27,18 @@ constexpr float floor_height = -2;
 constexpr float ceiling_height = 8.4f;
 constexpr vec2 bird_start{0, 3.5f};
 
-// Segments are built in units of their own length.
+// One unit inside a segment, in the world. Together with the gravity it makes the game: gaps are 4.8, 4
+// or 3.2 high and lie up to 2.4 above or below one another, so that a child passes dozens on easy and an
+// adult works for ten on hard.
+constexpr float segment_unit = 8;
 constexpr int segment_count = 5;
-constexpr float first_segment = 10;
-constexpr float segment_middle = 6;  // height; gaps lie 1 to 4 units below it
-constexpr float narrowest_gap = 0.25f;
-constexpr float trigger_behind = 1.8f;  // the widest screen shows 0.95 behind the bird
-constexpr vec2 pillar_size{0.125f, 0.8f};
-constexpr float pillar_width = 0.1f;  // of the solid part: a little narrower than it looks
+constexpr float first_segment = 12;
+constexpr float segment_middle = 5.5f;  // height; gaps lie 0.8 to 3.2 below it
+constexpr float pair_distance = 5;
+constexpr float narrowest_gap = 3.2f;
+constexpr float trigger_behind = 18;  // the widest screens show 10 behind the bird
+constexpr vec2 pillar_size{1.25f, 8};
+constexpr float pillar_width = 1;  // of the solid part: a little narrower than it looks
 
 constexpr float land_width = 60;  // more than twice the widest screen
 
@@ -135,14 +139,14 @@ Object& make_bird(Object& parent, Material& look) {
     return bird;
 }
 
-/// A solid part of the course.
+/// A solid part of a segment. All lengths are the world's.
 Object& make_solid(Object& parent, const char* name, vec2 place, vec2 size, vec2 offset,
                    const Course& course) {
     Object& solid = Object::make(name, parent);
-    solid.transform().set_local_position(vec3(place, 0));
+    solid.transform().set_local_position(vec3(place, 0) / segment_unit);
     solid.add<BoxCollider2>([&](BoxCollider2& box) {
-        box.size = size;
-        box.offset = offset;
+        box.size = size / segment_unit;
+        box.offset = offset / segment_unit;
     });
     solid.add<Bird_PipeUpOrDown>([&](Bird_PipeUpOrDown& pipe) {
         pipe.hitMusic = course.hit;
@@ -151,12 +155,11 @@ Object& make_solid(Object& parent, const char* name, vec2 place, vec2 size, vec2
     return solid;
 }
 
-/// Floor and ceiling, in units of a segment.
 void make_bounds(Object& parent, float width, const Course& course) {
-    const float below = (floor_height - segment_middle) / segment_length;
-    const float above = (ceiling_height - segment_middle) / segment_length;
-    make_solid(parent, "floor", {0, below}, {width, 0.2f}, {0, -0.1f}, course);
-    make_solid(parent, "ceiling", {0, above}, {width, 0.2f}, {0, 0.1f}, course);
+    constexpr float depth = 2;
+    make_solid(parent, "floor", {0, floor_height - segment_middle}, {width, depth}, {0, -depth / 2}, course);
+    make_solid(parent, "ceiling", {0, ceiling_height - segment_middle}, {width, depth}, {0, depth / 2},
+               course);
 }
 
 void make_pillar(Object& pair, bool up, const Course& course) {
@@ -164,13 +167,13 @@ void make_pillar(Object& pair, bool up, const Course& course) {
     Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * narrowest_gap / 2},
                                 {pillar_width, pillar_size.y}, {0, side * pillar_size.y / 2}, course);
     pillar.add<Sprite>([&](Sprite& sprite) {
-        sprite.size = pillar_size;
+        sprite.size = pillar_size / segment_unit;
         sprite.pivot = {0.5f, up ? 0.0f : 1.0f};
         sprite.flip_y = up;
         sprite.fill = Sprite::Fill::nine_slice;
         // Its head keeps its form; the upper one stands on its head.
         sprite.border = up ? vec4(0, 124, 0, 16) : vec4(0, 16, 0, 124);
-        sprite.border_scale = pillar_size.x / 240;
+        sprite.border_scale = sprite.size.x / 240;
         sprite.order_in_layer = pillars;
         course.game.PipeMaterial.show(sprite);
     });
@@ -178,11 +181,11 @@ void make_pillar(Object& pair, bool up, const Course& course) {
 
 Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& course) {
     Object& pair = Object::make(name, segment);
-    pair.transform().set_local_position({x, Random::real(lowest_gap, highest_gap), 0});
+    pair.transform().set_local_position({x / segment_unit, Random::real(lowest_gap, highest_gap), 0});
     make_pillar(pair, true, course);
     make_pillar(pair, false, course);
     pair.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = {pillar_width, narrowest_gap};
+        box.size = vec2(pillar_width, narrowest_gap) / segment_unit;
         box.trigger = true;
     });
     add_sound(pair, "BirdPass");
@@ -192,17 +195,17 @@ Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& c
 Object& make_stretch(Object& parent, const char* name, float x) {
     Object& stretch = Object::make(name, parent);
     stretch.transform().set_local_position({x, segment_middle, 0});
-    stretch.transform().set_local_scale(segment_length);
+    stretch.transform().set_local_scale(segment_unit);
     return stretch;
 }
 
 Object& make_segment(Object& parent, float x, const Course& course) {
     Object& segment = make_stretch(parent, "Segment", x);
-    make_bounds(segment, 1, course);
-    Bird_Pipe& first = make_pair(segment, "Pipe 1", -0.25f, course);
-    Bird_Pipe& second = make_pair(segment, "Pipe 2", 0.25f, course);
+    make_bounds(segment, segment_length, course);
+    Bird_Pipe& first = make_pair(segment, "Pipe 1", -pair_distance / 2, course);
+    Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, course);
     Object& trigger = Object::make("MoveTrigger", segment);
-    trigger.transform().set_local_position({trigger_behind, 0, 0});
+    trigger.transform().set_local_position({trigger_behind / segment_unit, 0, 0});
     trigger.add<BoxCollider2>([](BoxCollider2& box) {
         box.size = {0.05f, 4};
         box.trigger = true;
@@ -217,7 +220,8 @@ Object& make_segment(Object& parent, float x, const Course& course) {
 
 void make_course(Object& parent, const Course& course) {
     // Nothing to fly through at first: the bird gets under way.
-    make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), 3, course);
+    make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), segment_length * 3,
+                course);
     for (int i = 0; i < segment_count; ++i)
         course.game.firstBg =
             make_segment(parent, first_segment + segment_length * static_cast<float>(i), course);
