@@ -31,6 +31,7 @@ float volume(const Form3& form) {
 
 Body3::Inner::Inner(Body3& owner) : owner(owner), rigid(0, nullptr, &parts) {
     Space3::mark(rigid, owner);
+    rigid.setUserIndex(0);  // the layer of a body that has no solid part
     rigid.setFlags(rigid.getFlags() | BT_DISABLE_WORLD_GRAVITY);
     rigid.setSleepingThresholds(sleeping_speed, sleeping_speed);
 }

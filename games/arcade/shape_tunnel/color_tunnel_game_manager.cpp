@@ -11,6 +11,7 @@
 #include "engine/ui/build.h"
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/shape_tunnel/color_tunnel_player.h"
+#include "games/arcade/shape_tunnel/color_tunnel_view.h"
 #include "games/arcade/shape_tunnel/shape_tunnel_rules.h"
 
 namespace vt::shape_tunnel {
@@ -58,7 +59,7 @@ void ColorTunnelGameManager::set_running(bool running) {
     actPlayer->need<ColorTunnelPlayerParticleController>().set_enabled(running);
     first_of<ColorTunnelSpawner>()->set_enabled(running);
     first_of<ColorTunnelPipeMove>()->set_enabled(running);
-    points->scoreText->object().set_active(running);
+    RunningPanel->set_active(running);
 }
 
 void ColorTunnelGameManager::StartButton(int speed) {
@@ -70,6 +71,7 @@ void ColorTunnelGameManager::StartButton(int speed) {
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
     sounds->startSound->play();
+    first_of<ColorTunnelCamera>()->rush(16);
     StartPanel->set_active(false);
 }
 
@@ -81,6 +83,15 @@ void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
     points->IncrementScore();
     sounds->ScoreSound(points->score());
+    first_of<ColorTunnelCamera>()->rush(3);
+    flash();
+}
+
+void ColorTunnelGameManager::flash() {
+    const auto light = [this](float glow) {
+        for (const Ref<Model>& renderer : meshRenderers) renderer->glow = glow;
+    };
+    change_value(*this, 0.7f, 0, 0.4f, light, "flash").ease(ease::out_quad);
 }
 
 void ColorTunnelGameManager::end_run() {

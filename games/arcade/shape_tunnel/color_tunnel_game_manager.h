@@ -44,6 +44,7 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
 
     Ref<UGUI_Settlement> Settlement;
     Ref<Object> StartPanel;
+    Ref<Object> RunningPanel;  // what shows during a run
     Ref<Label> highScoreText;
     Ref<ColorTunnelScoreManager> points;
     Ref<ColorTunnelAudioManager> sounds;
@@ -69,6 +70,8 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void SettlementActivation();
     void HighScoreCheck();
     void show_best();
+    /// The pipe lights up for a moment.
+    void flash();
 
     Ref<Object> actPlayer;
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <optional>
 #include <vector>
 
@@ -38,6 +37,7 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     std::vector<Color> playerMaterials;
     ParticleLook collisionParticle;
     ParticleLook tokenParticle;
+    MeshPtr wave;
     Ref<Model> playerRenderer;
     bool gameIsOver = false;
 
@@ -50,50 +50,11 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
   private:
     void pass(Object& obstacle);
     void take(Object& token);
+    void send_wave();
     void show(Shape shape, Color material);
 
     Shape playerMesh = Shape::sphere;
     Ref<Object> passed_;  // the ring that the last point came from
-};
-
-/// The player's trail and its burst at the end.
-class ColorTunnelPlayerParticleController : public Component {
-  public:
-    void on_started() override;
-    void SetBasicParticleColor(Color color);
-    void PlayDeathParticle();
-
-  private:
-    Ref<Particles> basicParticle;
-    Ref<Particles> deathParticle;
-};
-
-/// The light that the player leaves behind on the pipe's wall: it flies off with the pipe, and so shows how
-/// the player steered a moment ago.
-class ColorTunnelWake : public Drawable {
-  public:
-    float flight = 0;  // units a second
-    Ref<Model> player;
-
-    void on_started() override { places_.fill(transform().position()); }
-    void on_late_frame() override;
-    void draw(Batch& batch, const View& view) override;
-
-  private:
-    std::array<vec3, 14> places_{};  // the newest first
-};
-
-/// Keeps behind the player and rolls with it, a little late, so that the player is always at the bottom of
-/// the view.
-class ColorTunnelCamera : public Component {
-  public:
-    Ref<Object> player;
-    void on_late_frame() override;
-    void shake_it();
-
-  private:
-    float roll_ = 0;
-    float roll_speed_ = 0;
 };
 
 }  // namespace vt::shape_tunnel

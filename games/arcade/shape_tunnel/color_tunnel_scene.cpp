@@ -9,6 +9,7 @@
 #include "games/arcade/shape_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/shape_tunnel/color_tunnel_player.h"
+#include "games/arcade/shape_tunnel/color_tunnel_view.h"
 #include "games/arcade/shape_tunnel/shape_tunnel_models.h"
 #include "hub/background_running.h"
 #include "hub/game_const.h"
@@ -29,9 +30,10 @@ constexpr int pipe_periods = 13;
 // All light, so that they stand out from every pattern and are seen through coloured glasses too.
 const std::vector<Color> player_colors{Color::hex(0xff8f70), Color::hex(0x66d9f2), Color::hex(0xff9ed2),
                                        Color::hex(0x9be36b), Color::hex(0xc5a6ff)};
-const std::vector<Color> pipe_colors{Color::hex(0x5b62b5), Color::hex(0x3f7f9c), Color::hex(0x7d58a8),
-                                     Color::hex(0x4a6a8f)};
+const std::vector<Color> pipe_colors{Color::hex(0x6670d6), Color::hex(0x3a93b0), Color::hex(0x8a5cc8),
+                                     Color::hex(0x4a7ac4)};
 const Color obstacle_color = Color::hex(0xffd84d);
+const Color token_color = Color::hex(0xffb0e0);
 const Color lamp_color = Color::hex(0xfff0c0);
 
 const std::vector<MeshPtr>& shape_meshes() {
@@ -99,8 +101,11 @@ Object& make_token() {
     });
     token.add<ColorTunnelObstacle>();
     Model& model = Model::make("Star", star, &token, {0, orbit_radius, 0});
-    model.tint = Color::hex(0xffffff);
+    model.tint = token_color;
     model.rim = 0;
+    static const auto turning =
+        std::make_shared<const Clip>(Clip(2.4f, true).turn({{0, 0}, {2.4f, 360, ease::linear}}));
+    model.object().add<Animator>().state("Turn", turning).start_in("Turn");
     return token;
 }
 
@@ -170,7 +175,9 @@ Object& make_player() {
     Model& body = Model::make("Body", shape_meshes()[0], &shape);
     body.transform().set_local_scale(0.85f);
     body.rim = 0;
-    Model::make("Face", face_mesh(), &shape, {0, 0.05f, 0.62f}).rim = 0;
+    Model& face = Model::make("Face", face_mesh(), &shape, {0, 0.05f, 0.62f});
+    face.rim = 0;
+    face.object().add<ColorTunnelFace>();
 
     player.add<ColorTunnelPlayerMovement>();
     player.add<ColorTunnelPlayerParticleController>();
@@ -178,18 +185,21 @@ Object& make_player() {
         collision.meshes = shape_meshes();
         collision.playerMaterials = player_colors;
         collision.playerRenderer = body;
-        collision.collisionParticle = {.life = {0.35f, 0.75f},
-                                       .speed = {5, 13},
-                                       .size = {0.18f, 0.42f},
+        collision.collisionParticle = {.life = {0.4f, 0.8f},
+                                       .speed = {4, 12},
+                                       .size = {0.25f, 0.55f},
+                                       .area = {1.6f, 1.6f, 0},
                                        .gravity = {0, 0, 0},
                                        .drag = 2.5f};
         collision.tokenParticle = {.picture = picture("star"),
                                    .life = {0.4f, 0.8f},
-                                   .speed = {5, 11},
-                                   .size = {0.3f, 0.6f},
+                                   .speed = {4, 10},
+                                   .size = {0.4f, 0.8f},
+                                   .area = {1.2f, 1.2f, 0},
                                    .gravity = {0, 0, 0},
                                    .drag = 2,
                                    .spin = {-300, 300}};
+        collision.wave = wave_mesh();
     });
 
     Object& trail = Object::make("BasicParticle", player);
@@ -274,23 +284,29 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     button(2, "快速", ui::Style::warm);
 }
 
-void make_screen(ColorTunnelGameManager& game) {
-    Object& screen = ui::canvas("Screen");
-    Object& best = ui::plate(screen, "Best").size(270, 150).at(ui::Corner::top_right, {-30, -30});
-    game.highScoreText = ui::text(best, "highScoreText", "", 46, Color::white).fill().part();
-    ui::icon_button(screen, "Restart", "retry", ui::Style::quiet)
+void make_running_panel(Object& screen, ColorTunnelGameManager& game) {
+    Object& panel = ui::box(screen, "RunningPanel").fill();
+    game.RunningPanel = panel;
+    ui::icon_button(panel, "Restart", "retry", ui::Style::quiet)
         .at(ui::Corner::top_right, {-330, -37})
         .click([&game] { game.RestartButton(); });
-    Label& score = ui::text(screen, "scoreText", "0", 190, Color::white)
+    Label& score = ui::text(panel, "scoreText", "0", 190, Color::white)
                        .at(ui::Corner::top_left, {50, -10})
                        .size(400, 240)
                        .part();
     score.style.align = TextStyle::Align::left;
     score.style.weight = Weight::bold;
     score.style.outline = 10;
-    score.style.outline_color = Color::hex(0x1d2140);
-    game.points = screen.add<ColorTunnelScoreManager>(
+    score.style.outline_color = look::ink;
+    game.points = panel.add<ColorTunnelScoreManager>(
         [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
+}
+
+void make_screen(ColorTunnelGameManager& game) {
+    Object& screen = ui::canvas("Screen");
+    Object& best = ui::plate(screen, "Best").size(270, 150).at(ui::Corner::top_right, {-30, -30});
+    game.highScoreText = ui::text(best, "highScoreText", "", 46, Color::white).fill().part();
+    make_running_panel(screen, game);
     make_start_panel(screen, game);
 }
 

@@ -84,15 +84,21 @@ MeshPtr token_mesh() {
     return with_line(star_body.glossy(0.6f).glowing(0.45f), {}, 0.07f);
 }
 
+MeshPtr wave_mesh() {
+    return along_pipe(ring(1, 0.13f, 32, 5)).coloured(pale).glossy(0).glowing(1).mesh();
+}
+
 MeshPtr pipe_mesh() {
     constexpr int sides = 16;
     const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
-    const Solid link = box({side * 0.9f, 0.46f, 0.26f}, 0.09f).at({0, 0, pipe_radius}).coloured(pale);
+    const Solid link = box({side * 0.9f, 0.46f, 0.26f}, 0.09f).at({0, 0, pipe_radius});
+    const Solid hoop = link.coloured(pale).around(sides / 2) +
+                       link.coloured(body).turned({0, 360.0f / sides, 0}).around(sides / 2);
     const Solid panel = box({side * 1.7f, pipe_period * 0.32f, 0.16f}, 0.07f).coloured(body) +
                         box({side * 1.3f, pipe_period * 0.24f, 0.2f}, 0.04f).coloured(Color::hex(0xbdb9cc));
     Solid wall;
     for (const int half : {0, 1}) {
-        wall += link.around(sides).at({0, pipe_period / 2 * static_cast<float>(half), 0});
+        wall += hoop.at({0, pipe_period / 2 * static_cast<float>(half), 0});
         wall += on_wall(panel.at({0, 0, pipe_radius + 0.08f}), half);
     }
     return along_pipe(wall.glossy(0.3f)).mesh();

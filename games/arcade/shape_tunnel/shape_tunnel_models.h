@@ -22,6 +22,8 @@ vec3 shape_turn(std::string_view tag);
 /// Two eyes on the front of a shape, which looks along z.
 MeshPtr face_mesh();
 MeshPtr token_mesh();
+/// A ring of light around a place where something was met.
+MeshPtr wave_mesh();
 /// One period of the wall around the z axis, from z = 0 on. More than half of it is open: the user's pattern
 /// shows there.
 MeshPtr pipe_mesh();
