@@ -7,12 +7,14 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/build.h"
 #include "games/panel_hosted/sweets_match_three/pop_game_manager.h"
 
 namespace vt::pop {
 namespace {
 
 constexpr float fillTime = 0.15f;   // of every step of a sweet
+constexpr float deal_seconds = 1;   // until the last sweet has turned round
 constexpr float offsetTime = 0.1f;  // between two looks at the finger
 
 constexpr const char* template_of(SweetsType type) {
@@ -87,9 +89,12 @@ Sequence Pop_GameManager::AllFill() {
         needFill = IsRefresh = cleared;
     }
     if (board_.has_swap()) co_return;
+    needFill = true;
     Sound::play(deal_sound_);
     board_.deal_anew();
     show_changes();
+    co_await seconds(deal_seconds);
+    needFill = false;
 }
 
 void Pop_GameManager::show_changes() {
@@ -202,6 +207,7 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
     let_go();
     if (!board_.accepts_swap(first, second)) {
         gameTime -= 1;
+        ui::floating_text(Fgui->object().at("LeftControl/Time"), {0, -260}, "-1秒", Color::white);
         run(WaitPopSweetTime(sweet1, sweet2));
         return;
     }

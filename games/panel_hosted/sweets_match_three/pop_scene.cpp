@@ -47,13 +47,10 @@ std::vector<ColorSprite> color_sprites() {
 
 /// Swells, bursts and is gone.
 std::shared_ptr<const Clip> clear_clip() {
-    static const auto clip = std::make_shared<const Clip>(Clip(0.26f)
-                                                              .scale({{0, 1},
-                                                                      {0.08f, 0.84f, ease::out_quad},
-                                                                      {0.16f, 1.22f, ease::out_quad},
-                                                                      {0.26f, 0, ease::in_quad}},
-                                                                     "Sweet")
-                                                              .event(0.16f, "burst"));
+    const std::vector<Key> swell = {
+        {0, 1}, {0.08f, 0.84f, ease::out_quad}, {0.16f, 1.22f, ease::out_quad}, {0.26f, 0, ease::in_quad}};
+    static const auto clip =
+        std::make_shared<const Clip>(Clip(0.26f).scale(swell, "Sweet").event(0.16f, "burst"));
     return clip;
 }
 
@@ -78,24 +75,33 @@ Object& make_movable(const char* name, const std::shared_ptr<const Picture>& sho
     return sweet;
 }
 
-const TemplateEntry normal{"Pop_Normal", []() -> Object& { return make_movable("Normal", nullptr); }};
-const TemplateEntry rainbow{"Pop_Rainbow",
-                            []() -> Object& { return make_movable("Rainbow", picture("rainbow")); }};
-const TemplateEntry barrier{
-    "Pop_Barrier", []() -> Object& {
-        Object& made = make_sweet("Barrier", picture("barrier"));
-        made.need<Pop_ClearSweet>().sparks = {Color::hex(0x8a4c26), Color::hex(0xc98a58)};
-        made.add<Pop_GameSweet>();
-        return made;
-    }};
-const TemplateEntry grid{"Pop_Grid", []() -> Object& {
-                             Object& cell = Object::make("Cell");
-                             cell.add<Sprite>([](Sprite& sprite) {
-                                 sprite.picture = picture("cell");
-                                 sprite.size = vec2(cell_size);
-                             });
-                             return cell;
-                         }};
+Object& make_normal() {
+    return make_movable("Normal", nullptr);
+}
+Object& make_rainbow() {
+    return make_movable("Rainbow", picture("rainbow"));
+}
+
+Object& make_barrier() {
+    Object& barrier = make_sweet("Barrier", picture("barrier"));
+    barrier.need<Pop_ClearSweet>().sparks = {Color::hex(0x8a4c26), Color::hex(0xc98a58)};
+    barrier.add<Pop_GameSweet>();
+    return barrier;
+}
+
+Object& make_cell() {
+    Object& cell = Object::make("Cell");
+    cell.add<Sprite>([](Sprite& sprite) {
+        sprite.picture = picture("cell");
+        sprite.size = vec2(cell_size);
+    });
+    return cell;
+}
+
+const TemplateEntry templates[] = {{"Pop_Normal", make_normal},
+                                   {"Pop_Rainbow", make_rainbow},
+                                   {"Pop_Barrier", make_barrier},
+                                   {"Pop_Grid", make_cell}};
 
 void build_scene() {
     Object& camera = Object::make("Main Camera");

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/input/pointer_event.h"
 #include "engine/motion/animator.h"
 #include "engine/sound/sound.h"
 #include "games/panel_hosted/sweets_match_three/pop_game_manager.h"
@@ -35,8 +36,7 @@ void Pop_MoveSweet::Move(int newX, int newY, float time) {
     sweet.y = newY;
     const vec3 target = sweet.gameManager->CorrectPositon(newX, newY);
     if (time <= 0) return transform().set_position(target);
-    // A sweet that falls on goes on from the middle of the cell that it has just reached, or it would falter
-    // there.
+    // Where the last slide ended: a sweet that falls on would falter there for a frame.
     slide_.complete();
     slide_ = move_to_world(object(), target, time);
 }
@@ -58,7 +58,9 @@ void Pop_MoveSweet::land() {
 }
 
 void Pop_MoveSweet::lift(bool lifted) {
-    scale_to(object().at(picture_child), lifted ? 1.2f : 1.0f, 0.2f).ease(ease::out_back);
+    Object& picture = object().at(picture_child);
+    picture.transform().set_local_position(vec3(0));
+    scale_to(picture, lifted ? 1.2f : 1.0f, 0.2f).ease(ease::out_back);
 }
 
 void Pop_ColorSweet::SetColor(ColorType c) {
@@ -115,8 +117,8 @@ void Pop_GameSweet::on_pointer_down(const PointerEvent&) {
 void Pop_GameSweet::on_pointer_enter(const PointerEvent&) {
     gameManager->EnterSweet(*this);
 }
-void Pop_GameSweet::on_pointer_up(const PointerEvent&) {
-    gameManager->ReleaseSweet();
+void Pop_GameSweet::on_pointer_up(const PointerEvent& event) {
+    if (!event.cancelled) gameManager->ReleaseSweet();
 }
 
 }  // namespace vt::pop

@@ -54,21 +54,25 @@ class Player {
             for (int x = 0; x < board.columns(); ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
                     if (board.holds(other) && board.accepts_swap({x, y}, other)) {
-                        drag({x, y}, other);
+                        drag({x, y}, other, ++swaps_ % 2 == 0);
                         return true;
                     }
         return false;
     }
 
-    void drag(Cell from, Cell to) {
+    /// Flicks a sweet, or carries it over slowly.
+    void drag(Cell from, Cell to, bool slowly = false) {
         const Place a = place(from), b = place(to);
+        const int steps = slowly ? 20 : 3;
         script_.say(":press " + text(a));
-        script_.frames(2);
-        script_.say(":move " + text({(a.x + b.x) / 2, (a.y + b.y) / 2}));
-        script_.frames(2);
-        script_.say(":move " + text(b));
+        for (int step = 1; step <= steps; ++step) {
+            script_.frames(2);
+            script_.say(":move " +
+                        text({a.x + (b.x - a.x) * step / steps, a.y + (b.y - a.y) * step / steps}));
+        }
         script_.frames(8);
         script_.say(":release");
+        script_.frames(1);
     }
 
   private:
@@ -97,6 +101,7 @@ class Player {
 
     Script& script_;
     std::set<int> columns_, rows_;
+    int swaps_ = 0;
 };
 
 bool ended(Script& script) {
@@ -116,7 +121,7 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     script.seconds(3);
     Player player(script);
     for (int swaps = 0; !ended(script); ++swaps) {
-        ASSERT_LT(swaps, 40);
+        ASSERT_LT(swaps, 30);
         player.swap();
         script.seconds(1.5);
     }
