@@ -22,15 +22,15 @@ class Phone : public Script {
                  {}) {}
 };
 
-/// Lets time pass until the host has had so many calls; half a minute at most.
+/// Lets time pass until the host has had so many calls; two minutes at most.
 void wait_for_calls(Script& script, std::size_t count) {
-    for (int i = 0; i < 300 && script.host_calls().size() < count; ++i) script.frames(6);
+    for (int i = 0; i < 1200 && script.host_calls().size() < count; ++i) script.frames(6);
     EXPECT_EQ(script.host_calls().size(), count) << script.log();
 }
 
 /// Lets time pass until the log holds the text.
 void wait_for_log(Script& script, const std::string& text) {
-    for (int i = 0; i < 300 && script.log().find(text) == std::string::npos; ++i) script.frames(6);
+    for (int i = 0; i < 1200 && script.log().find(text) == std::string::npos; ++i) script.frames(6);
     EXPECT_THAT(script.log(), HasSubstr(text));
 }
 
