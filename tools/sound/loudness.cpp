@@ -69,7 +69,7 @@ double mean_above(const std::vector<double>& powers, double threshold) {
 double loudness(const Audio& audio) {
     constexpr double silence = 1.17e-7;  // -70 LUFS
     std::vector<double> steps = powers(audio, 0.1);
-    if (steps.size() > 4) steps.pop_back();
+    steps.resize(std::max<std::size_t>(steps.size() - 1, 4));  // whole ones, and one window at least
     const std::vector<double> windows = windows_of(steps);
     return lufs(mean_above(windows, mean_above(windows, silence) / 10));
 }
