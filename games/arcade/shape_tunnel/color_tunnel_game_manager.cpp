@@ -44,8 +44,19 @@ void ColorTunnelGameManager::on_created() {
 
 void ColorTunnelGameManager::on_started() {
     show_best();
-    const Color material = Random::pick(materials);
-    for (const Ref<Model>& renderer : meshRenderers) renderer->tint = material;
+    material_ = static_cast<std::size_t>(Random::range(0, static_cast<int>(materials.size())));
+    paint(materials[material_]);
+}
+
+void ColorTunnelGameManager::paint(Color color) {
+    for (const Ref<Model>& renderer : meshRenderers) renderer->tint = color;
+}
+
+void ColorTunnelGameManager::paint_anew() {
+    const Color from = materials[material_];
+    material_ = (material_ + 1) % materials.size();
+    const auto mix = [this, from](float share) { paint(Color::lerp(from, materials[material_], share)); };
+    change_value(*this, 0, 1, 1, mix, "paint");
 }
 
 void ColorTunnelGameManager::Initialize() {
@@ -85,6 +96,7 @@ void ColorTunnelGameManager::add_point() {
     sounds->ScoreSound(points->score());
     first_of<ColorTunnelCamera>()->rush(3);
     flash();
+    if (points->score() % 10 == 0) paint_anew();
 }
 
 void ColorTunnelGameManager::flash() {

@@ -70,10 +70,14 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void SettlementActivation();
     void HighScoreCheck();
     void show_best();
+    void paint(Color color);
+    /// The pipe changes to its next colour.
+    void paint_anew();
     /// The pipe lights up for a moment.
     void flash();
 
     Ref<Object> actPlayer;
+    std::size_t material_ = 0;
 };
 
 }  // namespace vt::shape_tunnel

@@ -1,10 +1,10 @@
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/model/model.h"
 #include "engine/motion/tween.h"
-#include "engine/physics/collider3.h"
 #include "engine/physics/touch.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -38,14 +38,16 @@ void ColorTunnelObstacle::ChooseShape() {
 
 void ColorTunnelObstacle::on_frame() {
     transform().turn({0, rotationSpeed * Time::step(), 0});
+    if (transform().position().z < -shape_radius) vanish();
     if (stoppedMoving || !run_is_over()) return;
     rb->set_velocity(vec3(0));
     stoppedMoving = true;
 }
 
 void ColorTunnelObstacle::vanish() {
-    need<Collider3>().set_enabled(false);
-    scale_to(object(), 0, 0.12f).ease(ease::in_quad);
+    if (std::exchange(vanishing, true)) return;
+    // Not to nothing, or the catcher would miss it.
+    scale_to(object(), 0.02f, 0.15f).ease(ease::in_quad);
 }
 
 void ColorTunnelMainObstacles::SetRotation() {

@@ -22,12 +22,13 @@ class ColorTunnelObstacle : public Component {
     void on_frame() override;
 
     void ChooseShape();
-    /// The player took its shape: it shrinks away into the player.
+    /// Shrinks away: the player took its shape, or it has passed the player and would only block the view.
     void vanish();
 
   private:
     Ref<Body3> rb;
     bool stoppedMoving = false;
+    bool vanishing = false;
 };
 
 /// A ring of obstacles. Half of the rings turn about the pipe's axis.

@@ -29,7 +29,7 @@ constexpr int pipe_periods = 13;
 
 // All light, so that they stand out from every pattern and are seen through coloured glasses too.
 const std::vector<Color> player_colors{Color::hex(0xff8f70), Color::hex(0x66d9f2), Color::hex(0xff9ed2),
-                                       Color::hex(0x9be36b), Color::hex(0xc5a6ff)};
+                                       Color::hex(0xaaf07c), Color::hex(0xc5a6ff)};
 const std::vector<Color> pipe_colors{Color::hex(0x6670d6), Color::hex(0x3a93b0), Color::hex(0x8a5cc8),
                                      Color::hex(0x4a7ac4)};
 const Color obstacle_color = Color::hex(0xffd84d);
@@ -64,6 +64,7 @@ void make_obstacle(Object& ring, Slot slot, int place) {
         Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
     model.tint = obstacle_color;
     model.rim = 0;
+    model.glow = 0.15f;
     Object& obstacle = model.object();
     obstacle.set_tag(tag_of(shape));
     add_flight(obstacle);
@@ -175,6 +176,7 @@ Object& make_player() {
     Model& body = Model::make("Body", shape_meshes()[0], &shape);
     body.transform().set_local_scale(0.85f);
     body.rim = 0;
+    body.glow = 0.2f;
     Model& face = Model::make("Face", face_mesh(), &shape, {0, 0.05f, 0.62f});
     face.rim = 0;
     face.object().add<ColorTunnelFace>();
@@ -269,11 +271,11 @@ void make_sounds(ColorTunnelGameManager& game) {
 void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& panel = ui::box(screen, "StartPanel").fill();
     game.StartPanel = panel;
-    Object& card = ui::card(panel, "Card").size(1240, 780).at(ui::Corner::top, {0, -60});
-    ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -30}).size(1100, 110);
-    ui::image(card, "Rule", picture("rule")).size(1100, 286).at(ui::Corner::top, {0, -150});
-    ui::text(card, "Hint", "左右滑动，撞上和你一样的形状").at(ui::Corner::top, {0, -450}).size(1140, 70);
-    Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 50});
+    Object& card = ui::card(panel, "Card").size(1240, 740).at(ui::Corner::top, {0, -40});
+    ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -24}).size(1100, 110);
+    ui::image(card, "Rule", picture("rule")).size(1100, 286).at(ui::Corner::top, {0, -140});
+    ui::text(card, "Hint", "左右滑动，撞上和你一样的形状").at(ui::Corner::top, {0, -434}).size(1140, 70);
+    Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 40});
     const auto button = [&](int speed, const char* word, ui::Style style) {
         ui::button(speeds, "Speed" + std::to_string(speed), word, style).size(350, 160).click([&game, speed] {
             game.StartButton(speed);

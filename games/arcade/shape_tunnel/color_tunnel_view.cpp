@@ -40,16 +40,16 @@ void ColorTunnelWake::on_late_frame() {
 }
 
 void ColorTunnelWake::draw(Batch& batch, const View&) {
+    const std::size_t last = places_.size() - 1;
+    const auto left = [&](std::size_t i) { return 1 - static_cast<float>(i) / static_cast<float>(last); };
     const auto edge = [&](std::size_t i, float side) {
-        const float left = 1 - static_cast<float>(i) / static_cast<float>(places_.size());
-        const vec3 along_wall = glm::normalize(vec3(-places_[i].y, places_[i].x, 0));
-        return places_[i] + along_wall * (side * 0.42f * left);
+        // Evened out: a finger moves in jerks.
+        const vec3 place = (places_[i > 0 ? i - 1 : 0] + places_[i] + places_[std::min(i + 1, last)]) / 3.0f;
+        const vec3 along_wall = glm::normalize(vec3(-place.y, place.x, 0));
+        return place + along_wall * (side * 0.42f * left(i));
     };
-    const auto color = [&](std::size_t i) {
-        const float left = 1 - static_cast<float>(i) / static_cast<float>(places_.size() - 1);
-        return player->tint.with_alpha(0.8f * left);
-    };
-    for (std::size_t i = 0; i + 1 < places_.size(); ++i)
+    const auto color = [&](std::size_t i) { return player->tint.with_alpha(0.8f * left(i)); };
+    for (std::size_t i = 0; i < last; ++i)
         batch.quad({edge(i, -1), edge(i, 1), edge(i + 1, 1), edge(i + 1, -1)},
                    {color(i), color(i), color(i + 1), color(i + 1)});
 }

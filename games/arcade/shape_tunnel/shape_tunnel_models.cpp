@@ -19,12 +19,13 @@ MeshPtr with_line(const Solid& outer, const Solid& inner, float width = line_wid
     return outlined(*(outer + inner).mesh(), *outer.mesh(), width, ink);
 }
 
-/// A flat outline made into a body with its top along y, and the same outline smaller on both ends.
-MeshPtr badge(const std::vector<vec2>& outline, float inner_size, float depth) {
+/// A flat outline made into a body that faces along z, or is turned from there, with the same outline smaller
+/// on both ends.
+MeshPtr badge(const std::vector<vec2>& outline, float inner_size, float depth, vec3 turn = vec3(0)) {
     std::vector<vec2> inner = outline;
     for (vec2& point : inner) point *= inner_size;
-    const auto made = [](const std::vector<vec2>& around, float thick, float soft, Color colour) {
-        return extrude(around, thick, soft).turned({90, 0, 0}).coloured(colour).glossy(0.2f).glowing(0.4f);
+    const auto made = [&](const std::vector<vec2>& around, float thick, float soft, Color colour) {
+        return extrude(around, thick, soft).turned(turn).coloured(colour).glossy(0.2f).glowing(0.4f);
     };
     return with_line(made(outline, depth, 0.1f, body), made(inner, depth + 0.12f, 0.05f, pale));
 }
@@ -34,8 +35,8 @@ std::vector<vec2> square(float half) {
 }
 
 MeshPtr banded_ball() {
-    const auto stripe = [](vec3 place, vec3) { return std::abs(place.y) < 0.25f ? pale : body; };
-    return with_line(globe(0.8f, 22, 13).painted(stripe).glossy(0.2f).glowing(0.4f), {});
+    const auto stripe = [](vec3 place, vec3) { return std::abs(place.y) < 0.26f ? pale : body; };
+    return with_line(globe(0.8f, 32, 17).painted(stripe).glossy(0.2f).glowing(0.4f), {});
 }
 
 /// What was built upwards then leads into the tunnel.
@@ -53,11 +54,12 @@ Solid on_wall(const Solid& thing, int half) {
 }  // namespace
 
 MeshPtr shape_mesh(Shape shape) {
+    constexpr vec3 upwards{90, 0, 0};
     switch (shape) {
         case Shape::cube:
-            return badge(rounded(square(0.66f), 0.12f, 2), 0.58f, 1.25f);
+            return badge(rounded(square(0.66f), 0.12f, 2), 0.58f, 1.25f, upwards);
         case Shape::prism:
-            return badge(rounded(polygon(3, 1.1f), 0.34f, 4), 0.5f, 1.15f);
+            return badge(rounded(polygon(3, 1.1f), 0.34f, 4), 0.5f, 1.15f, upwards);
         case Shape::sphere:
             break;
     }
@@ -80,8 +82,7 @@ MeshPtr face_mesh() {
 }
 
 MeshPtr token_mesh() {
-    const Solid star_body = extrude(rounded(star(5, 0.68f, 0.36f), 0.1f, 2), 0.32f, 0.12f).coloured(pale);
-    return with_line(star_body.glossy(0.6f).glowing(0.45f), {}, 0.07f);
+    return badge(rounded(star(5, 0.95f, 0.52f), 0.26f, 4), 0.5f, 0.42f);
 }
 
 MeshPtr wave_mesh() {
@@ -105,7 +106,9 @@ MeshPtr pipe_mesh() {
 }
 
 MeshPtr lamps_mesh() {
-    const Solid lamp = capsule(0.11f, 1.1f, 8).at({0, 0, pipe_radius - 0.06f}).coloured(pale).glowing(1);
+    const Solid arrow =
+        tube({{-0.42f, -0.25f, 0}, {0, 0.2f, 0}, {0.42f, -0.25f, 0}}, 0.1f).coloured(pale).glowing(1);
+    const Solid lamp = (arrow + arrow.at({0, 0.45f, 0})).at({0, -0.2f, pipe_radius - 0.04f});
     return along_pipe(on_wall(lamp, 0) + on_wall(lamp, 1)).mesh();
 }
 

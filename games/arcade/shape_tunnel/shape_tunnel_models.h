@@ -27,7 +27,7 @@ MeshPtr wave_mesh();
 /// One period of the wall around the z axis, from z = 0 on. More than half of it is open: the user's pattern
 /// shows there.
 MeshPtr pipe_mesh();
-/// The lamps on it.
+/// The lamps on it, which point into the pipe.
 MeshPtr lamps_mesh();
 
 }  // namespace vt::shape_tunnel
