@@ -74,6 +74,8 @@ Made<RoundBox> card(Object& parent, std::string name) {
         box.radius = look::radius;
         box.lip = look::lip;
         box.lip_color = look::plain_paint.lip;
+        box.border = 3;
+        box.border_color = look::card_edge;
         box.shadow = 56;
         box.shadow_offset = {0, -16};
         box.shadow_color = Color(0.03f, 0.06f, 0.16f, 0.55f);
@@ -307,6 +309,11 @@ namespace {
 /// A part that takes drags on the list's whole area.
 Made<ScrollView> scroll_area(Object& parent, std::string name) {
     Object& object = make<Image>(parent, std::move(name), {600, 600}).with([](Image& image) { image.tint = Color::clear; });
+    make<RoundBox>(object, "Position", {10, 100}).floating().hidden().with([](RoundBox& box) {
+        box.set_color(look::quiet.with_alpha(0.6f));
+        box.radius = 5;
+        box.takes_presses = false;
+    });
     return Made<ScrollView>(object.add<ScrollView>());
 }
 
@@ -325,23 +332,28 @@ Object& content(Object& scroll) { return scroll.at("Content"); }
 
 Made<ScrollView> levels(Object& parent, std::string name, const std::vector<LevelField>& fields, std::function<void(int)> chosen) {
     auto made = scroll_area(parent, std::move(name));
-    Object& fields_grid = grid(made, "Content", {188, 204}, vec2(28)).with([](Grid& grid) {
+    Object& fields_grid = grid(made, "Content", {176, 196}, vec2(24)).with([](Grid& grid) {
         grid.hug = true;
         grid.padding = vec4(20);
     });
     for (const LevelField& field : fields) {
         Object& button = make<RoundBox>(fields_grid, "Level" + std::to_string(field.number)).with([&](RoundBox& box) {
-            raise(box, field.locked ? Style::quiet : Style::accent);
-            box.radius = 36;
+            // The next one to play calls.
+            raise(box, field.stars > 0 ? Style::accent : Style::warm);
+            box.radius = 44;
         });
         if (field.locked) {
-            icon(button, "Lock", "lock", Color(1, 1, 1, 0.8f)).size(80, 80);
+            RoundBox& box = button.need<RoundBox>();
+            box.set_color(look::well);
+            box.lip_color = look::line;
+            box.shadow = 0;
+            icon(button, "Lock", "lock", look::quiet).size(84, 84);
             continue;
         }
-        text(button, "Number", std::to_string(field.number), 76, Color::white).at(Corner::top, {0, -18}).size(170, 100).with([](Label& label) {
+        text(button, "Number", std::to_string(field.number), 84, Color::white).at(Corner::top, {0, -16}).size(170, 108).with([](Label& label) {
             label.style.weight = Weight::bold;
         });
-        stars(button, "Stars", field.stars, 3, 48).at(Corner::bottom, {0, 18});
+        stars(button, "Stars", field.stars, 3, 52).at(Corner::bottom, {0, 20});
         button.add<Button>().on_click_do([chosen, number = field.number] { chosen(number); });
     }
     return made;

@@ -59,6 +59,12 @@ struct Painter {
     float unit_of_pixel;
     bool on_pixels;
 
+    /// Rows of a list that have scrolled out of view are left out with all that is on them.
+    bool in_view(const Object& row) const {
+        const Rect* rect = row.get<Rect>();
+        return !rect || !apart(*batch.clip(), bounds(*rect, row.transform().world()));
+    }
+
     void draw(const Object& object) {
         if (!object.active()) return;
         const mat4& place = object.transform().world();
@@ -79,8 +85,11 @@ struct Painter {
                     if (component->active())
                         if (auto* part = dynamic_cast<UiPart*>(component.get())) part->draw(batch, place, unit_of_pixel, on_pixels);
             if (clips && rect) batch.set_clip(intersection(clip, bounds(*rect, place)));
-            if (!(clips && hidden))
-                for (const auto& child : object.children()) draw(*child);
+            if (!(clips && hidden)) {
+                const bool lists = batch.clip() && object.get<UiLayout>();
+                for (const auto& child : object.children())
+                    if (!lists || in_view(*child)) draw(*child);
+            }
             if (clips && rect) batch.set_clip(clip);
         }
         batch.set_opacity(opacity);
@@ -132,10 +141,10 @@ class UiSystem : public System, public Overlay {
         ui::forget_icons();
     }
 
-    void begin_frame() override { lay_out(); }
+    /// Before the pointer of the next frame, too: what a frame has made lies in its place from then on.
+    void draw() override { lay_out(); }
 
     void draw(Batch& batch) override {
-        lay_out();
         const vec2 screen = screen_size();
         batch.begin(glm::ortho(0.0f, screen.x, 0.0f, screen.y, -10000.0f, 10000.0f), 1);
         for (Canvas* canvas : screen_canvases) canvas->draw_on_screen(batch);

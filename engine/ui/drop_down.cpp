@@ -11,7 +11,8 @@ namespace {
 constexpr float row_height = 120;
 constexpr float row_gap = 8;
 constexpr float margin = 20;
-constexpr int most_rows = 7;  // more of them scroll
+constexpr float distance = 12;  // between the field and its list
+constexpr float most_rows = 6.6f;  // more of them scroll; a row that is cut says so
 
 }  // namespace
 
@@ -69,17 +70,22 @@ void DropDown::open() {
     Object& cover = ui::image(root, "DropDownList").fill().with([](Image& image) { image.tint = Color::clear; }).click([this] { close(); });
     list_ = cover;
 
-    const int shown = std::min(static_cast<int>(options_.size()), most_rows);
-    const float height = static_cast<float>(shown) * (row_height + row_gap) - row_gap + 2 * margin;
     const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));
     const vec2 high = vec2(root.transform().to_local(transform().to_world(vec3(own.high(), 0))));
-    // Below the field where there is room, else above it, and always on the screen.
-    const float wanted = low.y - 12 - height >= space.low().y + margin ? low.y - 12 - height : high.y + 12;
+    // Below the field where there is room, else on its roomier side, and always on the screen.
+    const auto height_of = [](float rows) { return rows * (row_height + row_gap) - row_gap + 2 * margin; };
+    const float whole = height_of(std::min(static_cast<float>(options_.size()), most_rows));
+    const float room_below = low.y - distance - margin - space.low().y;
+    const float room_above = space.high().y - margin - distance - high.y;
+    const bool below = room_below >= whole || room_below >= room_above;
+    const float height = std::min(whole, std::max(below ? room_below : room_above, height_of(3.6f)));
+    const float wanted = below ? low.y - distance - height : high.y + distance;
     const float bottom = std::clamp(wanted, space.low().y + margin, std::max(space.high().y - margin - height, space.low().y + margin));
     const float width = std::max(high.x - low.x, 420.0f);
     const float left = std::clamp((low.x + high.x - width) / 2, space.low().x + margin, space.high().x - margin - width);
     Object& card = ui::card(cover, "Card").size(width, height).at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
     auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
+    if (whole < height_of(static_cast<float>(options_.size()))) ui::content(list).need<Stack>().padding.z = margin;
     Ref<Rect> chosen;
     for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
         const bool is_chosen = i == value_;

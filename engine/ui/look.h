@@ -9,7 +9,7 @@ namespace vt::look {
 // Cards and what lies on them.
 inline constexpr Color card_top = Color::hex(0xffffff);
 inline constexpr Color card_bottom = Color::hex(0xf1f5fc);
-inline constexpr Color card_edge = Color::hex(0xffffff);
+inline constexpr Color card_edge = Color::hex(0xd5ddea);
 inline constexpr Color well = Color::hex(0xe6ecf6);  // sunk into a card: lists, tracks, drop-downs
 inline constexpr Color line = Color::hex(0xcdd7e6);
 inline constexpr Color ink = Color::hex(0x1d2b4a);
@@ -45,7 +45,7 @@ inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc)
 
 // Over the moving pattern itself, which stays in view: it is what the player trains with.
 inline constexpr Color veil = Color(0.05f, 0.08f, 0.18f, 0.3f);
-inline constexpr Color bar = Color(0.07f, 0.10f, 0.20f, 0.88f);
+inline constexpr Color bar = Color(0.07f, 0.10f, 0.20f, 0.92f);
 
 inline constexpr float radius = 56;
 inline constexpr float small_radius = 32;

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 
 #include "engine/assets/resources.h"
 #include "engine/platform/log.h"
@@ -48,7 +49,7 @@ Color color(const YAML::Node& node) {
     return chosen<Color>(node, names);
 }
 
-std::string words(const YAML::Node& node, const char* key = "text") {
+std::string words(const YAML::Node& node, const char* key = "words") {
     return node[key] ? node[key].as<std::string>() : std::string();
 }
 float number(const YAML::Node& node, const char* key, float otherwise) { return node[key] ? node[key].as<float>() : otherwise; }
@@ -92,7 +93,7 @@ const std::map<std::string, Build>& kinds() {
          }},
         {"text",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
-             auto made = ui::text(parent, name, words(node, "words"), number(node, "font", look::text_size));
+             auto made = ui::text(parent, name, words(node), number(node, "font", look::text_size));
              if (node["bold"] && node["bold"].as<bool>()) made->style.weight = Weight::bold;
              if (node["align"])
                  made->style.align = chosen<TextStyle::Align>(
@@ -106,7 +107,7 @@ const std::map<std::string, Build>& kinds() {
          }},
         {"icon_button",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
-             return ui::icon_button(parent, name, node["icon"].as<std::string>(), style(node["style"]));
+             return ui::icon_button(parent, name, words(node, "picture"), style(node["style"]));
          }},
         {"drop_down", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::drop_down(parent, name, {}); }},
         {"setting",
@@ -159,6 +160,14 @@ std::map<std::string, YAML::Node>& loaded() {
     return packages;
 }
 
+/// What a part may say of itself after its kind and name.
+void check_words(const YAML::Node& node) {
+    static const std::set<std::string> known = {"align", "at",    "across", "bold",    "caption", "color",   "cross", "fill",  "floating", "font", "gap",
+                                                "hidden", "justify", "lit", "parts",   "picture", "shown", "size",  "stacked", "style", "words"};
+    for (auto entry = std::next(node.begin()); entry != node.end(); ++entry)
+        if (!known.contains(entry->first.as<std::string>())) throw Mistake(entry->first, "unknown word " + entry->first.as<std::string>());
+}
+
 void build_parts(Object& parent, const YAML::Node& parts, const std::string& package);
 
 void build_part(Object& parent, const YAML::Node& node, const std::string& package) {
@@ -166,6 +175,7 @@ void build_part(Object& parent, const YAML::Node& node, const std::string& packa
     const auto first = node.begin();
     const auto kind = kinds().find(first->first.as<std::string>());
     if (kind == kinds().end()) throw Mistake(first->first, "there is no kind of part " + first->first.as<std::string>());
+    check_words(node);
     Object& object = kind->second(parent, first->second.as<std::string>(), node);
     place(object, node);
     if (node["parts"]) build_parts(object, node["parts"], package);

@@ -14,12 +14,10 @@ namespace vt {
 ///       at: [top, 0, -60]        # a corner or edge of the parent, and the way from there
 ///       parts:
 ///         - title: gameName
-///           text: 快乐点击
+///           words: 快乐点击
 ///         - button: startGame
-///           text: 开始
+///           words: 开始
 ///           style: good
-///         - text: scoreTitle         # a text has words, an icon a picture
-///           words: 得分
 ///
 /// A mistake is logged with its line, and the rest is shown. content/README.md lists all kinds of parts and their words.
 class PanelPackage {

@@ -11,6 +11,7 @@ namespace {
 
 constexpr float friction = 4;    // of the momentum, a second
 constexpr float spring = 12;     // back from beyond the ends
+constexpr float shortest_mark = 60;
 constexpr float resistance = 0.4f;  // to a finger beyond the ends
 
 }  // namespace
@@ -55,7 +56,25 @@ void ScrollView::on_drag(const PointerEvent& event) {
     speed_ = speed_ * 0.5f + moved / step * 0.5f;
 }
 
+void ScrollView::show_position() {
+    Object* mark = object().find("Position");
+    const Rect* rect = content();
+    if (!mark || !rect) return;
+    const float longest = longest_offset();
+    mark->set_active(longest > 0);
+    if (longest <= 0) return;
+    const float height = need<Rect>().size().y;
+    const float length = std::max(height * height / rect->size().y, shortest_mark);
+    const float share = std::clamp(offset_ / longest, 0.0f, 1.0f);
+    Rect& own = mark->need<Rect>();
+    own.set_anchor({1, 1});
+    own.set_pivot({1, 1});
+    own.set_size_delta({own.size_delta().x, length});
+    own.set_position({0, -share * (height - length)});
+}
+
 void ScrollView::on_late_frame() {
+    show_position();
     const float step = Time::real_step();
     if (dragging_) return;
     const float inside = std::clamp(offset_, 0.0f, longest_offset());

@@ -4,7 +4,8 @@
 
 namespace vt {
 
-/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum.
+/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum. Its child "Position", where
+/// there is one, shows at the right edge which part is in view.
 class ScrollView : public Component {
   public:
     /// How far the content is moved up, in units; 0 shows its top.
@@ -23,6 +24,7 @@ class ScrollView : public Component {
 
   private:
     Rect* content() const;
+    void show_position();
 
     float offset_ = 0;
     float speed_ = 0;

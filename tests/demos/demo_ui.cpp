@@ -9,8 +9,8 @@ namespace {
 
 void build_buttons(Object& card) {
     using ui::Style;
-    ui::title(card, "Title", "快乐训练").at(ui::Corner::top, {0, -30});
-    Object& buttons = ui::column(card, "Buttons").fill({60, 60, 60, 190});
+    ui::banner(card, "Title", "快乐训练").size(500, 140);
+    Object& buttons = ui::column(card, "Buttons").fill({50, 50, 50, 110});
     Object& canvas = *card.parent();
     ui::button(buttons, "Dialog", "对话框").click([&canvas] {
         ui::dialog(canvas, "要重新开始这一局吗？", "重新开始", [&canvas] { ui::toast(canvas, "新的一局"); }, "继续");
@@ -22,9 +22,9 @@ void build_buttons(Object& card) {
 }
 
 void build_choices(Object& card) {
-    Object& rows = ui::column(card, "Rows", 44).fill(vec4(60));
-    ui::drop_down(rows, "Level", {"3x3", "4x4", "5x5", "6x6", "7x7", "8x8", "9x9", "10x10", "11x11"}, 2);
-    ui::drop_down(rows, "Skin", {"动物", "水果", "国旗"});
+    Object& rows = ui::column(card, "Rows", 38).fill(vec4(40));
+    ui::setting(rows, "Level", "关卡", {"3x3", "4x4", "5x5", "6x6", "7x7", "8x8", "9x9", "10x10", "11x11"}, 2).size(640, 136);
+    ui::drop_down(rows, "Skin", {"动物", "水果", "国旗"}).size(640, 136);
     Object& switches = ui::row(rows, "Switches", 60).size(560, 100);
     ui::toggle(switches, "On", true);
     ui::toggle(switches, "Off", false);
@@ -49,10 +49,10 @@ void build_demo_ui() {
     Object::make("Camera").add<Camera>();
     Object::make("Pattern").add<BackgroundRunning>();
     Object& canvas = ui::canvas("Canvas");
-    build_buttons(ui::card(canvas, "Left").size(600, 1120).at(ui::Corner::centre, {-680, -70}));
-    build_choices(ui::card(canvas, "Middle").size(720, 1120).at(ui::Corner::centre, {0, -70}));
-    build_levels(ui::card(canvas, "Right").size(600, 1120).at(ui::Corner::centre, {680, -70}));
-    Object& bar = ui::plate(canvas, "Bar").size(1200, 120).at(ui::Corner::top, {0, -40});
+    build_buttons(ui::card(canvas, "Left").size(580, 1020).at(ui::Corner::centre, {-712, -100}));
+    build_choices(ui::card(canvas, "Middle").size(720, 1020).at(ui::Corner::centre, {-50, -100}));
+    build_levels(ui::card(canvas, "Right").size(660, 1020).at(ui::Corner::centre, {662, -100}));
+    Object& bar = ui::plate(canvas, "Bar").size(1000, 110).at(ui::Corner::top, {0, -24});
     ui::text(bar, "Text", "时间 <color=#ffc02e>01:25</color>     得分 <color=#ffc02e>120</color>     第3关", 56, Color::white).fill();
 }
 

@@ -1,6 +1,12 @@
+#include <unistd.h>
+
+#include <filesystem>
+
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "engine/storage/safe_file.h"
 #include "engine/ui/build.h"
+#include "engine/ui/panel_package.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace vt {
@@ -82,6 +88,39 @@ TEST_F(UiTest, AListOfFiveHundredScrollsWithinItsEnds) {
     list->set_offset(-500);
     frames(300);
     EXPECT_EQ(list->offset(), 0);
+}
+
+TEST(PanelPackageTest, AMistakeCostsOneLineAndOnePart) {
+    const auto folder = std::filesystem::temp_directory_path() / ("panels-" + std::to_string(getpid()));
+    SafeFile::write(folder / "resources/panels/Broken.yaml", R"(
+- card: Ground
+  parts:
+    - buton: A
+    - button: B
+      wrods: 开始
+    - button: C
+      size: wide
+    - button: D
+      at: [middle, 0, 0]
+    - button: E
+      words: 好
+)");
+    Engine engine({.visible = false, .seed = 1, .assets = folder});
+    static std::vector<std::string> logged;
+    set_log_sink([](LogLevel, std::string_view text) { logged.emplace_back(text); });
+    Object& canvas = ui::canvas("Canvas");
+    Object& panel = PanelPackage::make("Broken", canvas);
+    PanelPackage::make("Missing", canvas);
+    set_log_sink(nullptr);
+    std::filesystem::remove_all(folder);
+    ASSERT_EQ(logged.size(), 5u);
+    EXPECT_EQ(logged[0], "panel Broken: line 4: there is no kind of part buton");
+    EXPECT_EQ(logged[1], "panel Broken: line 6: unknown word wrods");
+    EXPECT_THAT(logged[2], testing::HasSubstr("line 7"));
+    EXPECT_EQ(logged[3], "panel Broken: line 10: unknown word middle");
+    EXPECT_EQ(logged[4], "there is no panel Missing");
+    ASSERT_TRUE(PanelPackage::find(panel, "E"));
+    EXPECT_EQ(PanelPackage::find(panel, "E")->get_in_children<Label>()->text, "好");
 }
 
 }  // namespace
