@@ -142,13 +142,13 @@ void Batch::begin(const mat4& projection, float unit_of_pixel) {
     unit_of_pixel_ = unit_of_pixel;
 }
 
-std::uint32_t Batch::packed(const Color& color, float glow) const {
+inline std::uint32_t Batch::packed(const Color& color, float glow) const {
     const float alpha = std::clamp(color.a * opacity_, 0.0f, 1.0f);
     const auto byte = [](float share) { return static_cast<std::uint32_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
     return byte(color.r * alpha) | byte(color.g * alpha) << 8 | byte(color.b * alpha) << 16 | byte(alpha * (1 - glow)) << 24;
 }
 
-Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
+inline Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
     if (gathered_ == vertices_.size() || (texture && texture_ && texture != texture_)) flush();
     if (texture) texture_ = texture;
     kinds_ |= kind;

@@ -182,9 +182,9 @@ class DrawSystem : public System {
         sort(view);
         batch_.begin(view.projection, view.unit_of_pixel);
         for (const Item& item : items_) {
-            const Drawable& drawable = *item.drawable;
+            Drawable& drawable = *item.drawable;
             if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_)) use_mask(drawable);
-            item.drawable->draw(batch_, view);
+            drawable.draw(batch_, view);
         }
         batch_.flush();
         if (mask_) use_no_mask();
@@ -208,7 +208,7 @@ class DrawSystem : public System {
         items_.clear();
         for (Drawable* drawable : drawables) {
             if (!(view.layers >> drawable->object().layer() & 1)) continue;
-            const float depth = glm::dot(vec3(drawable->transform().world()[3]) - view.eye, view.forward);
+            const float depth = glm::dot(vec3(drawable->object().transform().world()[3]) - view.eye, view.forward);
             items_.push_back({drawable, drawable->sorting_layer, drawable->order_in_layer, depth});
         }
         const auto before = [](const Item& a, const Item& b) {

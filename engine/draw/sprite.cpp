@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/draw/radial_fill.h"
+#include "engine/scene/object.h"
 
 namespace vt {
 namespace {
@@ -33,7 +34,7 @@ void Sprite::draw_part(Batch& batch, const mat4& place, vec2 low, vec2 high, vec
 
 void Sprite::draw(Batch& batch, const View&) {
     if (!picture || tint.a <= 0) return;
-    const mat4& place = transform().world();
+    const mat4& place = object().transform().world();
     const vec2 whole = drawn_size();
     const vec2 low = -whole * pivot;
     const vec2 high = low + whole;
