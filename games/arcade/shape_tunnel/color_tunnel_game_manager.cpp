@@ -77,12 +77,16 @@ void ColorTunnelGameManager::StartButton(int speed) {
     const Pace pace = pace_of(speed);
     actPlayer->need<ColorTunnelPlayerMovement>().computerSpeed = pace.computerSpeed;
     const float push = pace.flight / Time::fixed_step();  // a force lasts one fixed step
-    first_of<ColorTunnelSpawner>()->movementSpeed = push;
+    ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
+    spawner.movementSpeed = push;
+    spawner.times = pace.times;
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
     sounds->startSound->play();
-    first_of<ColorTunnelCamera>()->rush(16);
+    ColorTunnelCamera& camera = *first_of<ColorTunnelCamera>();
+    camera.swaying = false;
+    camera.rush(16);
     StartPanel->set_active(false);
 }
 

@@ -53,7 +53,7 @@ class ColorTunnelSpawner : public Component {
     using Template = std::function<Object&()>;
     std::vector<Template> obstacles;
     Template token;
-    SpawnTimes times{2, 0.03f, 0.95f};
+    SpawnTimes times{};
     int tokenSpawnFrequency = 5;  // a token follows one ring in so many
     float movementSpeed = 0;      // the push that everything gets
 

@@ -82,7 +82,10 @@ void ColorTunnelCamera::on_late_frame() {
     rush_ *= std::exp(-3.5f * Time::step());
     object().child(0).need<Camera>().field_of_view = 60 + rush_;
 
-    const quat turn = from_degrees({0, 0, roll_});
+    sway_ = move_towards(sway_, swaying ? 1 : 0, Time::step());
+    const float sway = sway_ * 6 * std::sin(static_cast<float>(Time::now()) * 0.7f);
+
+    const quat turn = from_degrees({0, 0, roll_ + sway});
     transform().set_position(turn * vec3(0, -0.5f, -7.4f));
     transform().set_rotation(turn * from_degrees({4, 0, 0}));
     Environment& air = need<Environment>();

@@ -61,7 +61,10 @@ class ColorTunnelCamera : public Component {
     void rush(float degrees) { rush_ = degrees; }
     void shake_it();
 
+    bool swaying = true;  // before the run
+
   private:
+    float sway_ = 1;
     float roll_ = 0;
     float roll_speed_ = 0;
     float rush_ = 0;

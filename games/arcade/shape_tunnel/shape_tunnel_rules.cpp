@@ -42,11 +42,11 @@ const std::vector<Ring>& rings() {
 Pace pace_of(int speed) {
     switch (speed) {
         case 0:
-            return {2, 15};
+            return {2, 15, {2.4f, 0.03f, 1.2f}};
         case 2:
-            return {6, 25};
+            return {6, 25, {1.7f, 0.03f, 0.8f}};
         default:
-            return {4, 20};
+            return {4, 20, {2, 0.03f, 0.95f}};
     }
 }
 

@@ -42,6 +42,7 @@ struct SpawnTimes {
 struct Pace {
     float computerSpeed;  // how fast the keys steer
     float flight;         // units a second
+    SpawnTimes times;
 };
 /// An unknown choice plays like the middle one.
 Pace pace_of(int speed);
