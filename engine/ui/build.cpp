@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/layers.h"
+#include "engine/ui/confetti.h"
 
 namespace vt::ui {
 namespace {
@@ -35,13 +36,14 @@ void raise(RoundBox& box, Style style) {
     box.shadow_color = Color(0.03f, 0.06f, 0.16f, 0.3f);
 }
 
-/// Makes a part grow from nothing with a little spring.
-void pop_up(Object& object) {
-    object.transform().set_local_scale(0.7f);
-    scale_to(object, 1, 0.25f).ease(ease::out_back).in_real_time();
-}
-
 }  // namespace
+
+void celebrate(Object& canvas) { make<Confetti>(canvas, "Confetti").fill(); }
+
+void pop_up(Object& part) {
+    part.transform().set_local_scale(0.7f);
+    scale_to(part, 1, 0.3f).ease(ease::out_back).in_real_time();
+}
 
 void forget_icons() { icons.clear(); }
 
@@ -183,7 +185,7 @@ Made<Button> button(Object& parent, std::string name, std::string_view words, St
         label.style.shadow = {0, -3};
         label.style.shadow_color = paint(style).lip.with_alpha(0.6f);
     });
-    return Made<Button>(object.add<Button>());
+    return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }
 
 Made<Button> icon_button(Object& parent, std::string name, std::string_view icon_name, Style style) {
@@ -192,7 +194,7 @@ Made<Button> icon_button(Object& parent, std::string name, std::string_view icon
         box.radius = look::touch / 2;
     });
     icon(object, "Icon", icon_name, style == Style::plain ? look::accent : Color::white).size(80, 80);
-    return Made<Button>(object.add<Button>());
+    return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }
 
 Made<Toggle> toggle(Object& parent, std::string name, bool on) {

@@ -196,6 +196,12 @@ struct LevelField {
 /// Numbered fields with stars and locks in a scrolling grid; `chosen` gets the number of an open one.
 Made<ScrollView> levels(Object& parent, std::string name, const std::vector<LevelField>& fields, std::function<void(int)> chosen);
 
+/// Lets a part that has just come grow to its size with a little spring.
+void pop_up(Object& part);
+
+/// Confetti over everything, for a few seconds: something went well.
+void celebrate(Object& canvas);
+
 /// A question over everything, with up to two answers. Gone when one is given.
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,
                std::string_view no = {}, std::function<void()> on_no = {});

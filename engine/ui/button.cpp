@@ -30,7 +30,7 @@ void Button::set_interactable(bool interactable) {
 
 void Button::press() {
     if (!interactable_) return;
-    if (click_sound) click_sound();
+    if (sounds && click_sound) click_sound();
     // A handler may add or remove handlers, or destroy the button.
     const auto handlers = clicked;
     for (const auto& handler : handlers) handler();

@@ -19,7 +19,9 @@ class Button : public Component {
     /// One that can't be pressed is shown faint.
     void set_interactable(bool interactable);
 
-    /// Played at every click of any button; none by default.
+    /// Whether a click is heard. Buttons of panels are; what a game lets the player tap has the game's own sounds.
+    bool sounds = false;
+    /// What a click sounds like; nothing by default.
     static void set_click_sound(std::function<void()> play);
 
     void press();

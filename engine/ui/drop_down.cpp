@@ -41,7 +41,9 @@ void DropDown::show() {
 void DropDown::on_started() {
     show();
     Button* button = get<Button>();
-    (button ? *button : object().add<Button>()).on_click_do([this] { open(); });
+    if (!button) button = &object().add<Button>();
+    button->sounds = true;
+    button->on_click_do([this] { open(); });
 }
 
 void DropDown::choose(int value) {

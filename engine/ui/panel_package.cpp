@@ -86,7 +86,7 @@ const std::map<std::string, Build>& kinds() {
              return made;
          }},
         {"well", [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& { return coloured(ui::well(parent, name), node); }},
-        {"veil", [](Object& parent, const std::string& name, const YAML::Node&) -> Object& { return ui::veil(parent, name); }},
+        {"veil", [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& { return coloured(ui::veil(parent, name), node); }},
         {"icon",
          [](Object& parent, const std::string& name, const YAML::Node& node) -> Object& {
              return coloured(ui::icon(parent, name, words(node, "picture")), node);
@@ -152,6 +152,7 @@ void place(Object& object, const YAML::Node& node) {
         stack->justify = number(node, "justify", 0.5f);
         stack->align = number(node, "cross", 0.5f);
     }
+    if (node["pops"] && node["pops"].as<bool>()) ui::pop_up(object);
     if (node["hidden"] && node["hidden"].as<bool>()) object.set_active(false);
 }
 
@@ -163,7 +164,7 @@ std::map<std::string, YAML::Node>& loaded() {
 /// What a part may say of itself after its kind and name.
 void check_words(const YAML::Node& node) {
     static const std::set<std::string> known = {"align", "at",    "across", "bold",    "caption", "color",   "cross", "fill",  "floating", "font", "gap",
-                                                "hidden", "justify", "lit", "parts",   "picture", "shown", "size",  "stacked", "style", "words"};
+                                                "hidden", "justify", "lit", "parts",   "picture", "pops", "shown", "size",  "stacked", "style", "words"};
     for (auto entry = std::next(node.begin()); entry != node.end(); ++entry)
         if (!known.contains(entry->first.as<std::string>())) throw Mistake(entry->first, "unknown word " + entry->first.as<std::string>());
 }

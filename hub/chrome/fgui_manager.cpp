@@ -16,6 +16,7 @@ namespace {
 
 constexpr int most_choices = 3;
 constexpr int most_values = 5;
+constexpr int outcome_passed = 2;
 constexpr int outcome_new_record = 4;
 constexpr const char* fallback_game = "Whirlmond";
 constexpr float skipped_start_delay = 0.1f;
@@ -203,6 +204,7 @@ void FGUIManager::ShowResult(int passedScore) {
     PanelPackage::set_visible(*panel, "highestScoreTitle", has_score);
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
     PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != -1);
+    if (currentGameConfig.gameState == outcome_passed || currentGameConfig.gameState == outcome_new_record) ui::celebrate(*panel);
     on_press(*panel, "continueGame", [this] { call(currentGameConfig.continueGameCallback); });
 }
 

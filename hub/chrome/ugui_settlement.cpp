@@ -77,6 +77,7 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
     Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i) WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
+    if (type == GameType::NewRecord || type == GameType::PassLevel) ui::celebrate(ugui_canvas());
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {
@@ -140,7 +141,7 @@ void build_result(Object& result) {
     line(highest, "Title", "最高分", Corner::left, {220, 80}, 40, look::text_size, look::faint_ink);
     line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight = Weight::bold;
     Object& coin = ui::well(result, "Coin").size(640, 96).hidden();
-    ui::icon(coin, "Picture", "coin", look::warm).size(68, 68).at(Corner::left, {40, 0});
+    ui::icon(coin, "Picture", "coins").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {360, 90}, -40, 60).style.weight = Weight::bold;
     ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 166);
 }
