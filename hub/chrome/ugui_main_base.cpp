@@ -74,6 +74,7 @@ void UGUI_MainBase::OnButtonStartGame() {
 
 UGUI_MainBase& add_start_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_MainBase").fill().object();
+    ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
     Object& card = ui::card(panel, "MainPanelSet").size(1040, 900).at(ui::Corner::centre, {0, -30}).stacked(44, {80, 76, 80, 140});
     ui::banner(card, "Image_Title", "");
     Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();

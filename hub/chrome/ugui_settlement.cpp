@@ -150,6 +150,7 @@ void build_result(Object& result) {
 
 UGUI_Settlement& add_result_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
+    ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
     Object& card = ui::card(panel, "Ground").size(1700, 1100).at(Corner::centre, {0, -34});
     ui::banner(card, "Text_Title", "").size(1000, 156);
     Object& leaders = ui::well(card, "Leaders").size(920, 940).at(Corner::bottom_left, {50, 50}).with([](RoundBox& box) { box.radius = 44; });
