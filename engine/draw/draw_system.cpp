@@ -100,7 +100,9 @@ class DrawSystem : public System {
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        // Flat scenes compare no depth; masks clear the stencil themselves.
+        const bool flat = std::all_of(solid_passes.begin(), solid_passes.end(), [](const SolidPass* pass) { return pass->empty(); });
+        glClear(flat ? GL_COLOR_BUFFER_BIT : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
         draw_backdrop();
         const bool aside = EffectPasses::wanted();
         if (aside) effects_.begin(surface_.width(), surface_.height());
