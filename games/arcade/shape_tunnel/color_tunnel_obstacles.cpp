@@ -89,8 +89,9 @@ void ColorTunnelPipeMove::on_started() {
         "SetBackToStartPos", seconds, [this] { SetBackToStartPos(); }, seconds);
 }
 
-void ColorTunnelPipeMove::SetBackToStartPos() {
-    // A call comes up to a frame late: only whole periods can't be seen.
+void ColorTunnelPipeMove::on_fixed_step() {
+    if (!std::exchange(due_, false)) return;
+    // The call comes up to a frame late: only whole periods can't be seen.
     const float periods = std::round((startPos.z - transform().position().z) / pipe_period);
     transform().move({0, 0, periods * pipe_period});
 }

@@ -74,11 +74,15 @@ class ColorTunnelPipeMove : public Component {
     float movementSpeed = 0;  // the force of the push
 
     void on_started() override;
-    void SetBackToStartPos();
+    void on_fixed_step() override;
+
+    /// At the next fixed step, where the body stands exactly: between two steps its way would show a jerk.
+    void SetBackToStartPos() { due_ = true; }
     void StopPipes();
 
   private:
     vec3 startPos{0};
+    bool due_ = false;
 };
 
 /// Removes what has passed the player.

@@ -25,7 +25,7 @@ namespace {
 constexpr float spawn_distance = 62;
 constexpr float catcher_distance = -14;
 constexpr float pipe_begin = -14;
-constexpr int pipe_periods = 13;
+constexpr int pipe_periods = 17;  // reaches out of sight when it is about to be put back
 
 // All light, so that they stand out from every pattern and are seen through coloured glasses too.
 const std::vector<Color> player_colors{Color::hex(0xff8f70), Color::hex(0x66d9f2), Color::hex(0xff9ed2),
