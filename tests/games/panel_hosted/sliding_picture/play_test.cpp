@@ -83,7 +83,7 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
         script.seconds(0.25);
     }
     script.seconds(3);
-    EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title"), HasSubstr("欢乐拼图排行榜"));
+    EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
     script.say("AndroidCommon x");
     script.frames(1);
     EXPECT_THAT(script.host_calls().back(), HasSubstr(R"(\"ScoresList\":[\"-1\"],\"LevelNameList\":[],\"SkinNameList\":[\"农场\"])"));
