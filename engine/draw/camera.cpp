@@ -52,6 +52,8 @@ View Camera::view() const {
     view.layers = layers;
     view.unit_of_pixel = 2 * tall / std::max(screen_size().y * viewport.w, 1.0f);
     view.perspective = perspective;
+    view.low = screen_size() * vec2(viewport.x, viewport.y);
+    view.pixels = screen_size() * vec2(viewport.z, viewport.w);
     return view;
 }
 

@@ -17,6 +17,9 @@ struct View {
     /// The world's units that one pixel covers, at the distance of 1 for a perspective view.
     float unit_of_pixel = 1;
     bool perspective = false;
+    /// The part of the screen, or of the picture, that it is drawn to, in pixels.
+    vec2 low{0};
+    vec2 pixels{0};
 
     /// The world's units that one pixel covers at that point.
     float unit_at(const vec3& point) const {

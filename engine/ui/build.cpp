@@ -352,6 +352,7 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
             icon(button, "Lock", "lock", look::quiet).size(84, 84);
             continue;
         }
+        if (!made->begins_at && field.stars == 0) made->begins_at = button.need<Rect>();
         text(button, "Number", std::to_string(field.number), 84, Color::white).at(Corner::top, {0, -16}).size(170, 108).with([](Label& label) {
             label.style.weight = Weight::bold;
         });

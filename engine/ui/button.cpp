@@ -4,6 +4,7 @@
 
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/look.h"
 
@@ -105,7 +106,9 @@ void Slider::set_value(float value) {
 void Slider::follow(const PointerEvent& event) {
     const Rect& own = need<Rect>();
     const float before = value_;
-    set_value((transform().to_local(event.world).x - own.low().x) / std::max(own.size().x, 1.0f));
+    const Canvas* canvas = object().get_in_parents<Canvas>();
+    if (!canvas) return;
+    set_value((canvas->point_on(own, event.position).x - own.low().x) / std::max(own.size().x, 1.0f));
     if (value_ == before) return;
     const auto handlers = changed;
     for (const auto& handler : handlers) handler(value_);

@@ -15,6 +15,7 @@ namespace vt {
 namespace {
 
 std::vector<Canvas*> screen_canvases;  // the front-most last
+std::vector<Canvas*> world_canvases;
 
 vec2 screen_size() {
     if (Surface::exists()) return Surface::current().size();
@@ -36,7 +37,8 @@ ScreenRect bounds(const Rect& rect, const mat4& to_screen) {
     const vec2 high = rect.high();
     ScreenRect around{vec2(1e9f), vec2(-1e9f)};
     for (const vec2 corner : {low, vec2(high.x, low.y), high, vec2(low.x, high.y)}) {
-        const vec2 at = vec2(to_screen * vec4(corner, 0, 1));
+        const vec4 point = to_screen * vec4(corner, 0, 1);
+        const vec2 at = vec2(point) / std::max(point.w, 1e-6f);
         around.low = glm::min(around.low, at);
         around.high = glm::max(around.high, at);
     }
@@ -58,11 +60,12 @@ struct Painter {
     Batch& batch;
     float unit_of_pixel;
     bool on_pixels;
+    mat4 to_screen{1};  // from where the canvas lies to pixels
 
     /// Rows of a list that have scrolled out of view are left out with all that is on them.
     bool in_view(const Object& row) const {
         const Rect* rect = row.get<Rect>();
-        return !rect || !apart(*batch.clip(), bounds(*rect, row.transform().world()));
+        return !rect || !apart(*batch.clip(), bounds(*rect, to_screen * row.transform().world()));
     }
 
     void draw(const Object& object) {
@@ -76,15 +79,15 @@ struct Painter {
             if (!component->active()) continue;
             if (const auto* group = dynamic_cast<Group*>(component.get())) batch.set_opacity(opacity * group->opacity);
             else if (auto* own = dynamic_cast<Rect*>(component.get())) rect = own;
-            else if (dynamic_cast<ClipMask*>(component.get())) clips = on_pixels;
+            else if (dynamic_cast<ClipMask*>(component.get())) clips = true;
         }
         if (batch.opacity() > 0) {
-            const bool hidden = on_pixels && clip && rect && apart(*clip, bounds(*rect, place));
+            const bool hidden = clip && rect && apart(*clip, bounds(*rect, to_screen * place));
             if (!hidden)
                 for (const auto& component : object.components())
                     if (component->active())
                         if (auto* part = dynamic_cast<UiPart*>(component.get())) part->draw(batch, place, unit_of_pixel, on_pixels);
-            if (clips && rect) batch.set_clip(intersection(clip, bounds(*rect, place)));
+            if (clips && rect) batch.set_clip(intersection(clip, bounds(*rect, to_screen * place)));
             if (!(clips && hidden)) {
                 const bool lists = batch.clip() && object.get<UiLayout>();
                 for (const auto& child : object.children())
@@ -102,22 +105,23 @@ bool contains(const Rect& rect, vec2 point) {
     return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
 }
 
+/// Where a ray meets the plane on which an object lies.
+std::optional<vec3> meet(const Object& object, const Ray& ray) {
+    const mat4& place = object.transform().world();
+    if (std::abs(glm::determinant(glm::mat3(place))) < 1e-12f) return std::nullopt;
+    const vec3 normal = glm::normalize(vec3(place[2]));
+    const float towards = glm::dot(ray.direction, normal);
+    if (std::abs(towards) < 1e-6f) return std::nullopt;
+    return ray.origin + ray.direction * (glm::dot(vec3(place[3]) - ray.origin, normal) / towards);
+}
+
 /// The front-most part below an object that a ray meets.
 std::optional<PointerHit> hit_below(Object& object, const Ray& ray) {
     if (!object.active()) return std::nullopt;
     if (const Group* group = object.get<Group>(); group && !group->takes_presses) return std::nullopt;
     const Rect* rect = object.get<Rect>();
-    const mat4& place = object.transform().world();
-    const bool flat = std::abs(glm::determinant(glm::mat3(place))) < 1e-12f;
-    std::optional<vec3> world;
-    if (rect && !flat) {
-        const vec3 normal = glm::normalize(vec3(place[2]));
-        const float towards = glm::dot(ray.direction, normal);
-        if (std::abs(towards) > 1e-6f) {
-            const vec3 at = ray.origin + ray.direction * (glm::dot(vec3(place[3]) - ray.origin, normal) / towards);
-            if (contains(*rect, vec2(object.transform().to_local(at)))) world = at;
-        }
-    }
+    std::optional<vec3> world = rect ? meet(object, ray) : std::nullopt;
+    if (world && !contains(*rect, vec2(object.transform().to_local(*world)))) world.reset();
     if (!world && object.get<ClipMask>()) return std::nullopt;
     const auto& children = object.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
@@ -127,6 +131,12 @@ std::optional<PointerHit> hit_below(Object& object, const Ray& ray) {
         if (const auto* part = dynamic_cast<UiPart*>(component.get()); part && part->active() && part->takes_presses)
             return PointerHit{&object, *world};
     return std::nullopt;
+}
+
+/// The order in which canvases in the world are drawn.
+bool lies_over(const Canvas& a, const Canvas& b) {
+    if (a.sorting_layer != b.sorting_layer) return a.sorting_layer > b.sorting_layer;
+    return a.order_in_layer > b.order_in_layer;
 }
 
 class UiSystem : public System, public Overlay {
@@ -153,12 +163,22 @@ class UiSystem : public System, public Overlay {
 
   private:
     static void lay_out() {
-        for (std::size_t i = 0; i < screen_canvases.size(); ++i) screen_canvases[i]->lay_out();
+        for (Canvas* canvas : screen_canvases) canvas->lay_out();
+        for (Canvas* canvas : world_canvases) canvas->lay_out();
     }
     static std::optional<PointerHit> hit(vec2 screen) {
         for (auto canvas = screen_canvases.rbegin(); canvas != screen_canvases.rend(); ++canvas)
             if (auto found = (*canvas)->hit(screen)) return found;
-        return std::nullopt;
+        const Canvas* front = nullptr;
+        std::optional<PointerHit> found;
+        for (const Canvas* canvas : world_canvases) {
+            if (front && lies_over(*front, *canvas)) continue;
+            if (auto here = canvas->hit(screen)) {
+                found = here;
+                front = canvas;
+            }
+        }
+        return found;
     }
 };
 
@@ -180,7 +200,10 @@ void Canvas::on_created() {
 }
 
 void Canvas::on_enabled() {
-    if (in_world) return Drawable::on_enabled();
+    if (in_world) {
+        world_canvases.push_back(this);
+        return Drawable::on_enabled();
+    }
     const auto place = std::upper_bound(screen_canvases.begin(), screen_canvases.end(), this,
                                         [](const Canvas* a, const Canvas* b) { return a->order < b->order; });
     screen_canvases.insert(place, this);
@@ -189,6 +212,7 @@ void Canvas::on_enabled() {
 void Canvas::on_disabled() {
     Drawable::on_disabled();
     std::erase(screen_canvases, this);
+    std::erase(world_canvases, this);
 }
 
 void Canvas::lay_out() {
@@ -207,16 +231,28 @@ void Canvas::lay_out() {
 }
 
 void Canvas::draw(Batch& batch, const View& view) {
-    lay_out();
-    Painter{batch, view.unit_at(transform().position()), false}.draw(object());
+    const vec3 half(view.pixels * 0.5f, 1);
+    const mat4 to_screen = glm::translate(mat4(1), vec3(view.low, 0) + vec3(vec2(half), 0)) * glm::scale(mat4(1), half) * view.projection;
+    Painter{batch, view.unit_at(transform().position()), false, to_screen}.draw(object());
 }
 
-void Canvas::draw_on_screen(Batch& batch) { Painter{batch, 1, true}.draw(object()); }
+void Canvas::draw_on_screen(Batch& batch) { Painter{batch, 1, true, mat4(1)}.draw(object()); }
+
+std::optional<Ray> Canvas::ray(vec2 screen) const {
+    if (!in_world) return Ray{vec3(screen, -1), {0, 0, 1}};
+    const Camera* camera = Camera::main();
+    return camera ? std::optional(camera->ray(screen)) : std::nullopt;
+}
 
 std::optional<PointerHit> Canvas::hit(vec2 screen) const {
-    if (!in_world) return hit_below(object(), {vec3(screen, -1), {0, 0, 1}});
-    const Camera* camera = Camera::main();
-    return camera ? hit_below(object(), camera->ray(screen)) : std::nullopt;
+    const auto from = ray(screen);
+    return from ? hit_below(object(), *from) : std::nullopt;
+}
+
+vec2 Canvas::point_on(const Rect& part, vec2 screen) const {
+    const auto from = ray(screen);
+    const auto world = from ? meet(object(), *from) : std::nullopt;
+    return world ? vec2(part.transform().to_local(*world)) : vec2(0);
 }
 
 std::unique_ptr<System> make_ui_system() { return std::make_unique<UiSystem>(); }

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/draw/camera.h"
 #include "engine/draw/drawable.h"
 #include "engine/input/pointer_targets.h"
 #include "engine/ui/rect.h"
@@ -29,12 +30,18 @@ class Canvas : public Drawable {
     /// The front-most part under a point of the screen.
     std::optional<PointerHit> hit(vec2 screen) const;
 
+    /// Where a point of the screen lies on the canvas, in a part's own space.
+    vec2 point_on(const Rect& part, vec2 screen) const;
+
     /// Brings all rectangles up to the parents' sizes.
     void lay_out();
 
     void on_created() override;
     void on_enabled() override;
     void on_disabled() override;
+
+  private:
+    std::optional<Ray> ray(vec2 screen) const;
 };
 
 std::unique_ptr<System> make_ui_system();

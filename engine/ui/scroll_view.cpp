@@ -5,6 +5,7 @@
 
 #include "engine/input/pointer_event.h"
 #include "engine/scene/time.h"
+#include "engine/ui/canvas.h"
 
 namespace vt {
 namespace {
@@ -23,6 +24,11 @@ Rect* ScrollView::content() const {
 
 void ScrollView::on_created() {
     if (!get<ClipMask>()) object().add<ClipMask>();
+}
+
+void ScrollView::on_started() {
+    set_offset(offset_);
+    if (begins_at) show(*begins_at);
 }
 
 float ScrollView::longest_offset() const {
@@ -49,7 +55,10 @@ void ScrollView::show(const Rect& part) {
 }
 
 void ScrollView::on_drag(const PointerEvent& event) {
-    const float moved = event.delta.y / std::max(transform().scale().y, 1e-4f);
+    const Canvas* canvas = object().get_in_parents<Canvas>();
+    if (!canvas) return;
+    const Rect& own = need<Rect>();
+    const float moved = canvas->point_on(own, event.position).y - canvas->point_on(own, event.position - event.delta).y;
     const bool beyond = offset_ < 0 || offset_ > longest_offset();
     set_offset(offset_ + moved * (beyond ? resistance : 1));
     const float step = std::max(Time::real_step(), 0.001f);

@@ -8,6 +8,9 @@ namespace vt {
 /// there is one, shows at the right edge which part is in view.
 class ScrollView : public Component {
   public:
+    /// What is in view at first; none: the top.
+    Ref<Rect> begins_at;
+
     /// How far the content is moved up, in units; 0 shows its top.
     float offset() const { return offset_; }
     void set_offset(float offset);
@@ -16,7 +19,7 @@ class ScrollView : public Component {
     void show(const Rect& part);
 
     void on_created() override;
-    void on_started() override { set_offset(offset_); }
+    void on_started() override;
     void on_late_frame() override;
     void on_drag_begin(const PointerEvent&) override { dragging_ = true; }
     void on_drag(const PointerEvent& event) override;

@@ -40,7 +40,7 @@ void build_choices(Object& card) {
 
 void build_levels(Object& card) {
     std::vector<ui::LevelField> fields;
-    for (int i = 1; i <= 40; ++i) fields.push_back({.number = i, .stars = i % 4, .locked = i > 14});
+    for (int i = 1; i <= 40; ++i) fields.push_back({.number = i, .stars = i > 22 ? 0 : 1 + i % 3, .locked = i > 23});
     Object& canvas = *card.parent();
     ui::levels(card, "Levels", fields, [&canvas](int level) { ui::toast(canvas, "第" + std::to_string(level) + "关"); }).fill(vec4(20));
 }

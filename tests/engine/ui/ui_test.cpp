@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/storage/safe_file.h"
@@ -88,6 +89,45 @@ TEST_F(UiTest, AListOfFiveHundredScrollsWithinItsEnds) {
     list->set_offset(-500);
     frames(300);
     EXPECT_EQ(list->offset(), 0);
+}
+
+TEST_F(UiTest, ASliderFollowsTheFingerAlsoBesideIt) {
+    auto slider = ui::slider(canvas_, "Slider", 0).size(600, 40);
+    frames(1);
+    const vec2 middle = vec2(slider.object().transform().position());
+    InputFeed::press(0, middle);
+    frames(1);
+    EXPECT_NEAR(slider->value(), 0.5f, 1e-3f);
+    InputFeed::move(0, middle + vec2(75, 200));
+    frames(1);
+    EXPECT_NEAR(slider->value(), 0.75f, 1e-3f);
+}
+
+TEST_F(UiTest, ACanvasInTheWorldIsPressedThroughTheCamera) {
+    Object& eye = Object::make("Camera");
+    eye.transform().set_local_position({3, 0, -10});
+    eye.add<Camera>();  // 10 units high: 76.8 pixels a unit
+    int clicks = 0;
+    const auto add_canvas = [&clicks](int order, int worth) {
+        Object& board = Object::make("Board");
+        board.add<Rect>().set_size_delta({200, 200});
+        board.transform().set_local_scale(0.01f);
+        board.add<Canvas>([order](Canvas& canvas) {
+            canvas.in_world = true;
+            canvas.order_in_layer = order;
+        });
+        ui::button(board, "Button", "").size(100, 100).click([&clicks, worth] { clicks += worth; });
+    };
+    add_canvas(2, 1);
+    add_canvas(1, 100);
+    frames(1);
+    const vec2 place = vec2(512 - 3 * 76.8f, 384);
+    for (const vec2 at : {place, place + vec2(30, 0), place + vec2(50, 0)}) {
+        InputFeed::press(0, at);
+        InputFeed::release(0, at);
+        frames(1);
+    }
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST(PanelPackageTest, AMistakeCostsOneLineAndOnePart) {
