@@ -88,17 +88,15 @@ void DropDown::open() {
     Object& card = ui::card(cover, "Card").size(width, height).at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
     auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
     if (whole < height_of(static_cast<float>(options_.size()))) ui::content(list).need<Stack>().padding.z = margin;
-    Ref<Rect> chosen;
     for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
         const bool is_chosen = i == value_;
         auto row = ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
         row->set_color(is_chosen ? look::accent : Color::clear);
         row.click([this, i] { choose(i); });
         ui::text(row, "Text", options_[static_cast<std::size_t>(i)], look::text_size, is_chosen ? Color::white : look::ink).fill({24, 0, 24, 0});
-        if (is_chosen) chosen = row.rect();
+        if (is_chosen) list->begins_at = row.rect();
     }
     canvas->lay_out();
-    if (chosen) list->show(*chosen);
     card.transform().set_local_scale({1, 0.6f, 1});
     scale_to(card, 1, 0.15f).ease(ease::out_back).in_real_time();
 }

@@ -28,7 +28,9 @@ void ScrollView::on_created() {
 
 void ScrollView::on_started() {
     set_offset(offset_);
-    if (begins_at) show(*begins_at);
+    if (!begins_at) return;
+    if (Canvas* canvas = object().get_in_parents<Canvas>()) canvas->lay_out();
+    show(*begins_at);
 }
 
 float ScrollView::longest_offset() const {
