@@ -32,21 +32,36 @@ std::vector<std::string> words_of(const std::string& text) {
     return words;
 }
 
+/// The finger that a command names last, or the first.
+int finger_from(const std::vector<std::string>& words, std::size_t place) {
+    if (words.size() <= place) return 0;
+    const auto finger = to_number<int>(words[place]);
+    if (!finger || *finger < 0 || *finger >= Hand::fingers)
+        throw Refusal("there is no finger \"" + words[place] + "\", only 0 to 9");
+    return *finger;
+}
+
+struct Touched {
+    vec2 point;
+    int finger;
+};
+
 /// A point that the user gives from the top left, as the engine counts: from the lower left.
-vec2 point_from(const std::string& argument) {
+Touched touch_from(const std::string& argument) {
     const std::vector<std::string> words = words_of(argument);
-    const auto x = words.size() == 2 ? to_number<float>(words[0]) : std::nullopt;
-    const auto y = words.size() == 2 ? to_number<float>(words[1]) : std::nullopt;
+    const bool complete = words.size() == 2 || words.size() == 3;
+    const auto x = complete ? to_number<float>(words[0]) : std::nullopt;
+    const auto y = complete ? to_number<float>(words[1]) : std::nullopt;
     if (!x || !y) throw Refusal("expects X Y in pixels, not \"" + argument + "\"");
     const vec2 size = Surface::current().size();
     if (*x < 0 || *y < 0 || *x > size.x || *y > size.y)
         throw Refusal("the point " + argument + " is not on the screen");
-    return {*x, size.y - *y};
+    return {{*x, size.y - *y}, finger_from(words, 2)};
 }
 
-void press_at(Program& program, vec2 point) {
-    if (program.hand().down()) throw Refusal("the pointer is already down");
-    program.hand().press(point);
+void press_at(Program& program, Touched touched) {
+    if (program.hand().down(touched.finger)) throw Refusal("the pointer is already down");
+    program.hand().press(touched.point, touched.finger);
 }
 
 void frames(Program& program, const std::string& argument) {
@@ -56,21 +71,24 @@ void frames(Program& program, const std::string& argument) {
 }
 
 void press(Program& program, const std::string& argument) {
-    press_at(program, point_from(argument));
+    press_at(program, touch_from(argument));
 }
 
 void move(Program& program, const std::string& argument) {
-    program.hand().move(point_from(argument));
+    const Touched touched = touch_from(argument);
+    program.hand().move(touched.point, touched.finger);
 }
 
-void release(Program& program, const std::string&) {
-    if (!program.hand().down()) throw Refusal("the pointer is not down");
-    program.hand().release();
+void release(Program& program, const std::string& argument) {
+    const int finger = finger_from(words_of(argument), 0);
+    if (!program.hand().down(finger)) throw Refusal("the pointer is not down");
+    program.hand().release(finger);
 }
 
 void tap(Program& program, const std::string& argument) {
-    press_at(program, point_from(argument));
-    program.hand().release();
+    const Touched touched = touch_from(argument);
+    press_at(program, touched);
+    program.hand().release(touched.finger);
 }
 
 void click(Program& program, const std::string& argument) {
@@ -81,7 +99,7 @@ void click(Program& program, const std::string& argument) {
     const vec2 size = Surface::current().size();
     if (middle.x < 0 || middle.y < 0 || middle.x > size.x || middle.y > size.y)
         throw Refusal("\"" + argument + "\" is not on the screen");
-    press_at(program, middle);
+    press_at(program, {middle, 0});
     program.hand().release();
 }
 
@@ -114,7 +132,7 @@ struct Command {
 };
 
 constexpr Command commands[] = {
-    {":frames", true, frames}, {":press", true, press},  {":move", true, move},  {":release", false, release},
+    {":frames", true, frames}, {":press", true, press},  {":move", true, move},  {":release", true, release},
     {":tap", true, tap},       {":click", true, click},  {":key", true, key},    {":tree", false, tree},
     {":shot", true, shot},     {":stats", false, stats}, {":quit", false, quit},
 };

@@ -1,51 +1,57 @@
 #include "app/hand.h"
 
+#include <utility>
+
 #include "engine/input/input.h"
 
 namespace vt {
 
-void Hand::press(vec2 position) {
-    position_ = position;
-    down_ = true;
-    actions_.push_back({Kind::press, position, {}});
+void Hand::press(vec2 position, int finger) {
+    fingers_.at(static_cast<std::size_t>(finger)) = {position, true};
+    actions_.push_back({Kind::press, finger, position, {}});
 }
 
-void Hand::move(vec2 position) {
-    position_ = position;
-    actions_.push_back({Kind::move, position, {}});
+void Hand::move(vec2 position, int finger) {
+    fingers_.at(static_cast<std::size_t>(finger)).position = position;
+    actions_.push_back({Kind::move, finger, position, {}});
 }
 
-void Hand::release() {
-    down_ = false;
-    actions_.push_back({Kind::release, position_, {}});
+void Hand::release(int finger) {
+    Finger& lifted = fingers_.at(static_cast<std::size_t>(finger));
+    lifted.down = false;
+    actions_.push_back({Kind::release, finger, lifted.position, {}});
 }
 
 void Hand::key(const std::string& name) {
-    actions_.push_back({Kind::key_down, {}, name});
-    actions_.push_back({Kind::key_up, {}, name});
+    actions_.push_back({Kind::key_down, 0, {}, name});
+    actions_.push_back({Kind::key_up, 0, {}, name});
 }
 
 void Hand::act() {
-    if (actions_.empty()) return;
-    const Action& action = actions_.front();
+    std::array<bool, fingers> acted{};
+    for (auto action = actions_.begin(); action != actions_.end();) {
+        if (std::exchange(acted[static_cast<std::size_t>(action->finger)], true)) {
+            ++action;
+            continue;
+        }
+        hand_in(*action);
+        action = actions_.erase(action);
+    }
+}
+
+void Hand::hand_in(const Action& action) {
     switch (action.kind) {
         case Kind::press:
-            InputFeed::press(0, action.position);
-            break;
+            return InputFeed::press(action.finger, action.position);
         case Kind::move:
-            InputFeed::move(0, action.position);
-            break;
+            return InputFeed::move(action.finger, action.position);
         case Kind::release:
-            InputFeed::release(0, action.position);
-            break;
+            return InputFeed::release(action.finger, action.position);
         case Kind::key_down:
-            InputFeed::key_down(action.key);
-            break;
+            return InputFeed::key_down(action.key);
         case Kind::key_up:
-            InputFeed::key_up(action.key);
-            break;
+            return InputFeed::key_up(action.key);
     }
-    actions_.pop_front();
 }
 
 }  // namespace vt

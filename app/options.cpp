@@ -75,7 +75,8 @@ Standard input takes a line each:
   a message of the host   ReceiveGameConfigMessage {...}, GameStopOrPlay 0, AndroidCommon x
   :frames N               N frames of 1/60 s, as fast as the machine can
   :press X Y  :move X Y  :release  :tap X Y
-                          the pointer, in pixels from the top left
+                          the pointer, in pixels from the top left; a number
+                          after it, 0 to 9, names the finger
   :click PATH             a tap on the middle of the object at that path or name
   :key NAME               a key pressed and released
   :tree                   the live objects

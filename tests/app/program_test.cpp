@@ -32,7 +32,7 @@ TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
     const std::string before = script.log();
     const char* refused[] = {":frames x",   ":frames -1",    ":frames 1.5", ":frames",   ":tap 10",
-                             ":tap 10 nan", ":press 5000 1", ":release",    ":move a b", ":click Nobody",
+                             ":tap 10 nan", ":press 5000 1", ":release",    ":move a b", ":click Nobody", ":tap 1 1 10",
                              ":key nokey",  ":shot",         ":tree all",   ":nonsense", ":"};
     for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
     script.say("NoSuchMessage 1");
