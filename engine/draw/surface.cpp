@@ -76,6 +76,8 @@ void Surface::resize(int width, int height) {
     SDL_DestroyWindow(std::exchange(window_, window));
 }
 
+bool Surface::full_screen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN; }
+
 void Surface::update_size() {
     SDL_GL_GetDrawableSize(window_, &width_, &height_);
     width_ = std::max(width_, 1);

@@ -32,6 +32,9 @@ class Surface {
 
     /// Another size in pixels, without a display; a window's size is its user's.
     void resize(int width, int height);
+    /// Whether it has the whole screen to itself, as on a phone.
+    bool full_screen() const;
+
     /// Takes the window's size anew; called between frames.
     void update_size();
     /// Shows what was drawn.

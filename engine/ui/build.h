@@ -69,7 +69,8 @@ class Made {
         rect().set_position({0, offset});
         return *this;
     }
-    /// Lays the children out one below the other, and is as high as they need: left, bottom, right, top of the padding.
+    /// Lays the children out one below the other, and is as high as they need: left, bottom, right, top of
+    /// the padding.
     Made& stacked(float gap = look::gap, vec4 padding = vec4(look::gap)) {
         object().template add<Stack>([&](Stack& stack) {
             stack.gap = gap;
@@ -113,24 +114,29 @@ class Made {
     Object& object() const { return part_.object(); }
     Rect& rect() const { return part_.object().template need<Rect>(); }
     operator T&() const { return part_; }
-    operator Object&() const
-        requires(!std::is_same_v<T, Object>)
-    {
-        return part_.object();
-    }
+    operator Object&() const requires(!std::is_same_v<T, Object>) { return part_.object(); }
 
   private:
     static vec2 share(Corner corner) {
         switch (corner) {
-            case Corner::centre: return {0.5f, 0.5f};
-            case Corner::top: return {0.5f, 1};
-            case Corner::bottom: return {0.5f, 0};
-            case Corner::left: return {0, 0.5f};
-            case Corner::right: return {1, 0.5f};
-            case Corner::top_left: return {0, 1};
-            case Corner::top_right: return {1, 1};
-            case Corner::bottom_left: return {0, 0};
-            case Corner::bottom_right: return {1, 0};
+            case Corner::centre:
+                return {0.5f, 0.5f};
+            case Corner::top:
+                return {0.5f, 1};
+            case Corner::bottom:
+                return {0.5f, 0};
+            case Corner::left:
+                return {0, 0.5f};
+            case Corner::right:
+                return {1, 0.5f};
+            case Corner::top_left:
+                return {0, 1};
+            case Corner::top_right:
+                return {1, 1};
+            case Corner::bottom_left:
+                return {0, 0};
+            case Corner::bottom_right:
+                return {1, 0};
         }
         return {0.5f, 0.5f};
     }
@@ -159,7 +165,8 @@ Made<Image> icon(Object& parent, std::string name, std::string_view icon_name, C
 /// The built-in icon of that name; a missing one is logged and gives a plain square.
 std::shared_ptr<const Picture> icon_picture(std::string_view icon_name);
 
-Made<Label> text(Object& parent, std::string name, std::string_view words, float size = look::text_size, Color color = look::ink);
+Made<Label> text(Object& parent, std::string name, std::string_view words, float size = look::text_size,
+                 Color color = look::ink);
 Made<Label> title(Object& parent, std::string name, std::string_view words, Color color = look::ink);
 
 /// A title on a coloured plate that stands out over a card's upper edge.
@@ -168,14 +175,16 @@ Made<RoundBox> banner(Object& card, std::string name, std::string_view words, St
 /// A button with a word; 480 by 150 units.
 Made<Button> button(Object& parent, std::string name, std::string_view words, Style style = Style::accent);
 /// A round button with an icon; 136 units wide.
-Made<Button> icon_button(Object& parent, std::string name, std::string_view icon_name, Style style = Style::accent);
+Made<Button> icon_button(Object& parent, std::string name, std::string_view icon_name,
+                         Style style = Style::accent);
 Made<Toggle> toggle(Object& parent, std::string name, bool on);
 Made<Slider> slider(Object& parent, std::string name, float value);
 /// Shows how far something has come; set_value moves it.
 Made<Slider> progress(Object& parent, std::string name, float value, Style style = Style::good);
 Made<DropDown> drop_down(Object& parent, std::string name, std::vector<std::string> options, int value = 0);
 /// The same with a caption of its own inside, on the left.
-Made<DropDown> setting(Object& parent, std::string name, std::string_view caption, std::vector<std::string> options, int value = 0);
+Made<DropDown> setting(Object& parent, std::string name, std::string_view caption,
+                       std::vector<std::string> options, int value = 0);
 /// Stars in a row, `lit` of them golden.
 Made<Rect> stars(Object& parent, std::string name, int lit, int count = 3, float size = 96);
 void light_stars(Object& stars, int lit);
@@ -194,7 +203,8 @@ struct LevelField {
     bool locked = false;
 };
 /// Numbered fields with stars and locks in a scrolling grid; `chosen` gets the number of an open one.
-Made<ScrollView> levels(Object& parent, std::string name, const std::vector<LevelField>& fields, std::function<void(int)> chosen);
+Made<ScrollView> levels(Object& parent, std::string name, const std::vector<LevelField>& fields,
+                        std::function<void(int)> chosen);
 
 /// Lets a part that has just come grow to its size with a little spring.
 void pop_up(Object& part);
@@ -208,7 +218,8 @@ Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std
 /// A short notice that rises from below and goes by itself.
 void toast(Object& canvas, std::string_view words, float seconds = 2);
 /// A word that pops up at a place (in the parent's space), rises and fades.
-void floating_text(Object& parent, vec2 place, std::string_view words, Color color = look::gold, float size = 72);
+void floating_text(Object& parent, vec2 place, std::string_view words, Color color = look::gold,
+                   float size = 72);
 /// Covers the screen with a colour and then calls `covered`; or uncovers it.
 void fade_out(Object& canvas, float seconds, std::function<void()> covered, Color color = Color::black);
 void fade_in(Object& canvas, float seconds, Color color = Color::black);

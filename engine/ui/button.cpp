@@ -22,7 +22,9 @@ Group& group_of(Object& object) {
 
 }  // namespace
 
-void Button::set_click_sound(std::function<void()> play) { click_sound = std::move(play); }
+void Button::set_click_sound(std::function<void()> play) {
+    click_sound = std::move(play);
+}
 
 void Button::set_interactable(bool interactable) {
     interactable_ = interactable;
@@ -39,11 +41,17 @@ void Button::press() {
 
 /// Multiplies the scale, so that a button that is growing or shrinking anyway is not disturbed.
 void Button::squeeze(float share) {
-    change_value(*this, squeezed_, share, share < 1 ? 0.06f : 0.18f, [this](float now) {
-        transform().set_local_scale(transform().local_scale() * (now / squeezed_));
-        squeezed_ = now;
-        if (RoundBox* face = get<RoundBox>()) face->pressed = std::clamp((1 - now) / (1 - pressed_size), 0.0f, 1.0f);
-    }, "squeeze").ease(share < 1 ? ease::out_quad : ease::out_back).in_real_time();
+    change_value(
+        *this, squeezed_, share, share < 1 ? 0.06f : 0.18f,
+        [this](float now) {
+            transform().set_local_scale(transform().local_scale() * (now / squeezed_));
+            squeezed_ = now;
+            if (RoundBox* face = get<RoundBox>())
+                face->pressed = std::clamp((1 - now) / (1 - pressed_size), 0.0f, 1.0f);
+        },
+        "squeeze")
+        .ease(share < 1 ? ease::out_quad : ease::out_back)
+        .in_real_time();
 }
 
 void Button::on_pointer_down(const PointerEvent&) {
@@ -84,7 +92,9 @@ void Toggle::show(bool at_once) {
     if (!knob) return;
     const Rect& own = need<Rect>();
     const float reach = (own.size().x - own.size().y) / 2;
-    move_x_to(*knob, own.centre().x + (on_ ? reach : -reach), at_once ? 0 : 0.15f).ease(ease::out_quad).in_real_time();
+    move_x_to(*knob, own.centre().x + (on_ ? reach : -reach), at_once ? 0 : 0.15f)
+        .ease(ease::out_quad)
+        .in_real_time();
 }
 
 void Slider::set_value(float value) {

@@ -7,8 +7,8 @@
 
 namespace vt {
 
-/// Makes its object a button: it gives under the finger and calls its handlers at a click. What it looks like is the
-/// business of the parts on and below the object.
+/// Makes its object a button: it gives under the finger and calls its handlers at a click. What it looks like
+/// is the business of the parts on and below the object.
 class Button : public Component {
   public:
     /// Called in the order in which they were added.
@@ -19,7 +19,8 @@ class Button : public Component {
     /// One that can't be pressed is shown faint.
     void set_interactable(bool interactable);
 
-    /// Whether a click is heard. Buttons of panels are; what a game lets the player tap has the game's own sounds.
+    /// Whether a click is heard. Buttons of panels are; what a game lets the player tap has the game's own
+    /// sounds.
     bool sounds = false;
     /// What a click sounds like; nothing by default.
     static void set_click_sound(std::function<void()> play);

@@ -11,14 +11,16 @@ namespace vt {
 
 /// The root of UI parts. Its object has a Rect whose size is the canvas's size in units.
 ///
-/// On the screen, the reference size always fits: on wider or taller screens there is more room, never less. In the
-/// world, a canvas is drawn among the sprites, a unit of it being a unit of the world times its object's scale.
+/// On the screen, the reference size always fits: on wider or taller screens there is more room, never less.
+/// In the world, a canvas is drawn among the sprites, a unit of it being a unit of the world times its
+/// object's scale.
 class Canvas : public Drawable {
   public:
     bool in_world = false;
     int order = 0;  // on the screen: later ones lie over earlier ones
     vec2 reference{2048, 1296};
-    /// How much of the scale follows the height (1) or the width (0) alone; none: what keeps the reference size in view.
+    /// How much of the scale follows the height (1) or the width (0) alone; none: what keeps the reference
+    /// size in view.
     std::optional<float> match;
     float reference_pixels_per_unit = 100;
 

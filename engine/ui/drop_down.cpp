@@ -11,7 +11,7 @@ namespace {
 constexpr float row_height = 120;
 constexpr float row_gap = 8;
 constexpr float margin = 20;
-constexpr float distance = 12;  // between the field and its list
+constexpr float distance = 12;     // between the field and its list
 constexpr float most_rows = 6.6f;  // more of them scroll; a row that is cut says so
 
 }  // namespace
@@ -69,7 +69,10 @@ void DropDown::open() {
     const Rect& space = root.need<Rect>();
 
     // Everything but the list closes it.
-    Object& cover = ui::image(root, "DropDownList").fill().with([](Image& image) { image.tint = Color::clear; }).click([this] { close(); });
+    Object& cover = ui::image(root, "DropDownList")
+                        .fill()
+                        .with([](Image& image) { image.tint = Color::clear; })
+                        .click([this] { close(); });
     list_ = cover;
 
     const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));
@@ -82,18 +85,26 @@ void DropDown::open() {
     const bool below = room_below >= whole || room_below >= room_above;
     const float height = std::min(whole, std::max(below ? room_below : room_above, height_of(3.6f)));
     const float wanted = below ? low.y - distance - height : high.y + distance;
-    const float bottom = std::clamp(wanted, space.low().y + margin, std::max(space.high().y - margin - height, space.low().y + margin));
+    const float bottom = std::clamp(wanted, space.low().y + margin,
+                                    std::max(space.high().y - margin - height, space.low().y + margin));
     const float width = std::max(high.x - low.x, 420.0f);
-    const float left = std::clamp((low.x + high.x - width) / 2, space.low().x + margin, space.high().x - margin - width);
-    Object& card = ui::card(cover, "Card").size(width, height).at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
+    const float left =
+        std::clamp((low.x + high.x - width) / 2, space.low().x + margin, space.high().x - margin - width);
+    Object& card = ui::card(cover, "Card")
+                       .size(width, height)
+                       .at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
     auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
-    if (whole < height_of(static_cast<float>(options_.size()))) ui::content(list).need<Stack>().padding.z = margin;
+    if (whole < height_of(static_cast<float>(options_.size())))
+        ui::content(list).need<Stack>().padding.z = margin;
     for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
         const bool is_chosen = i == value_;
-        auto row = ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
+        auto row =
+            ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
         row->set_color(is_chosen ? look::accent : Color::clear);
         row.click([this, i] { choose(i); });
-        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], look::text_size, is_chosen ? Color::white : look::ink).fill({24, 0, 24, 0});
+        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], look::text_size,
+                 is_chosen ? Color::white : look::ink)
+            .fill({24, 0, 24, 0});
         if (is_chosen) list->begins_at = row.rect();
     }
     canvas->lay_out();

@@ -8,7 +8,8 @@
 
 namespace vt {
 
-/// One of several texts, chosen from a list that opens over everything. Its own child "Caption" shows the choice.
+/// One of several texts, chosen from a list that opens over everything. Its own child "Caption" shows the
+/// choice.
 class DropDown : public Component {
   public:
     std::vector<std::function<void(int)>> changed;

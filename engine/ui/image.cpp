@@ -14,9 +14,11 @@ void Image::set_native_size() {
 }
 
 /// Draws a part of the picture, given as shares from its lower left corner.
-void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low, vec2 share_high) const {
-    const std::array<vec3, 4> corners = {vec3(place * vec4(low, 0, 1)), vec3(place * vec4(high.x, low.y, 0, 1)),
-                                         vec3(place * vec4(high, 0, 1)), vec3(place * vec4(low.x, high.y, 0, 1))};
+void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low,
+                      vec2 share_high) const {
+    const std::array<vec3, 4> corners = {
+        vec3(place * vec4(low, 0, 1)), vec3(place * vec4(high.x, low.y, 0, 1)),
+        vec3(place * vec4(high, 0, 1)), vec3(place * vec4(low.x, high.y, 0, 1))};
     if (!picture) return batch.quad(corners, {tint, tint, tint, tint});
     const vec2 uv = picture->uv_low();
     const vec2 span = picture->uv_high() - uv;
@@ -32,12 +34,15 @@ void Image::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 size = high - low;
     if (size.x <= 0 || size.y <= 0) return;
     const float share = std::clamp(amount, 0.0f, 1.0f);
-    if (fill == Fill::horizontal) return draw_area(batch, place, low, {low.x + size.x * share, high.y}, {0, 0}, {share, 1});
-    if (fill == Fill::vertical) return draw_area(batch, place, low, {high.x, low.y + size.y * share}, {0, 0}, {1, share});
+    if (fill == Fill::horizontal)
+        return draw_area(batch, place, low, {low.x + size.x * share, high.y}, {0, 0}, {share, 1});
+    if (fill == Fill::vertical)
+        return draw_area(batch, place, low, {high.x, low.y + size.y * share}, {0, 0}, {1, share});
     if (fill == Fill::radial) return draw_radial(batch, picture.get(), place, low, high, amount, tint);
     if (!picture || fill == Fill::whole) {
         if (picture && keep_proportions) {
-            const vec2 fitting = picture->size() * std::min(size.x / picture->size().x, size.y / picture->size().y);
+            const vec2 fitting =
+                picture->size() * std::min(size.x / picture->size().x, size.y / picture->size().y);
             low = (low + high - fitting) * 0.5f;
             high = low + fitting;
         }
@@ -54,14 +59,16 @@ void Image::draw(Batch& batch, const mat4& place, float, bool) {
     }
     // Borders shrink together when the rectangle is too small for them.
     const vec2 edges = vec2(border.x + border.z, border.y + border.w) * pixel;
-    const float shrink = std::min({1.0f, size.x / std::max(edges.x, 0.001f), size.y / std::max(edges.y, 0.001f)}) * pixel;
-    const std::array<vec2, 4> stops = {low, low + vec2(border.x, border.y) * shrink, high - vec2(border.z, border.w) * shrink, high};
+    const float shrink =
+        std::min({1.0f, size.x / std::max(edges.x, 0.001f), size.y / std::max(edges.y, 0.001f)}) * pixel;
+    const std::array<vec2, 4> stops = {low, low + vec2(border.x, border.y) * shrink,
+                                       high - vec2(border.z, border.w) * shrink, high};
     const std::array<vec2, 4> shares = {vec2(0), vec2(border.x, border.y) / picture->size(),
                                         1.0f - vec2(border.z, border.w) / picture->size(), vec2(1)};
     for (std::size_t y = 0; y < 3; ++y)
         for (std::size_t x = 0; x < 3; ++x)
-            draw_area(batch, place, {stops[x].x, stops[y].y}, {stops[x + 1].x, stops[y + 1].y}, {shares[x].x, shares[y].y},
-                      {shares[x + 1].x, shares[y + 1].y});
+            draw_area(batch, place, {stops[x].x, stops[y].y}, {stops[x + 1].x, stops[y + 1].y},
+                      {shares[x].x, shares[y].y}, {shares[x + 1].x, shares[y + 1].y});
 }
 
 void RoundBox::draw(Batch& batch, const mat4& place, float, bool) {
@@ -74,13 +81,21 @@ void RoundBox::draw(Batch& batch, const mat4& place, float, bool) {
     };
     if (shadow > 0 && shadow_color.a > 0)
         batch.shape(glm::translate(middle, vec3(shadow_offset - vec2(0, standing), 0)),
-                    {.size = size, .radius = radius, .softness = shadow, .top = shadow_color, .bottom = shadow_color});
+                    {.size = size,
+                     .radius = radius,
+                     .softness = shadow,
+                     .top = shadow_color,
+                     .bottom = shadow_color});
     if (standing > 0)
-        batch.shape(glm::translate(middle, vec3(0, -standing / 2, 0)),
-                    {.size = size + vec2(0, standing), .radius = radius, .top = lip_color, .bottom = lip_color});
-    if (top.a > 0 || bottom.a > 0) batch.shape(middle, {.size = size, .radius = radius, .top = shade(top), .bottom = shade(bottom)});
+        batch.shape(
+            glm::translate(middle, vec3(0, -standing / 2, 0)),
+            {.size = size + vec2(0, standing), .radius = radius, .top = lip_color, .bottom = lip_color});
+    if (top.a > 0 || bottom.a > 0)
+        batch.shape(middle, {.size = size, .radius = radius, .top = shade(top), .bottom = shade(bottom)});
     if (border > 0)
-        batch.shape(middle, {.size = size, .radius = radius, .border = border, .top = border_color, .bottom = border_color});
+        batch.shape(
+            middle,
+            {.size = size, .radius = radius, .border = border, .top = border_color, .bottom = border_color});
 }
 
 }  // namespace vt

@@ -15,9 +15,9 @@ class Image : public UiPart {
     Color tint;
     Fill fill = Fill::whole;
     bool keep_proportions = false;  // whole: as large as fits, centred
-    float amount = 1;               // horizontal (from the left), vertical (from below), radial (clockwise from the top)
-    vec4 border{0};                 // nine-slice: left, bottom, right, top in the picture's pixels
-    float pixel = 1;                // nine-slice and tiled: units that a pixel of the picture covers
+    float amount = 1;  // horizontal (from the left), vertical (from below), radial (clockwise from the top)
+    vec4 border{0};    // nine-slice: left, bottom, right, top in the picture's pixels
+    float pixel = 1;   // nine-slice and tiled: units that a pixel of the picture covers
 
     const Color& color() const { return tint; }
     void set_color(const Color& color) { tint = color; }
@@ -27,7 +27,8 @@ class Image : public UiPart {
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) override;
 
   private:
-    void draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low, vec2 share_high) const;
+    void draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low,
+                   vec2 share_high) const;
 };
 
 /// A rectangle with round corners, with what makes it look like a thing: gradient, edge and shadow.

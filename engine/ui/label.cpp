@@ -32,7 +32,8 @@ void Label::fit() {
         block_.set(text, wanted);
         const vec2 size = block_.size();
         // The last line's leading may hang over.
-        const bool fits = size.x <= box.x + 0.5f && size.y - wanted.size * (wanted.line_height - 1) <= box.y + 0.5f;
+        const bool fits =
+            size.x <= box.x + 0.5f && size.y - wanted.size * (wanted.line_height - 1) <= box.y + 0.5f;
         if (!shrinks || fits || share < smallest_share) return;
     }
 }
@@ -43,7 +44,9 @@ void Label::draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_p
     const vec2 low = rect().low();
     const vec2 high = rect().high();
     const float half = block_.size().y / 2;
-    const float y = vertical == Vertical::middle ? (low.y + high.y) / 2 : vertical == Vertical::top ? high.y - half : low.y + half;
+    const float y = vertical == Vertical::middle ? (low.y + high.y) / 2
+                    : vertical == Vertical::top  ? high.y - half
+                                                 : low.y + half;
     const float x = style.align == TextStyle::Align::centre ? (low.x + high.x) / 2
                     : style.align == TextStyle::Align::left ? low.x
                                                             : high.x;

@@ -75,7 +75,8 @@ void Grid::arrange() {
     const float spare = own.size().y - padding.y - padding.w - block.y;
     const float top = own.high().y - padding.w - (centre_rows && !hug ? spare / 2 : 0);
     for (int i = 0; i < count; ++i) {
-        const vec2 low(left + static_cast<float>(i % across) * step.x, top - static_cast<float>(i / across) * step.y - cell.y);
+        const vec2 low(left + static_cast<float>(i % across) * step.x,
+                       top - static_cast<float>(i / across) * step.y - cell.y);
         Rect& child = *children[static_cast<std::size_t>(i)];
         if (child.size() != cell) child.set_size(cell);
         put(child, low);

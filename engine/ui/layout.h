@@ -24,8 +24,8 @@ class Stack : public UiLayout {
   public:
     bool column = true;
     float gap = 0;
-    vec4 padding{0};     // left, bottom, right, top
-    float align = 0.5f;  // across: 0 left or below, 1 right or above
+    vec4 padding{0};       // left, bottom, right, top
+    float align = 0.5f;    // across: 0 left or below, 1 right or above
     float justify = 0.5f;  // along: 0 from the start, 1 at the end
     bool stretch = false;  // children take the whole width of a column, or height of a row
     bool hug = false;      // the object takes the size of what it holds, along the stack
@@ -40,9 +40,9 @@ class Grid : public UiLayout {
     vec2 cell{100};
     vec2 gap{0};
     vec4 padding{0};
-    float align = 0.5f;  // of the whole block, across
+    float align = 0.5f;       // of the whole block, across
     bool centre_rows = true;  // the block lies in the middle of the height, else at the top
-    bool hug = false;    // the object takes the height of what it holds
+    bool hug = false;         // the object takes the height of what it holds
 
     void arrange() override;
 };

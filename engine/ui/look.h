@@ -2,8 +2,8 @@
 
 #include "engine/draw/color.h"
 
-/// The one look of all panels: calm, rounded, high in contrast, readable over any moving pattern. Lengths are in units of
-/// the reference screen of 2048 by 1296.
+/// The one look of all panels: calm, rounded, high in contrast, readable over any moving pattern. Lengths are
+/// in units of the reference screen of 2048 by 1296.
 namespace vt::look {
 
 // Cards and what lies on them.
@@ -29,7 +29,8 @@ inline constexpr Color warm_low = Color::hex(0xc76a08);
 inline constexpr Color bad_low = Color::hex(0xb93535);
 inline constexpr Color quiet_low = Color::hex(0x63718b);
 
-/// What a thing to press is painted with: its face from the upper to the lower edge, the lip below it, its words.
+/// What a thing to press is painted with: its face from the upper to the lower edge, the lip below it, its
+/// words.
 struct Paint {
     Color top;
     Color bottom;

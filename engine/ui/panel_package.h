@@ -7,7 +7,8 @@
 
 namespace vt {
 
-/// A screen described in a file, made from the same parts as all others. The built-in text "panels/NAME" is a YAML list:
+/// A screen described in a file, made from the same parts as all others. The built-in text "panels/NAME" is a
+/// YAML list:
 ///
 ///     - card: Ground             # what it is: its name
 ///       size: [900, 700]
@@ -19,7 +20,8 @@ namespace vt {
 ///           words: 开始
 ///           style: good
 ///
-/// A mistake is logged with its line, and the rest is shown. content/README.md lists all kinds of parts and their words.
+/// A mistake is logged with its line, and the rest is shown. content/README.md lists all kinds of parts and
+/// their words.
 class PanelPackage {
   public:
     /// Reads the file, so that building is quick later. Logs what can't be read.
@@ -29,7 +31,8 @@ class PanelPackage {
 
     /// The part of that name, at any depth; null when there is none.
     static Object* find(Object& root, std::string_view part);
-    /// Shows a text on a part: a label's words, a button's word, or, on a "choice", the child of that name alone.
+    /// Shows a text on a part: a label's words, a button's word, or, on a "choice", the child of that name
+    /// alone.
     static void set_text(Object& root, std::string_view part, const std::string& text);
     static void set_visible(Object& root, std::string_view part, bool visible);
 };

@@ -5,7 +5,8 @@
 
 namespace vt {
 
-/// Base of what a canvas draws: images, texts, shapes. Drawn in the order of the tree, children over their parent.
+/// Base of what a canvas draws: images, texts, shapes. Drawn in the order of the tree, children over their
+/// parent.
 class UiPart : public Component {
   public:
     /// Whether a press on it stops there. Texts and ornaments let it through to what lies below.

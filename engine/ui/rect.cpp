@@ -26,7 +26,9 @@ void Rect::refresh() {
     reference_ = now;
 }
 
-vec2 Rect::position() const { return vec2(transform().local_position()) - reference_; }
+vec2 Rect::position() const {
+    return vec2(transform().local_position()) - reference_;
+}
 
 void Rect::set_position(vec2 position) {
     refresh();
@@ -44,8 +46,12 @@ void Rect::set_pivot(vec2 pivot) {
     refresh();
 }
 
-void Rect::set_size_delta(vec2 delta) { size_delta_ = delta; }
-void Rect::set_size(vec2 size) { size_delta_ += size - this->size(); }
+void Rect::set_size_delta(vec2 delta) {
+    size_delta_ = delta;
+}
+void Rect::set_size(vec2 size) {
+    size_delta_ += size - this->size();
+}
 
 void Rect::set_offset_min(vec2 offset) {
     const vec2 change = offset - offset_min();

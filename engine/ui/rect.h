@@ -4,11 +4,11 @@
 
 namespace vt {
 
-/// The rectangle of a UI part, laid out against its parent's. The anchors are shares of the parent's size: where they
-/// meet, the part has a size of its own; where they lie apart, it stretches with the parent.
+/// The rectangle of a UI part, laid out against its parent's. The anchors are shares of the parent's size:
+/// where they meet, the part has a size of its own; where they lie apart, it stretches with the parent.
 ///
-/// The object's own position stays the truth: a tween may move it, and the layout only carries it along when the parent
-/// changes its size.
+/// The object's own position stays the truth: a tween may move it, and the layout only carries it along when
+/// the parent changes its size.
 class Rect : public Component {
   public:
     vec2 anchor_min() const { return anchor_min_; }
@@ -28,7 +28,8 @@ class Rect : public Component {
     vec2 position() const;
     void set_position(vec2 position);
 
-    /// How far the lower left corner lies from the lower left anchor, and the upper right one from its anchor.
+    /// How far the lower left corner lies from the lower left anchor, and the upper right one from its
+    /// anchor.
     vec2 offset_min() const { return position() - size_delta_ * pivot_; }
     vec2 offset_max() const { return position() + size_delta_ * (1.0f - pivot_); }
     void set_offset_min(vec2 offset);
@@ -44,7 +45,8 @@ class Rect : public Component {
     vec2 high() const { return size() * (1.0f - pivot_); }
     vec2 centre() const { return (low() + high()) * 0.5f; }
 
-    /// Carries the position along when the parent's size has changed since. The canvas calls it for all its parts.
+    /// Carries the position along when the parent's size has changed since. The canvas calls it for all its
+    /// parts.
     void refresh();
 
     void on_created() override { refresh(); }

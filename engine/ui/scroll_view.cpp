@@ -10,8 +10,8 @@
 namespace vt {
 namespace {
 
-constexpr float friction = 4;    // of the momentum, a second
-constexpr float spring = 12;     // back from beyond the ends
+constexpr float friction = 4;  // of the momentum, a second
+constexpr float spring = 12;   // back from beyond the ends
 constexpr float shortest_mark = 60;
 constexpr float resistance = 0.4f;  // to a finger beyond the ends
 
@@ -51,7 +51,8 @@ void ScrollView::set_offset(float offset) {
 void ScrollView::show(const Rect& part) {
     const Rect* rect = content();
     if (!rect) return;
-    const float top = rect->high().y - rect->transform().to_local(part.transform().to_world(vec3(part.high(), 0))).y;
+    const float top =
+        rect->high().y - rect->transform().to_local(part.transform().to_world(vec3(part.high(), 0))).y;
     const float height = need<Rect>().size().y;
     set_offset(std::clamp(top + part.size().y / 2 - height / 2, 0.0f, longest_offset()));
 }
@@ -60,7 +61,8 @@ void ScrollView::on_drag(const PointerEvent& event) {
     const Canvas* canvas = object().get_in_parents<Canvas>();
     if (!canvas) return;
     const Rect& own = need<Rect>();
-    const float moved = canvas->point_on(own, event.position).y - canvas->point_on(own, event.position - event.delta).y;
+    const float moved =
+        canvas->point_on(own, event.position).y - canvas->point_on(own, event.position - event.delta).y;
     const bool beyond = offset_ < 0 || offset_ > longest_offset();
     set_offset(offset_ + moved * (beyond ? resistance : 1));
     const float step = std::max(Time::real_step(), 0.001f);

@@ -4,8 +4,8 @@
 
 namespace vt {
 
-/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum. Its child "Position", where
-/// there is one, shows at the right edge which part is in view.
+/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum. Its child
+/// "Position", where there is one, shows at the right edge which part is in view.
 class ScrollView : public Component {
   public:
     /// What is in view at first; none: the top.

@@ -33,7 +33,8 @@ void UIPanel::CreateUI() {
 
 void FGUIBase::Init() {
     selectIndexs = {0, 0, 0};
-    for (const std::string& package : FromYAML<PanelwickConfig>(PathUtil::readStringFile("PanelwickInit")).界面名字)
+    for (const std::string& package :
+         FromYAML<PanelwickConfig>(PathUtil::readStringFile("PanelwickInit")).界面名字)
         PanelPackage::load(package);
     panelwickNameConfig = FromYAML<PanelwickNameConfig>(PathUtil::readStringFile("PanelwickName"));
     uiPanel = panel_of_the_scene();
@@ -48,7 +49,8 @@ void FGUIBase::Init() {
 void FGUIBase::SwitchMusicCallback() {
     log_info("切换音乐");
     BGAudioSource->set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
+        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
     BGAudioSource->play();
 }
 

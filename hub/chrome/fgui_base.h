@@ -24,7 +24,8 @@ class UIPanel : public Component {
     Ref<Object> root_;
 };
 
-/// What the panel-package chrome stands on: the packages, the panel that shows them, the music and what all panels share.
+/// What the panel-package chrome stands on: the packages, the panel that shows them, the music and what all
+/// panels share.
 class FGUIBase : public Component {
   public:
     /// The chosen level, skin and difficulty; set when the player starts.

@@ -26,7 +26,9 @@ void call(const FGUIDateMager::SMTCallback& handlers) {
     for (const auto& handler : all) handler();
 }
 
-std::string numbered(const char* name, int number) { return name + std::to_string(number); }
+std::string numbered(const char* name, int number) {
+    return name + std::to_string(number);
+}
 
 void on_press(Object& panel, std::string_view part, const std::function<void()>& handler) {
     Object* button = PanelPackage::find(panel, part);
@@ -35,7 +37,8 @@ void on_press(Object& panel, std::string_view part, const std::function<void()>&
 
 /// The marked item's place, or the first.
 int marked_item(const std::vector<std::string>& items) {
-    const auto marked = std::find_if(items.begin(), items.end(), [](const std::string& item) { return item.find('*') != item.npos; });
+    const auto marked = std::find_if(items.begin(), items.end(),
+                                     [](const std::string& item) { return item.find('*') != item.npos; });
     return marked == items.end() ? 0 : static_cast<int>(marked - items.begin());
 }
 
@@ -86,7 +89,8 @@ void FGUIManager::GameStart(GameConfig config) {
     currentGameConfig = std::move(config);
     has_config_ = true;
     Object* panel = ChangeGameState(FGUIGameState::Start);
-    PanelPackage::set_text(*panel, "gameName", currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
+    PanelPackage::set_text(*panel, "gameName",
+                           currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
     ShowChoices(*panel);
     on_press(*panel, "startGame", [this] { call(currentGameConfig.startGameCallback); });
 }
@@ -135,10 +139,14 @@ void FGUIManager::SaveStartConfig() {
         const int chosen = marked_item(items);
         const std::string& text = items[static_cast<std::size_t>(chosen)];
         const std::string kind = key.substr(key.rfind('@') + 1);
-        if (kind == "0") record.AddLevelNameList(text);
-        else if (kind == "1") record.AddSkinNameList(text);
-        else if (kind == "2") record.AddDifficultyList(text);
-        else continue;
+        if (kind == "0")
+            record.AddLevelNameList(text);
+        else if (kind == "1")
+            record.AddSkinNameList(text);
+        else if (kind == "2")
+            record.AddDifficultyList(text);
+        else
+            continue;
         selectIndexs[static_cast<std::size_t>(kind[0] - '0')] = chosen;
     }
     PathUtil::writeStringFile(currentGameConfig.gameName, ToYAML(currentGameConfig));
@@ -204,7 +212,8 @@ void FGUIManager::ShowResult(int passedScore) {
     PanelPackage::set_visible(*panel, "highestScoreTitle", has_score);
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
     PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != -1);
-    if (currentGameConfig.gameState == outcome_passed || currentGameConfig.gameState == outcome_new_record) ui::celebrate(*panel);
+    if (currentGameConfig.gameState == outcome_passed || currentGameConfig.gameState == outcome_new_record)
+        ui::celebrate(*panel);
     on_press(*panel, "continueGame", [this] { call(currentGameConfig.continueGameCallback); });
 }
 
@@ -214,12 +223,15 @@ Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {
         case FGUIGameState::Start:
             InitUI(panelwickNameConfig.游戏背景);
             return CreateUI(panelwickNameConfig.游戏开始);
-        case FGUIGameState::Playing: return InitUI(panelwickNameConfig.游戏中);
+        case FGUIGameState::Playing:
+            return InitUI(panelwickNameConfig.游戏中);
         case FGUIGameState::End:
             InitUI(panelwickNameConfig.游戏背景);
             return CreateUI(panelwickNameConfig.游戏结算);
-        case FGUIGameState::Suspended: return CreateUI(panelwickNameConfig.游戏暂停);
-        case FGUIGameState::Loading: break;
+        case FGUIGameState::Suspended:
+            return CreateUI(panelwickNameConfig.游戏暂停);
+        case FGUIGameState::Loading:
+            break;
     }
     return uiPanel->ui();
 }

@@ -7,8 +7,8 @@
 
 namespace vt {
 
-/// The frame of the games on the shared chrome: start panel with up to three choices, playing panel with up to five values,
-/// result panel, pause panel; it keeps the player's choices and writes the play record.
+/// The frame of the games on the shared chrome: start panel with up to three choices, playing panel with up
+/// to five values, result panel, pause panel; it keeps the player's choices and writes the play record.
 ///
 /// A game adds a subclass to its manager's object, which does no more than this:
 ///
@@ -21,10 +21,11 @@ class FGUIManager : public FGUIBase {
   public:
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
-    /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and back record.
+    /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and
+    /// back record.
     void SetGameValue(int index, const std::string& value, bool IsScore);
-    /// Ends the run: records it, keeps the best score, shows the result. 1 lost, 2 passed, 3 simply ended; -1 as score or
-    /// gold hides that line. A run ends once: what comes later changes nothing.
+    /// Ends the run: records it, keeps the best score, shows the result. 1 lost, 2 passed, 3 simply ended; -1
+    /// as score or gold hides that line. A run ends once: what comes later changes nothing.
     void GameEnd(int gameState, int bureauScore, int gold);
 
     /// The start: records it and shows the playing panel. A game overrides it to begin its run behind it.

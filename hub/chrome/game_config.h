@@ -15,11 +15,11 @@ struct FGUIDateMager {
     using SMTCallbackWithStringArray = std::function<void(const std::vector<std::string>&)>;
 };
 
-/// A game's option file: what the player may choose, and the captions of the values in play. Keys of the file are the
-/// names of the first eight fields.
+/// A game's option file: what the player may choose, and the captions of the values in play. Keys of the file
+/// are the names of the first eight fields.
 struct GameConfig {
-    /// Option groups in file order: "label@0" level, "label@1" skin, "label@2" difficulty, each with its items; the
-    /// chosen item carries a "*".
+    /// Option groups in file order: "label@0" level, "label@1" skin, "label@2" difficulty, each with its
+    /// items; the chosen item carries a "*".
     using OptionGroups = std::vector<std::pair<std::string, std::vector<std::string>>>;
 
     std::string 游戏名字;

@@ -16,7 +16,9 @@ namespace {
 
 constexpr const char* version_key = "游戏版本";
 
-std::string saved_path(const std::string& name) { return ResourceConst::PersistentDataPath::YAML() + name + ".txt"; }
+std::string saved_path(const std::string& name) {
+    return ResourceConst::PersistentDataPath::YAML() + name + ".txt";
+}
 
 std::string with_x(std::string text) {
     std::replace(text.begin(), text.end(), '+', 'x');
@@ -59,7 +61,8 @@ void take_over_choices(YAML::Node& built_in, const YAML::Node& saved) {
 }
 
 /// The text after a build changed the file's version; none when the saved text is damaged.
-std::optional<std::string> current_text(const std::string& name, const std::string& built_in, const std::string& saved) {
+std::optional<std::string> current_text(const std::string& name, const std::string& built_in,
+                                        const std::string& saved) {
     YAML::Node built_in_file = YAML::Load(built_in);
     try {
         const YAML::Node saved_file = YAML::Load(saved);
@@ -78,7 +81,8 @@ std::optional<std::string> current_text(const std::string& name, const std::stri
 }  // namespace
 
 std::string PathUtil::readStringFile(const std::string& name) {
-    const std::string built_in = ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::YAML + name);
+    const std::string built_in =
+        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::YAML + name);
     if (built_in.empty()) throw std::runtime_error("there is no option file " + name);
     const std::optional<std::string> saved = SafeFile::read(saved_path(name));
     if (saved) {

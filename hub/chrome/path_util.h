@@ -6,8 +6,9 @@ namespace vt {
 
 /// The option files: built-in texts with a saved copy each, which holds the player's choices.
 struct PathUtil {
-    /// The file's current text. The first read makes the saved copy; a build that ships another version replaces it and
-    /// keeps the player's choices; a damaged copy is restored. Throws when there is no such built-in text.
+    /// The file's current text. The first read makes the saved copy; a build that ships another version
+    /// replaces it and keeps the player's choices; a damaged copy is restored. Throws when there is no such
+    /// built-in text.
     static std::string readStringFile(const std::string& fileName);
     /// Writes the saved copy.
     static void writeStringFile(const std::string& fileName, const std::string& content);

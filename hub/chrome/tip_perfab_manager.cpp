@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/build.h"
 
@@ -9,7 +10,11 @@ namespace vt {
 namespace {
 
 constexpr float rise_seconds = 1.2f;
-constexpr float rise_share = 1.0f / 6;  // of the screen's height
+
+/// How high a tip rises, as a share of the screen's height.
+float rise() {
+    return Surface::exists() && !Surface::current().full_screen() ? 1.0f / 4 : 1.0f / 6;
+}
 
 Object& make_tip(Object& parent) {
     Object& tip = ui::plate(parent, "Tip").size(1000, 130);
@@ -21,13 +26,16 @@ Object& make_tip(Object& parent) {
 }  // namespace
 
 void TipPerfabManager::TipError(const std::string& text) {
-    const auto free = std::find_if(TipPerfabOjb.begin(), TipPerfabOjb.end(), [](const Ref<Object>& tip) { return !tip->active_self(); });
+    const auto free = std::find_if(TipPerfabOjb.begin(), TipPerfabOjb.end(),
+                                   [](const Ref<Object>& tip) { return !tip->active_self(); });
     Object& tip = free == TipPerfabOjb.end() ? *TipPerfabOjb.emplace_back(make_tip(object())) : **free;
     tip.set_active(true);
     tip.transform().set_local_position({0, 0, 0});
     tip.at("Text").need<Label>().text = text;
     const float height = object().get_in_parents<Canvas>()->object().need<Rect>().size().y;
-    move_y_to(tip, height * rise_share, rise_seconds).ease(ease::out_quad).in_real_time().then([&tip] { tip.set_active(false); });
+    move_y_to(tip, height * rise(), rise_seconds).ease(ease::out_quad).in_real_time().then([&tip] {
+        tip.set_active(false);
+    });
 }
 
 }  // namespace vt

@@ -31,7 +31,8 @@ void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore
     if (index < 0 || index >= static_cast<int>(std::size(values))) return;
     if (IsScore) score = str;
     const std::string value = values[index];
-    if (Object* text = object().find("LeftControl/" + value + "/Text_" + value)) text->need<Label>().text = str;
+    if (Object* text = object().find("LeftControl/" + value + "/Text_" + value))
+        text->need<Label>().text = str;
 }
 
 void UGUI_GameBase::AddEndToRecord() {
@@ -62,7 +63,8 @@ void UGUI_GameBase::Button_SetMainOnClick() {
 void UGUI_GameBase::Button_MusicOnClick() {
     SoundSource& source = need<SoundSource>();
     source.set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
+        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
     source.play();
 }
 
@@ -84,16 +86,23 @@ UGUI_GameBase& add_game_bar() {
         group.at("Caption").set_name("Text_Title");
         group.at("Value").set_name("Text_" + name);
     }
-    Object& right = ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
+    Object& right =
+        ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
     right.need<Stack>().justify = 1;
     bar.add<SoundSource>([](SoundSource& source) {
         source.set_loop(true);
         source.set_volume(0.8f);
     });
     UGUI_GameBase& made = bar.add<UGUI_GameBase>();
-    ui::icon_button(right, "Button_Music", "music", ui::Style::plain).click([&made] { made.Button_MusicOnClick(); });
-    ui::icon_button(right, "Button_Refresh", "retry", ui::Style::plain).click([&made] { made.Button_RefreshOnClick(); });
-    ui::icon_button(right, "Button_SetMain", "home", ui::Style::plain).click([&made] { made.Button_SetMainOnClick(); });
+    ui::icon_button(right, "Button_Music", "music", ui::Style::plain).click([&made] {
+        made.Button_MusicOnClick();
+    });
+    ui::icon_button(right, "Button_Refresh", "retry", ui::Style::plain).click([&made] {
+        made.Button_RefreshOnClick();
+    });
+    ui::icon_button(right, "Button_SetMain", "home", ui::Style::plain).click([&made] {
+        made.Button_SetMainOnClick();
+    });
     return made;
 }
 

@@ -7,14 +7,16 @@
 
 namespace vt {
 
-/// The bar over a running game: up to five values on the left; retry, back to the start panel and music on the right.
+/// The bar over a running game: up to five values on the left; retry, back to the start panel and music on
+/// the right.
 class UGUI_GameBase : public Component {
   public:
     /// False: the next start panel starts the game by itself.
     static inline bool IsMain = true;
     std::string score = "0";
 
-    /// Shows value 0 to 4 (time, score, level, score to pass, next level); with IsScore it is also what retry and back record.
+    /// Shows value 0 to 4 (time, score, level, score to pass, next level); with IsScore it is also what retry
+    /// and back record.
     void SetValueText(int index, const std::string& str, bool IsScore);
 
     void Button_RefreshOnClick();

@@ -21,7 +21,8 @@ void UGUI_MainBase::on_created() {
     const Object& choices = object().at("MainPanelSet/ChooseManager");
     const auto bind = [this, &choices](Ref<DropDown>& dropdown, const char* name) {
         dropdown = choices.at(name).need<DropDown>();
-        dropdown->changed.push_back([this, name](int chosen) { StartChoice::set(listData->SceneName, name, chosen); });
+        dropdown->changed.push_back(
+            [this, name](int chosen) { StartChoice::set(listData->SceneName, name, chosen); });
     };
     bind(LevelDropdown, StartChoice::level);
     bind(SkinsDropdown, StartChoice::skin);
@@ -41,12 +42,15 @@ void UGUI_MainBase::on_enabled() {
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
     SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
     SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);
-    object().at("MainPanelSet/ChooseManager").set_active(!listData->LevelNameList.empty() || !listData->ShowSkinNameList.empty() ||
-                                                         !listData->DifficultyList.empty());
+    object()
+        .at("MainPanelSet/ChooseManager")
+        .set_active(!listData->LevelNameList.empty() || !listData->ShowSkinNameList.empty() ||
+                    !listData->DifficultyList.empty());
     if (!UGUI_GameBase::IsMain) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
 }
 
-void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs, const char* name) {
+void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs,
+                                const char* name) {
     dropdown->object().set_active(!vs.empty());
     if (vs.empty()) return;
     dropdown->set_options(vs);
@@ -65,8 +69,10 @@ void UGUI_MainBase::OnButtonStartGame() {
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();
     const ListData& list = *listData;
-    if (!list.ShowSkinNameList.empty()) record.AddSkinNameList(NameOf(list.ShowSkinNameList, StartChoice::skin));
-    if (!list.DifficultyList.empty()) record.AddDifficultyList(NameOf(list.DifficultyList, StartChoice::difficulty));
+    if (!list.ShowSkinNameList.empty())
+        record.AddSkinNameList(NameOf(list.ShowSkinNameList, StartChoice::skin));
+    if (!list.DifficultyList.empty())
+        record.AddDifficultyList(NameOf(list.DifficultyList, StartChoice::difficulty));
     if (!list.LevelNameList.empty()) record.AddLevelNameList(NameOf(list.LevelNameList, StartChoice::level));
     const auto handlers = MyDelegate;
     for (const auto& handler : handlers) handler();
@@ -75,7 +81,10 @@ void UGUI_MainBase::OnButtonStartGame() {
 UGUI_MainBase& add_start_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_MainBase").fill().object();
     ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
-    Object& card = ui::card(panel, "MainPanelSet").size(1040, 900).at(ui::Corner::centre, {0, -30}).stacked(44, {80, 76, 80, 140});
+    Object& card = ui::card(panel, "MainPanelSet")
+                       .size(1040, 900)
+                       .at(ui::Corner::centre, {0, -30})
+                       .stacked(44, {80, 76, 80, 140});
     ui::banner(card, "Image_Title", "");
     Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();
     ui::setting(choices, StartChoice::level, "关卡", {});

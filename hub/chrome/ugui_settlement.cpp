@@ -47,19 +47,22 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
         if (TipPerfabManager::Instance) TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
         return;
     }
-    const std::size_t rows = std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
+    const std::size_t rows =
+        std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
     for (std::size_t i = 0; i < rows; ++i) {
         LeaderNameList[i]->text = config.LeaderNameList[i];
         LeaderScoreList[i]->text = Common_Tool::ToKMB(config.LeaderScoreList[i]);
     }
 }
 
-void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin) {
+void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
+                                 int Coin) {
     PlayerDatManager::GetInstance().AddScoresList(std::to_string(Score));
     ShowAgain(Score, title, isLoadScen, type, Coin);
 }
 
-void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin) {
+void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type,
+                                int Coin) {
     object().set_active(true);
     IsLoadScen = isLoadScen;
     Text_Title->text = title + "排行榜";
@@ -67,7 +70,8 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         CoinObj->set_active(true);
         Coin_Text->text = Common_Tool::ToKMB(Coin);
     }
-    const std::string key = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
+    const std::string key =
+        ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
     int best = Preferences::integer(key);
     if (Score > best) {
         best = Score;
@@ -76,14 +80,17 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
     }
     Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
     Highest_Text->text = Common_Tool::ToKMB(best);
-    for (std::size_t i = 0; i < WithPromptList.size(); ++i) WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
+    for (std::size_t i = 0; i < WithPromptList.size(); ++i)
+        WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
     if (type == GameType::NewRecord || type == GameType::PassLevel) ui::celebrate(ugui_canvas());
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {
     if (Scenes::loading()) return;
-    if (IsLoadScen) ResourceManager::GetInstance().LoadLocalSceneAsync(false);
-    else object().set_active(false);
+    if (IsLoadScen)
+        ResourceManager::GetInstance().LoadLocalSceneAsync(false);
+    else
+        object().set_active(false);
     const auto handlers = MyDelegate;
     for (const auto& handler : handlers) handler();
 }
@@ -93,22 +100,31 @@ namespace {
 using ui::Corner;
 
 /// A text that keeps to one line, at one side of its parent.
-Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset, float font, Color color = look::ink) {
-    return ui::text(parent, name, words, font, color).at(side, {offset, 0}).size(size).with([side](Label& label) {
-        label.style.align = side == Corner::left ? TextStyle::Align::left : TextStyle::Align::right;
-        label.wraps = false;
-    });
+Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset,
+            float font, Color color = look::ink) {
+    return ui::text(parent, name, words, font, color)
+        .at(side, {offset, 0})
+        .size(size)
+        .with([side](Label& label) {
+            label.style.align = side == Corner::left ? TextStyle::Align::left : TextStyle::Align::right;
+            label.wraps = false;
+        });
 }
 
 void build_leader(Object& leaders, int place) {
     constexpr float height = 82;
     static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
-    Object& row = ui::well(leaders, "Row" + std::to_string(place)).size(880, height).with([](RoundBox& box) { box.set_color(Color::white); });
-    Object& badge = ui::well(row, "Place").size(60, 60).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
-        box.radius = 30;
-        box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
+    Object& row = ui::well(leaders, "Row" + std::to_string(place)).size(880, height).with([](RoundBox& box) {
+        box.set_color(Color::white);
     });
-    ui::text(badge, "Text", std::to_string(place), 42, place <= 3 ? Color::white : look::faint_ink).fill()->style.weight = Weight::bold;
+    Object& badge =
+        ui::well(row, "Place").size(60, 60).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
+            box.radius = 30;
+            box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
+        });
+    ui::text(badge, "Text", std::to_string(place), 42, place <= 3 ? Color::white : look::faint_ink)
+        .fill()
+        ->style.weight = Weight::bold;
     line(row, "Name", "", Corner::left, {500, height}, 108, 46);
     line(row, "Score", "", Corner::right, {230, height}, -30, 50).style.weight = Weight::bold;
 }
@@ -139,7 +155,8 @@ void build_result(Object& result) {
     line(current, "Current_Text", "0", Corner::right, {360, 110}, -40, 84).style.weight = Weight::bold;
     Object& highest = ui::well(result, "Highest").size(640, 96);
     line(highest, "Title", "最高分", Corner::left, {220, 80}, 40, look::text_size, look::faint_ink);
-    line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight = Weight::bold;
+    line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight =
+        Weight::bold;
     Object& coin = ui::well(result, "Coin").size(640, 96).hidden();
     ui::icon(coin, "Picture", "coins").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {360, 90}, -40, 60).style.weight = Weight::bold;
@@ -153,7 +170,10 @@ UGUI_Settlement& add_result_panel() {
     ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
     Object& card = ui::card(panel, "Ground").size(1700, 1100).at(Corner::centre, {0, -34});
     ui::banner(card, "Text_Title", "").size(1000, 156);
-    Object& leaders = ui::well(card, "Leaders").size(920, 940).at(Corner::bottom_left, {50, 50}).with([](RoundBox& box) { box.radius = 44; });
+    Object& leaders =
+        ui::well(card, "Leaders").size(920, 940).at(Corner::bottom_left, {50, 50}).with([](RoundBox& box) {
+            box.radius = 44;
+        });
     leaders.add<Stack>().gap = 8;
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
     build_result(ui::column(card, "Result", 22).size(640, 940).at(Corner::bottom_right, {-50, 50}));

@@ -10,8 +10,8 @@ namespace vt {
 
 struct ReceiveLocalData;
 
-/// The result panel: the host's leaderboard, this run's score and the best one, coins, and one of four prompts. Hidden until
-/// a game calls SetEndDate.
+/// The result panel: the host's leaderboard, this run's score and the best one, coins, and one of four
+/// prompts. Hidden until a game calls SetEndDate.
 class UGUI_Settlement : public Component {
   public:
     enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering };
@@ -20,8 +20,8 @@ class UGUI_Settlement : public Component {
     /// Called in the order in which they were added, when the player goes on.
     MyContinueGameDelegate MyDelegate;
 
-    /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only hides the panel.
-    /// A negative coin count leaves the coins away.
+    /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only
+    /// hides the panel. A negative coin count leaves the coins away.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.
     void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);

@@ -22,7 +22,8 @@ struct TapGame : Component {
         const int score = ++runs * 37 % 100;
         bar->SetValueText(1, std::to_string(score), true);
         result->object().set_active(true);
-        result->SetEndDate(score, "点一点", false, static_cast<UGUI_Settlement::GameType>(runs % 4), runs % 2 ? 1250 : -1);
+        result->SetEndDate(score, "点一点", false, static_cast<UGUI_Settlement::GameType>(runs % 4),
+                           runs % 2 ? 1250 : -1);
     }
 };
 

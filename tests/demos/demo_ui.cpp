@@ -13,17 +13,23 @@ void build_buttons(Object& card) {
     Object& buttons = ui::column(card, "Buttons").fill({50, 50, 50, 110});
     Object& canvas = *card.parent();
     ui::button(buttons, "Dialog", "对话框").click([&canvas] {
-        ui::dialog(canvas, "要重新开始这一局吗？", "重新开始", [&canvas] { ui::toast(canvas, "新的一局"); }, "继续");
+        ui::dialog(
+            canvas, "要重新开始这一局吗？", "重新开始", [&canvas] { ui::toast(canvas, "新的一局"); }, "继续");
     });
-    ui::button(buttons, "Toast", "提示", Style::good).click([&canvas] { ui::toast(canvas, "请保持一米距离"); });
-    ui::button(buttons, "Float", "得分", Style::warm).click([&canvas] { ui::floating_text(canvas, {0, 300}, "+10"); });
+    ui::button(buttons, "Toast", "提示", Style::good).click([&canvas] {
+        ui::toast(canvas, "请保持一米距离");
+    });
+    ui::button(buttons, "Float", "得分", Style::warm).click([&canvas] {
+        ui::floating_text(canvas, {0, 300}, "+10");
+    });
     ui::button(buttons, "Plain", "返回", Style::plain);
     ui::button(buttons, "Off", "不可用", Style::bad)->set_interactable(false);
 }
 
 void build_choices(Object& card) {
     Object& rows = ui::column(card, "Rows", 38).fill(vec4(40));
-    ui::setting(rows, "Level", "关卡", {"3x3", "4x4", "5x5", "6x6", "7x7", "8x8", "9x9", "10x10", "11x11"}, 2).size(640, 136);
+    ui::setting(rows, "Level", "关卡", {"3x3", "4x4", "5x5", "6x6", "7x7", "8x8", "9x9", "10x10", "11x11"}, 2)
+        .size(640, 136);
     ui::drop_down(rows, "Skin", {"动物", "水果", "国旗"}).size(640, 136);
     Object& switches = ui::row(rows, "Switches", 60).size(560, 100);
     ui::toggle(switches, "On", true);
@@ -40,9 +46,12 @@ void build_choices(Object& card) {
 
 void build_levels(Object& card) {
     std::vector<ui::LevelField> fields;
-    for (int i = 1; i <= 40; ++i) fields.push_back({.number = i, .stars = i > 22 ? 0 : 1 + i % 3, .locked = i > 23});
+    for (int i = 1; i <= 40; ++i)
+        fields.push_back({.number = i, .stars = i > 22 ? 0 : 1 + i % 3, .locked = i > 23});
     Object& canvas = *card.parent();
-    ui::levels(card, "Levels", fields, [&canvas](int level) { ui::toast(canvas, "第" + std::to_string(level) + "关"); }).fill(vec4(20));
+    ui::levels(card, "Levels", fields, [&canvas](int level) {
+        ui::toast(canvas, "第" + std::to_string(level) + "关");
+    }).fill(vec4(20));
 }
 
 void build_demo_ui() {
@@ -53,7 +62,9 @@ void build_demo_ui() {
     build_choices(ui::card(canvas, "Middle").size(720, 1020).at(ui::Corner::centre, {-50, -100}));
     build_levels(ui::card(canvas, "Right").size(660, 1020).at(ui::Corner::centre, {662, -100}));
     Object& bar = ui::plate(canvas, "Bar").size(1000, 110).at(ui::Corner::top, {0, -24});
-    ui::text(bar, "Text", "时间 <color=#ffc02e>01:25</color>     得分 <color=#ffc02e>120</color>     第3关", 56, Color::white).fill();
+    ui::text(bar, "Text", "时间 <color=#ffc02e>01:25</color>     得分 <color=#ffc02e>120</color>     第3关",
+             56, Color::white)
+        .fill();
 }
 
 const SceneEntry demo_ui{"DemoUI", build_demo_ui};

@@ -13,8 +13,9 @@ namespace vt {
 class ChromeTest : public HubTest {
   protected:
     ChromeTest() {
-        std::filesystem::copy(VT_TESTS_DIR "/../content/chrome/resources", folder() / "assets/resources",
-                              std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+        std::filesystem::copy(
+            VT_TESTS_DIR "/../content/chrome/resources", folder() / "assets/resources",
+            std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
         ReceiveLocalDataManager::GetInstance().GetReceiveLocalData() = {.SceneName = "Game"};
     }
 

@@ -11,7 +11,8 @@ struct Game_FGUI : FGUIManager {
 class PanelPackageChrome : public ChromeTest {
   protected:
     PanelPackageChrome() { FGUIBase::IsMainPanel = true; }
-    /// Starts a game whose option file holds that text. Texts are read once in the process's life: each has a name of its own.
+    /// Starts a game whose option file holds that text. Texts are read once in the process's life: each has a
+    /// name of its own.
     void start(const std::string& options) {
         static int count = 0;
         const std::string name = "Options" + std::to_string(++count);
@@ -29,8 +30,10 @@ class PanelPackageChrome : public ChromeTest {
 };
 
 TEST_F(PanelPackageChrome, ShowsThreeGroupsAndRecordsAll) {
-    start("游戏名字: 测试\n游戏版本: 1\n游戏选项:\n  关卡@x@1: [a, b]\n  图案@0: [c, d*]\n  难度: [e]\n  更多@2: [f, g*, h]\n"
-          "游戏中选项: [时间, 得分]\n");
+    start(
+        "游戏名字: 测试\n游戏版本: 1\n游戏选项:\n  关卡@x@1: [a, b]\n  图案@0: [c, d*]\n  难度: [e]\n  "
+        "更多@2: [f, g*, h]\n"
+        "游戏中选项: [时间, 得分]\n");
     EXPECT_EQ(shown("gameName"), "测试");
     EXPECT_EQ(shown("chooseText1"), "关卡");
     EXPECT_EQ(part("chooseList2")->need<DropDown>().caption(), "d");
@@ -55,7 +58,9 @@ TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
         int state, score, gold;
         int outcome, best_after;
         bool scores, coins;
-    } cases[] = {{40, 2, 50, -1, 4, 50, true, false}, {60, 2, 50, -1, 2, 60, true, false}, {-1, 1, -10, -1, 1, 0, true, false},
+    } cases[] = {{40, 2, 50, -1, 4, 50, true, false},
+                 {60, 2, 50, -1, 2, 60, true, false},
+                 {-1, 1, -10, -1, 1, 0, true, false},
                  {5, 3, -1, 25, 3, 5, false, true}};
     for (const auto& [best, state, score, gold, outcome, best_after, scores, coins] : cases) {
         start("游戏名字: 测试\n游戏版本: 1\n");
@@ -65,7 +70,8 @@ TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
         chrome_->GameEnd(1, 999, 999);  // a run ends once
         EXPECT_EQ(Preferences::integer(score_key_), best_after);
         EXPECT_EQ(record()["ScoresList"].back(), std::to_string(score));
-        for (int i = 1; i <= 4; ++i) EXPECT_EQ(part("gameState")->at(std::to_string(i)).active(), i == outcome) << score;
+        for (int i = 1; i <= 4; ++i)
+            EXPECT_EQ(part("gameState")->at(std::to_string(i)).active(), i == outcome) << score;
         EXPECT_EQ(shows("bureauScore"), scores);
         EXPECT_EQ(shows("highestScoreTitle"), scores);
         EXPECT_EQ(shows("goldGroup"), coins);
@@ -79,7 +85,8 @@ TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
     start("游戏名字: 测试\n游戏版本: 1\n");
     const auto pauses = [&] {
         int count = 0;
-        for (const auto& child : chrome_->uiPanel->ui()->children()) count += child->name() == "PanelPause" && !child->doomed();
+        for (const auto& child : chrome_->uiPanel->ui()->children())
+            count += child->name() == "PanelPause" && !child->doomed();
         return count;
     };
     for (const float scale : {0.5f, 0.0f, 0.0f, 0.5f, 1.0f}) {
@@ -93,7 +100,8 @@ TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
 }
 
 TEST_F(PanelPackageChrome, AGameWithoutOptionFileShowsTheStandInAndGoesOn) {
-    write_resource(std::string(ResourceConst::CONFIG::YAML) + "Whirlmond.yaml", "游戏名字: 直升机\n游戏版本: 1\n");
+    write_resource(std::string(ResourceConst::CONFIG::YAML) + "Whirlmond.yaml",
+                   "游戏名字: 直升机\n游戏版本: 1\n");
     load("Missing", [this] { chrome_ = Object::make("Game").add<Game_FGUI>(); });
     chrome_->StartInit("NoSuchGame");
     EXPECT_EQ(shown("gameName"), "直升机");

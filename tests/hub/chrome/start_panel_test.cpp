@@ -47,7 +47,8 @@ TEST_F(StartPanel, OffersWhatTheSceneHasAndRecordsTheChoices) {
     EXPECT_EQ(record()["DifficultyList"], Json({"x"}));
 
     show("Plain");
-    for (const char* name : {"LevelDropdown", "SkinsDropdown", "DifficultyDropdown"}) EXPECT_FALSE(choice(name).active()) << name;
+    for (const char* name : {"LevelDropdown", "SkinsDropdown", "DifficultyDropdown"})
+        EXPECT_FALSE(choice(name).active()) << name;
     panel_->OnButtonStartGame();
     EXPECT_EQ(told_, "abab");
     EXPECT_EQ(record()["LevelNameList"].size(), 1u);

@@ -1,0 +1,49 @@
+#include "engine/ui/hit.h"
+
+#include <cmath>
+
+#include "engine/ui/part.h"
+
+namespace vt {
+namespace {
+
+bool contains(const Rect& rect, vec2 point) {
+    const vec2 low = rect.low();
+    const vec2 high = rect.high();
+    return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
+}
+
+bool takes_presses(const Object& object) {
+    for (const auto& component : object.components())
+        if (const auto* part = dynamic_cast<UiPart*>(component.get());
+            part && part->active() && part->takes_presses)
+            return true;
+    return false;
+}
+
+}  // namespace
+
+std::optional<vec3> meet(const Object& object, const Ray& ray) {
+    const mat4& place = object.transform().world();
+    if (std::abs(glm::determinant(glm::mat3(place))) < 1e-12f) return std::nullopt;
+    const vec3 normal = glm::normalize(vec3(place[2]));
+    const float towards = glm::dot(ray.direction, normal);
+    if (std::abs(towards) < 1e-6f) return std::nullopt;
+    return ray.origin + ray.direction * (glm::dot(vec3(place[3]) - ray.origin, normal) / towards);
+}
+
+std::optional<PointerHit> hit_parts(Object& object, const Ray& ray) {
+    if (!object.active()) return std::nullopt;
+    if (const Group* group = object.get<Group>(); group && !group->takes_presses) return std::nullopt;
+    const Rect* rect = object.get<Rect>();
+    std::optional<vec3> world = rect ? meet(object, ray) : std::nullopt;
+    if (world && !contains(*rect, vec2(object.transform().to_local(*world)))) world.reset();
+    if (!world && object.get<ClipMask>()) return std::nullopt;
+    const auto& children = object.children();
+    for (auto child = children.rbegin(); child != children.rend(); ++child)
+        if (auto hit = hit_parts(**child, ray)) return hit;
+    if (!world || !takes_presses(object)) return std::nullopt;
+    return PointerHit{&object, *world};
+}
+
+}  // namespace vt
