@@ -18,11 +18,11 @@
 /// Words to build screens with; each makes one part below a parent, in the one look:
 ///
 ///     Object& screen = ui::canvas("Menu");
-///     Object& card = ui::card(screen, "Card").size(900, 1100);
-///     ui::title(card, "Title", "快乐拼图").at(Corner::top, {0, -60});
-///     Object& list = ui::column(card, "Buttons", look::gap).fill({60, 60, 60, 240});
-///     ui::button(list, "Start", "开始").click([this] { start(); });
-///     ui::button(list, "Back", "返回", ui::Style::quiet).click([this] { leave(); });
+///     Object& card = ui::card(screen, "Card").size(1000, 0).stacked(look::gap, {80, 70, 80, 130});
+///     ui::banner(card, "Title", "快乐拼图");
+///     ui::setting(card, "Level", "关卡", {"3x3", "4x4"}).keep(level_);
+///     ui::button(card, "Start", "开始", ui::Style::good).click([this] { start(level_->value()); });
+///     ui::button(card, "Back", "返回", ui::Style::quiet).click([this] { leave(); });
 ///
 /// What is made stands in the middle of its parent until it is told where to.
 namespace vt::ui {
