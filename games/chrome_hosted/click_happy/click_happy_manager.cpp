@@ -1,6 +1,7 @@
 #include "games/chrome_hosted/click_happy/click_happy_manager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
@@ -24,6 +25,20 @@ enum Value { countdown, current_score, pass_score, this_level, next_level };
 
 /// Objects that show a picture bear its number, so that scripts can tell them apart.
 std::string item_name(int id) { return "Item" + std::to_string(id); }
+
+/// Tall screens have room for larger cells. The grid keeps its middle, and the reminder its distance.
+void fit_to_screen(Object& canvas) {
+    constexpr float margin = 28;
+    constexpr float largest = 1.23f;  // beyond it the reminder would leave the screen
+    Object& grids = canvas.at("ClickHappyObj");
+    Rect& reminder = canvas.at("Reminder").need<Rect>();
+    const Rect& place = grids.need<Rect>();
+    const float room = canvas.need<Rect>().size().y - 2 * (std::abs(place.position().y) + margin);
+    const float scale = std::clamp(room / place.size().y, 1.0f, largest);
+    const float grown = (scale - grids.transform().local_scale().x) * place.size().x / 2;
+    grids.transform().set_local_scale(scale);
+    reminder.set_position(reminder.position() - vec2(grown, 0));
+}
 
 std::string level_name(int level) { return "第" + std::to_string(level + smallest_side) + "关"; }
 
@@ -112,6 +127,7 @@ void ClickHappy_GameManager::Init() {
     taps_.clear();
     for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"}) taps_.push_back(GameDateManager::GetSoundMusicDic(name));
 
+    fit_to_screen(object().at("Canvas"));
     choose_grid(level);
     deal_ = deal(static_cast<int>(pictures_.size()), static_cast<int>(itemVos.size()));
     const auto target = pictures_.empty() ? nullptr : pictures_[static_cast<std::size_t>(deal_.target)];
