@@ -77,13 +77,14 @@ void DropDown::open() {
 
     const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));
     const vec2 high = vec2(root.transform().to_local(transform().to_world(vec3(own.high(), 0))));
-    // Below the field where there is room, else on its roomier side, and always on the screen.
+    // Below the field where there is room, else on its roomier side. Where neither has enough the list covers the field:
+    // better than a choice that nobody sees.
     const auto height_of = [](float rows) { return rows * (row_height + row_gap) - row_gap + 2 * margin; };
     const float whole = height_of(std::min(static_cast<float>(options_.size()), most_rows));
     const float room_below = low.y - distance - margin - space.low().y;
     const float room_above = space.high().y - margin - distance - high.y;
     const bool below = room_below >= whole || room_below >= room_above;
-    const float height = std::min(whole, std::max(below ? room_below : room_above, height_of(3.6f)));
+    const float height = std::min(whole, space.size().y - 2 * margin);
     const float wanted = below ? low.y - distance - height : high.y + distance;
     const float bottom = std::clamp(wanted, space.low().y + margin,
                                     std::max(space.high().y - margin - height, space.low().y + margin));

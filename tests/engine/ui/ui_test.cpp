@@ -72,6 +72,18 @@ TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
     EXPECT_FALSE(canvas_.find("DropDownList"));
 }
 
+TEST_F(UiTest, SixChoicesAreAllInReachWhereverTheFieldStands) {
+    for (const float y : {-600.0f, -100.0f, 0.0f, 300.0f, 600.0f}) {
+        auto drop_down = ui::drop_down(canvas_, "Choice", {"1", "2", "3", "4", "5", "6"}).at(ui::Corner::centre, {0, y});
+        frames(1);
+        tap(drop_down);
+        frames(30);
+        tap(canvas_.at("DropDownList/Card/List/Content/Option5"));
+        EXPECT_EQ(drop_down->value(), 5) << y;
+        destroy_now(drop_down.object());
+    }
+}
+
 TEST_F(UiTest, AListOfFiveHundredScrollsWithinItsEnds) {
     auto list = ui::scroll(canvas_, "List").size(600, 1000);
     for (int i = 0; i < 500; ++i) ui::well(ui::content(list), "Row").size(600, 100);
