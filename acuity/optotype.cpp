@@ -22,7 +22,8 @@ std::vector<Cover> covers(int pixels, double side, int canvas) {
         Cover& cover = all[static_cast<std::size_t>(i)];
         cover.first = static_cast<int>(from);
         for (int source = cover.first; source < to; ++source)
-            cover.shares.push_back((std::min(to, source + 1.0) - std::max(from, static_cast<double>(source))) / scale);
+            cover.shares.push_back(
+                (std::min(to, source + 1.0) - std::max(from, static_cast<double>(source))) / scale);
     }
     return all;
 }
@@ -31,7 +32,8 @@ std::vector<Cover> covers(int pixels, double side, int canvas) {
 std::vector<float> darkness(const Pixels& picture) {
     std::vector<float> dark(picture.bytes.size() / 4);
     for (std::size_t i = 0; i < dark.size(); ++i)
-        dark[i] = (1 - static_cast<float>(picture.bytes[i * 4]) / 255) * static_cast<float>(picture.bytes[i * 4 + 3]) / 255;
+        dark[i] = (1 - static_cast<float>(picture.bytes[i * 4]) / 255) *
+                  static_cast<float>(picture.bytes[i * 4 + 3]) / 255;
     return dark;
 }
 
@@ -49,7 +51,8 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
     for (std::size_t y = 0; y < static_cast<std::size_t>(picture.height); ++y)
         for (std::size_t x = 0; x < out; ++x)
             for (std::size_t k = 0; k < columns[x].shares.size(); ++k)
-                narrowed[y * out + x] += columns[x].shares[k] * dark[y * width + static_cast<std::size_t>(columns[x].first) + k];
+                narrowed[y * out + x] +=
+                    columns[x].shares[k] * dark[y * width + static_cast<std::size_t>(columns[x].first) + k];
 
     Pixels result{canvas, canvas, {}};
     result.bytes.reserve(out * out * 4);
@@ -57,8 +60,10 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
         for (std::size_t x = 0; x < out; ++x) {
             double covered = 0;
             for (std::size_t k = 0; k < rows[y].shares.size(); ++k)
-                covered += rows[y].shares[k] * narrowed[(static_cast<std::size_t>(rows[y].first) + k) * out + x];
-            const auto light = static_cast<std::uint8_t>(std::lround(255 * (1 - std::clamp(covered, 0.0, 1.0))));
+                covered +=
+                    rows[y].shares[k] * narrowed[(static_cast<std::size_t>(rows[y].first) + k) * out + x];
+            const auto light =
+                static_cast<std::uint8_t>(std::lround(255 * (1 - std::clamp(covered, 0.0, 1.0))));
             result.bytes.insert(result.bytes.end(), {light, light, light, 255});
         }
     return result;
@@ -81,7 +86,8 @@ void Optotype::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 middle = vec2(place * vec4(rect().centre(), 0, 1));
     const vec2 low = glm::round(middle - drawn_->size() * 0.5f);
     const vec2 high = low + drawn_->size();
-    batch.quad(*drawn_, {vec3(low, 0), vec3(high.x, low.y, 0), vec3(high, 0), vec3(low.x, high.y, 0)}, Color::white);
+    batch.quad(*drawn_, {vec3(low, 0), vec3(high.x, low.y, 0), vec3(high, 0), vec3(low.x, high.y, 0)},
+               Color::white);
 }
 
 }  // namespace vt

@@ -7,8 +7,9 @@
 
 namespace vt {
 
-/// Shows a picture at exactly the size of its rectangle, also where that is no whole number of pixels: each pixel gets the
-/// share of the picture that it covers, so that strokes and gaps keep their measured width at every size.
+/// Shows a picture at exactly the size of its rectangle, also where that is no whole number of pixels: each
+/// pixel gets the share of the picture that it covers, so that strokes and gaps keep their measured width at
+/// every size.
 class Optotype : public UiPart {
   public:
     void show(std::shared_ptr<const Pixels> picture);

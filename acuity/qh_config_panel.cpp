@@ -18,7 +18,8 @@ void QH_ConfigPanel::But_Affirm() {
     const std::vector<std::string>& options = StartPlanDropdown->options();
     // Shown first: the panel begins with an empty list of records, and the first one must not be lost.
     DrillPanel->object().set_active(true);
-    DrillPanel->StartGameTran(VersionDropdown->value(), std::move(record), {options.begin() + first, options.begin() + last + 1});
+    DrillPanel->StartGameTran(VersionDropdown->value(), std::move(record),
+                              {options.begin() + first, options.begin() + last + 1});
 }
 
 Sequence QH_ConfigPanel::WaitTipShow() {

@@ -7,7 +7,8 @@ namespace vt {
 /// The examiner's choices before a test.
 class QH_ConfigPanel : public Component {
   public:
-    Ref<DropDown> VersionDropdown, DistanceDropdown, StartPlanDropdown, EndPlanDropdown, EyeDropdown, EyeDistanceDropdown;
+    Ref<DropDown> VersionDropdown, DistanceDropdown, StartPlanDropdown, EndPlanDropdown, EyeDropdown,
+        EyeDistanceDropdown;
     Ref<Object> Text_Tip;  // shown when the last level comes before the first
     Ref<QH_DrillPanel> DrillPanel;
 

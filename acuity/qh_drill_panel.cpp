@@ -26,7 +26,8 @@ void QH_DrillPanel::on_disabled() {
 }
 
 QH_Data* QH_DrillPanel::data() {
-    const auto found = std::find_if(DataDic.begin(), DataDic.end(), [this](const QH_Data& record) { return record.PlanDropdown == level_; });
+    const auto found = std::find_if(DataDic.begin(), DataDic.end(),
+                                    [this](const QH_Data& record) { return record.PlanDropdown == level_; });
     return found == DataDic.end() ? nullptr : &*found;
 }
 
@@ -49,7 +50,8 @@ void QH_DrillPanel::ButtonSelfOnClick() {
     if (to_automatic) timer = 0;
     Text_Self->text = to_automatic ? "自动" : "手动";
     Text_Self->style.color = to_automatic ? Color(0, 128.0f / 255, 0) : Color(1, 0, 0);
-    for (const auto& button : {But_Top, But_Down, But_True, But_False}) button->object().set_active(!to_automatic);
+    for (const auto& button : {But_Top, But_Down, But_True, But_False})
+        button->object().set_active(!to_automatic);
 }
 
 void QH_DrillPanel::TrueOrFalseOnClick(bool isAction) {
@@ -82,7 +84,8 @@ void QH_DrillPanel::DownOrTopOnClick(bool isAction) {
     show_tip();
 }
 
-/// To the next or previous level of the range, round its ends. A level that comes again goes on with its record.
+/// To the next or previous level of the range, round its ends. A level that comes again goes on with its
+/// record.
 void QH_DrillPanel::switch_level(int by) {
     const int count = static_cast<int>(PlaneList.size());
     if (count <= 1) return;
@@ -105,10 +108,13 @@ void QH_DrillPanel::show_size() {
 void QH_DrillPanel::show_picture(std::size_t place) {
     if (SpriteList.empty()) return;
     const std::string& name = SpriteList[std::min(place, SpriteList.size() - 1)];
-    if (auto picture = ResourceManager::GetInstance().loadAB<Pixels>(QH_Tool::GetSkinPath(Versio), name)) OnlyImage->show(std::move(picture));
+    if (auto picture = ResourceManager::GetInstance().loadAB<Pixels>(QH_Tool::GetSkinPath(Versio), name))
+        OnlyImage->show(std::move(picture));
 }
 
-void QH_DrillPanel::show_tip() { Text_Tip->text = "图片序号：" + std::to_string(index + 1) + "       目前视力：" + level_; }
+void QH_DrillPanel::show_tip() {
+    Text_Tip->text = "图片序号：" + std::to_string(index + 1) + "       目前视力：" + level_;
+}
 
 void QH_DrillPanel::on_frame() {
     if (!automatic() || DataDic.empty()) return;

@@ -9,8 +9,8 @@
 
 namespace vt {
 
-/// Shows one optotype after the other, sized for distance and level, and counts steps and answers for each level. When it is
-/// hidden, the test is over: its records go to the host and into the history.
+/// Shows one optotype after the other, sized for distance and level, and counts steps and answers for each
+/// level. When it is hidden, the test is over: its records go to the host and into the history.
 class QH_DrillPanel : public Component {
   public:
     Ref<Label> Text_Self;  // on the mode button: "自动" or "手动"
@@ -45,8 +45,8 @@ class QH_DrillPanel : public Component {
     int Versio = 0;
     std::vector<std::string> SpriteList;
     std::vector<std::string> PlaneList;
-    std::string level_;             // whose record is counted into
-    std::vector<QH_Data> DataDic;   // a record for each level, in the order in which they were first shown
+    std::string level_;            // whose record is counted into
+    std::vector<QH_Data> DataDic;  // a record for each level, in the order in which they were first shown
 };
 
 }  // namespace vt

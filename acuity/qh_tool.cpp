@@ -38,8 +38,8 @@ struct OptotypeSet {
     const char* name;
     float seconds;
 };
-constexpr OptotypeSet optotype_sets[QH_Tool::sets] = {{"standard", 3},     {"graph", 5},  {"fruits", 5},
-                                                      {"alphanumeric", 5}, {"ctable", 3}, {"concavetable", 3}};
+constexpr OptotypeSet optotype_sets[QH_Tool::sets] = {
+    {"standard", 3}, {"graph", 5}, {"fruits", 5}, {"alphanumeric", 5}, {"ctable", 3}, {"concavetable", 3}};
 
 struct Level {
     const char* caption;
@@ -47,9 +47,10 @@ struct Level {
     int pictures;
 };
 constexpr Level level_table[] = {
-    {"0.1（4.0）", 0.1f, 2}, {"0.12（4.1）", 0.12f, 2}, {"0.15（4.2）", 0.15f, 2}, {"0.2（4.3）", 0.2f, 3}, {"0.25（4.4）", 0.25f, 3},
-    {"0.3（4.5）", 0.3f, 3}, {"0.4（4.6）", 0.4f, 4},   {"0.5（4.7）", 0.5f, 4},   {"0.6（4.8）", 0.6f, 5}, {"0.8（4.9）", 0.8f, 5},
-    {"1.0（5.0）", 1.0f, 6}, {"1.2（5.1）", 1.2f, 6},   {"1.5（5.2）", 1.5f, 7},
+    {"0.1（4.0）", 0.1f, 2},   {"0.12（4.1）", 0.12f, 2}, {"0.15（4.2）", 0.15f, 2}, {"0.2（4.3）", 0.2f, 3},
+    {"0.25（4.4）", 0.25f, 3}, {"0.3（4.5）", 0.3f, 3},   {"0.4（4.6）", 0.4f, 4},   {"0.5（4.7）", 0.5f, 4},
+    {"0.6（4.8）", 0.6f, 5},   {"0.8（4.9）", 0.8f, 5},   {"1.0（5.0）", 1.0f, 6},   {"1.2（5.1）", 1.2f, 6},
+    {"1.5（5.2）", 1.5f, 7},
 };
 
 const Level* find_level(std::string_view caption) {
@@ -63,7 +64,8 @@ std::map<std::string, std::vector<std::string>> abNameDic;
 
 void load_picture_table() {
     PictureTable table;
-    const auto json = parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::JSONCONFIG::QuantitativeHyperopia));
+    const auto json = parse_json(ResourceManager::GetInstance().loadConfigStringResource(
+        ResourceConst::JSONCONFIG::QuantitativeHyperopia));
     if (json) read_json(*json, table);
     for (const AssetBundleMessage& set : table.AssetBundleMessage) {
         std::vector<std::string>& names = abNameDic[set.ABName];
@@ -74,9 +76,15 @@ void load_picture_table() {
 
 }  // namespace
 
-std::string QH_Tool::GetSkinName(int set) { return set >= 0 && set < sets ? optotype_sets[set].name : "请检查数据"; }
-float QH_Tool::GetSkinTime(int set) { return set >= 0 && set < sets ? optotype_sets[set].seconds : 0; }
-std::string QH_Tool::GetSkinPath(int set) { return ResourceConst::StreamingAssets::QUANTITATIVEHYPEROPIA() + GetSkinName(set); }
+std::string QH_Tool::GetSkinName(int set) {
+    return set >= 0 && set < sets ? optotype_sets[set].name : "请检查数据";
+}
+float QH_Tool::GetSkinTime(int set) {
+    return set >= 0 && set < sets ? optotype_sets[set].seconds : 0;
+}
+std::string QH_Tool::GetSkinPath(int set) {
+    return ResourceConst::StreamingAssets::QUANTITATIVEHYPEROPIA() + GetSkinName(set);
+}
 
 std::vector<std::string> QH_Tool::GetABNameJson(int set) {
     const std::string name = GetSkinName(set);
@@ -113,8 +121,8 @@ float QH_Tool::GetDistanceDate(std::string_view distance) {
 std::optional<float> QH_Tool::GetEyeSizeTexture(const QH_Data& record) {
     const float acuity = GetEyeDate(record.PlanDropdown);
     if (acuity <= 0) return std::nullopt;
-    // The optotype spans five times the angle that the eye can just tell apart: 1 / acuity minutes of arc. At three metres,
-    // acuity 0.1 fills 1300 units.
+    // The optotype spans five times the angle that the eye can just tell apart: 1 / acuity minutes of arc. At
+    // three metres, acuity 0.1 fills 1300 units.
     const float minute = 0.017453292f / 60;
     return GetDistanceDate(record.DistanceDropdown) * std::tan(1 / acuity * minute) * 5 / 4.363335f * 1300;
 }
@@ -125,7 +133,8 @@ std::string QH_Tool::GetDateTime() {
     std::tm parts{};
     gmtime_r(&moment, &parts);
     char text[64];
-    std::snprintf(text, sizeof text, "%02d/%02d %02d:%02d ", parts.tm_mon + 1, parts.tm_mday, parts.tm_hour, parts.tm_min);
+    std::snprintf(text, sizeof text, "%02d/%02d %02d:%02d ", parts.tm_mon + 1, parts.tm_mday, parts.tm_hour,
+                  parts.tm_min);
     return text;
 }
 

@@ -13,7 +13,8 @@ namespace vt {
 struct QH_Tool {
     static constexpr int sets = 6;
 
-    /// An optotype set's name, which is also its bundle's, and the seconds between its pictures in automatic mode.
+    /// An optotype set's name, which is also its bundle's, and the seconds between its pictures in automatic
+    /// mode.
     static std::string GetSkinName(int set);
     static float GetSkinTime(int set);
     static std::string GetSkinPath(int set);

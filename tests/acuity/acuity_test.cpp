@@ -33,10 +33,12 @@ TEST(Optotype, StrokesAndGapsKeepTheirWidthAtEverySize) {
     for (const double side : {14.45, 28.9, 43.3, 650.0}) {
         const int canvas = static_cast<int>(side) + 2;
         const Pixels drawn = resample(figure, side, canvas);
-        const auto dark = [&](int x, int y) { return 1 - drawn.bytes[static_cast<std::size_t>((y * canvas + x) * 4)] / 255.0; };
+        const auto dark = [&](int x, int y) {
+            return 1 - drawn.bytes[static_cast<std::size_t>((y * canvas + x) * 4)] / 255.0;
+        };
         double column = 0, row = 0;
         for (int i = 0; i < canvas; ++i) {
-            column += dark(canvas * 3 / 4, i);  // across three bars
+            column += dark(canvas * 3 / 4, i);               // across three bars
             row += dark(i, static_cast<int>(canvas * 0.3));  // across the spine, in a gap
         }
         EXPECT_NEAR(column, side * 3 / 5, 0.05) << side;
@@ -69,8 +71,9 @@ TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
 }
 
 TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
-    write_resource("Config/Common/ABDate/QuantitativeHyperopia.json",
-                   R"({"AssetBundleMessage":[{"ABName":"standard","AssetNameDate":[{"AssetName":"a"},{"AssetName":"b"},{"AssetName":"c"}]}]})");
+    write_resource(
+        "Config/Common/ABDate/QuantitativeHyperopia.json",
+        R"({"AssetBundleMessage":[{"ABName":"standard","AssetNameDate":[{"AssetName":"a"},{"AssetName":"b"},{"AssetName":"c"}]}]})");
     Scenes::load("QuantitativeHyperopia");
     frames(2);
     Object& canvas = *find_object("Canvas");
@@ -100,7 +103,9 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     QH_Response response;
     ASSERT_TRUE(read_json(*parse_json(calls_[0].substr(expected.size())), response));
     ASSERT_EQ(response.Datas.size(), 2u);
-    const auto counts = [](const QH_Data& record) { return std::vector<int>{record.TextureCount, record.TrueCount, record.FalseCount}; };
+    const auto counts = [](const QH_Data& record) {
+        return std::vector<int>{record.TextureCount, record.TrueCount, record.FalseCount};
+    };
     EXPECT_EQ(response.Datas[0].PlanDropdown, "0.2（4.3）");
     EXPECT_THAT(counts(response.Datas[0]), ElementsAre(3, 1, 1));
     EXPECT_EQ(response.Datas[1].PlanDropdown, "0.25（4.4）");

@@ -17,14 +17,17 @@ BOOST_DESCRIBE_STRUCT(ClickHappyConfig, (), (Level, Score, PassScore, ReshTime, 
 
 namespace {
 
-constexpr const char* skinNames[] = {"animalskin_easy", "characterskin0_difficulty", "characterskin0_easy",
-                                     "characterskin1_easy", "fruits_easy", "sugarpop"};
+constexpr const char* skinNames[] = {"animalskin_easy",     "characterskin0_difficulty",
+                                     "characterskin0_easy", "characterskin1_easy",
+                                     "fruits_easy",         "sugarpop"};
 
 // The places of the values on the bar.
 enum Value { countdown, current_score, pass_score, this_level, next_level };
 
 /// Objects that show a picture bear its number, so that scripts can tell them apart.
-std::string item_name(int id) { return "Item" + std::to_string(id); }
+std::string item_name(int id) {
+    return "Item" + std::to_string(id);
+}
 
 /// Tall screens have room for larger cells. The grid keeps its middle, and the reminder its distance.
 void fit_to_screen(Object& canvas) {
@@ -40,7 +43,9 @@ void fit_to_screen(Object& canvas) {
     reminder.set_position(reminder.position() - vec2(grown, 0));
 }
 
-std::string level_name(int level) { return "第" + std::to_string(level + smallest_side) + "关"; }
+std::string level_name(int level) {
+    return "第" + std::to_string(level + smallest_side) + "关";
+}
 
 }  // namespace
 
@@ -63,9 +68,12 @@ void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
     object().set_name(item_name(id));
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);
-    // The new picture turns up a moment later from cell to cell, so that the eye sees that the grid was mixed.
+    // The new picture turns up a moment later from cell to cell, so that the eye sees that the grid was
+    // mixed.
     shown.transform().set_local_scale(0);
-    scale_to(shown, 1, 0.22f).ease(ease::out_back).delay(0.004f * static_cast<float>(object().index_in_parent()));
+    scale_to(shown, 1, 0.22f)
+        .ease(ease::out_back)
+        .delay(0.004f * static_cast<float>(object().index_in_parent()));
 }
 
 void ClickHappy_ChooseImg::show(std::shared_ptr<const Picture> picture) {
@@ -112,7 +120,8 @@ void ClickHappy_GameManager::Init() {
     const auto table = DifficultyManager::GetInstance().LoadDifficultyListConfigDate<ClickHappyConfig>(
         ResourceConst::JSONCONFIG::ClickHappyConfig);
     const int rows = table ? static_cast<int>(table->size()) : 0;
-    const ClickHappyConfig config = rows ? (*table)[static_cast<std::size_t>(std::clamp(chosen[2], 0, rows - 1))] : ClickHappyConfig{};
+    const ClickHappyConfig config =
+        rows ? (*table)[static_cast<std::size_t>(std::clamp(chosen[2], 0, rows - 1))] : ClickHappyConfig{};
     round_.start(config);
 
     const int level = chosen[0];
@@ -122,10 +131,13 @@ void ClickHappy_GameManager::Init() {
     show_score(false);
     show_countdown();
 
-    const std::size_t skin = static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
-    pictures_ = ResourceManager::GetInstance().loadABs<Picture>(ResourceConst::StreamingAssets::SKINS(), skinNames[skin], true);
+    const std::size_t skin =
+        static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
+    pictures_ = ResourceManager::GetInstance().loadABs<Picture>(ResourceConst::StreamingAssets::SKINS(),
+                                                                skinNames[skin], true);
     taps_.clear();
-    for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"}) taps_.push_back(GameDateManager::GetSoundMusicDic(name));
+    for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"})
+        taps_.push_back(GameDateManager::GetSoundMusicDic(name));
 
     fit_to_screen(object().at("Canvas"));
     choose_grid(level);
@@ -188,7 +200,8 @@ void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     if (!round_.playing()) return;
     const Outcome outcome = round_.tap(cell.ID == deal_.target);
     const vec2 place = vec2(object().at("Canvas").transform().to_local(cell.transform().position()));
-    ui::floating_text(object().at("Canvas"), place, outcome.hit ? "+10" : "-10", outcome.hit ? look::gold : look::bad, 90);
+    ui::floating_text(object().at("Canvas"), place, outcome.hit ? "+10" : "-10",
+                      outcome.hit ? look::gold : look::bad, 90);
     if (outcome.mistake) shake(cell.object(), 14, 0.3f);
     react(outcome);
 }
@@ -201,10 +214,14 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
     if (outcome.mistake) audioSource->play_once(wrong_);
     if (outcome.lost && outcome.mistake) audioSource->play_once(lose_);
     if (outcome.won) audioSource->play_once(win_);
-    if (outcome.won) end(2);
-    else if (outcome.lost) end(1);
+    if (outcome.won)
+        end(2);
+    else if (outcome.lost)
+        end(1);
 }
 
-void ClickHappy_GameManager::end(int outcome) { ClickHappy->GameEnd(outcome, round_.score(), -1); }
+void ClickHappy_GameManager::end(int outcome) {
+    ClickHappy->GameEnd(outcome, round_.score(), -1);
+}
 
 }  // namespace vt::click_happy

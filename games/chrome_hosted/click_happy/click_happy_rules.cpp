@@ -17,8 +17,10 @@ Deal deal(int pictures_in_skin, int cells) {
     std::vector<int> others = all;
     std::erase(others, dealt.target);
     for (int cell = 0; cell < cells; ++cell) {
-        if (cell < static_cast<int>(all.size())) dealt.pictures.push_back(all[static_cast<std::size_t>(cell)]);
-        else if (!others.empty()) dealt.pictures.push_back(others[static_cast<std::size_t>(cell) % others.size()]);
+        if (cell < static_cast<int>(all.size()))
+            dealt.pictures.push_back(all[static_cast<std::size_t>(cell)]);
+        else if (!others.empty())
+            dealt.pictures.push_back(others[static_cast<std::size_t>(cell) % others.size()]);
     }
     return dealt;
 }
@@ -32,7 +34,9 @@ void Round::start(const ClickHappyConfig& config) {
     over_ = false;
 }
 
-int Round::seconds_left() const { return static_cast<int>(std::ceil(std::max(left_, 0.0f))); }
+int Round::seconds_left() const {
+    return static_cast<int>(std::ceil(std::max(left_, 0.0f)));
+}
 
 void Round::gain(int change, Outcome& outcome) {
     score_ += change;

@@ -1,5 +1,5 @@
-// Picture finding: a target among a grid of pictures, which must be tapped wherever it is. The grid is mixed anew after
-// each hit and every few seconds; slowness and wrong taps cost points.
+// Picture finding: a target among a grid of pictures, which must be tapped wherever it is. The grid is mixed
+// anew after each hit and every few seconds; slowness and wrong taps cost points.
 #pragma once
 
 #include <vector>
@@ -8,11 +8,11 @@ namespace vt::click_happy {
 
 /// One difficulty.
 struct ClickHappyConfig {
-    int Level = 0;         // in the table; the player chooses the level
-    int Score = 0;         // at the start
-    int PassScore = 0;     // wins
-    float ReshTime = 0;    // seconds between two mixings
-    float DownTime = 0;    // seconds for each target
+    int Level = 0;       // in the table; the player chooses the level
+    int Score = 0;       // at the start
+    int PassScore = 0;   // wins
+    float ReshTime = 0;  // seconds between two mixings
+    float DownTime = 0;  // seconds for each target
 };
 
 constexpr int smallest_side = 3;  // of the grid, at level 0
@@ -20,16 +20,16 @@ constexpr int points = 10;        // for a hit; a mistake costs as many
 
 /// What a moment or a tap led to; several may come together.
 struct Outcome {
-    bool mixed = false;     // the grid is to be filled anew
+    bool mixed = false;  // the grid is to be filled anew
     bool hit = false;
-    bool mistake = false;   // a wrong tap
+    bool mistake = false;  // a wrong tap
     bool too_slow = false;
     bool won = false;
     bool lost = false;
 };
 
-/// The pictures of a run, by their place in the skin, and the target among them. With fewer pictures than cells the others
-/// repeat, never the target.
+/// The pictures of a run, by their place in the skin, and the target among them. With fewer pictures than
+/// cells the others repeat, never the target.
 struct Deal {
     std::vector<int> pictures;
     int target = 0;

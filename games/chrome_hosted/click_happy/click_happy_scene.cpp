@@ -6,7 +6,7 @@
 namespace vt::click_happy {
 namespace {
 
-constexpr int grids = 7;  // from 3 by 3 to 9 by 9
+constexpr int grids = 7;           // from 3 by 3 to 9 by 9
 constexpr float bar_height = 170;  // of the chrome, at the top
 constexpr float grid_side = 1070;
 constexpr float grid_middle = -bar_height / 2;
@@ -31,34 +31,45 @@ void build_grids(Object& parent) {
         const int side = level + smallest_side;
         const float step = grid_side / static_cast<float>(side);
         const float gap = step * 0.12f;
-        Object& grid = ui::grid(parent, std::to_string(side) + "x" + std::to_string(side), vec2(step - gap), vec2(gap), side).fill();
+        Object& grid = ui::grid(parent, std::to_string(side) + "x" + std::to_string(side), vec2(step - gap),
+                                vec2(gap), side)
+                           .fill();
         for (int i = 0; i < side * side; ++i) build_cell(grid, step - gap);
         grid.set_active(false);
     }
 }
 
 void build_target(Object& canvas) {
-    Object& target = ui::box(canvas, "ChooseImg").size(860, 980).at(ui::Corner::centre, {0, grid_middle}).object();
+    Object& target =
+        ui::box(canvas, "ChooseImg").size(860, 980).at(ui::Corner::centre, {0, grid_middle}).object();
     Object& card = ui::card(target, "Card").fill();
     ui::title(card, "Title", "找到它").at(ui::Corner::top, {0, -40});
     ui::image(card, "img_only").size(480, 480).at(ui::Corner::centre, {0, 20});
-    ui::button(card, "btu_start", "找到后点一点", ui::Style::good).size(620, 150).at(ui::Corner::bottom, {0, 50}).click([] {
-        ClickHappy_GameManager::Instance->StartCurrentLevelItemVoLists();
-    });
+    ui::button(card, "btu_start", "找到后点一点", ui::Style::good)
+        .size(620, 150)
+        .at(ui::Corner::bottom, {0, 50})
+        .click([] { ClickHappy_GameManager::Instance->StartCurrentLevelItemVoLists(); });
     target.add<ClickHappy_ChooseImg>();
     target.set_active(false);
 }
 
 void build_reminder(Object& canvas) {
-    Object& reminder = ui::card(canvas, "Reminder").size(300, 340).at(ui::Corner::centre, {-grid_side / 2 - 190, grid_middle}).hidden();
-    ui::text(reminder, "Title", "找到它", 44).at(ui::Corner::top, {0, -14}).size(280, 60)->style.weight = Weight::bold;
+    Object& reminder = ui::card(canvas, "Reminder")
+                           .size(300, 340)
+                           .at(ui::Corner::centre, {-grid_side / 2 - 190, grid_middle})
+                           .hidden();
+    ui::text(reminder, "Title", "找到它", 44).at(ui::Corner::top, {0, -14}).size(280, 60)->style.weight =
+        Weight::bold;
     ui::image(reminder, "Picture").size(220, 220).at(ui::Corner::bottom, {0, 24});
 }
 
 void build_praise(Object& canvas) {
     Object& tips = ui::box(canvas, "GoodTips").at(ui::Corner::centre, {0, 120}).object();
-    const std::pair<const char*, std::uint32_t> words[] = {
-        {"真好", 0x5ee08a}, {"真棒", 0x57c7ff}, {"太棒了", 0xffd54a}, {"了不起", 0xff9a5c}, {"不可思议", 0xff7eb6}};
+    const std::pair<const char*, std::uint32_t> words[] = {{"真好", 0x5ee08a},
+                                                           {"真棒", 0x57c7ff},
+                                                           {"太棒了", 0xffd54a},
+                                                           {"了不起", 0xff9a5c},
+                                                           {"不可思议", 0xff7eb6}};
     for (const auto& [word, color] : words) {
         auto made = ui::title(tips, word, word, Color::hex(color)).size(1200, 320).with([](Label& label) {
             label.style.size = 220;
@@ -77,7 +88,10 @@ Object& build_landscape() {
     game.add<BackgroundRunning>();
     game.add<SoundSource>();
     Object& canvas = ui::canvas("Canvas", 0, &game);
-    build_grids(ui::box(canvas, "ClickHappyObj").size(vec2(grid_side)).at(ui::Corner::centre, {0, grid_middle}).object());
+    build_grids(ui::box(canvas, "ClickHappyObj")
+                    .size(vec2(grid_side))
+                    .at(ui::Corner::centre, {0, grid_middle})
+                    .object());
     build_reminder(canvas);
     build_praise(canvas);
     build_target(canvas);

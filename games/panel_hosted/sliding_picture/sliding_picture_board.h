@@ -1,4 +1,5 @@
-// Sliding picture puzzle: 15 tiles of a picture and one blank on 4 by 4 cells; a tile beside the blank slides into it.
+// Sliding picture puzzle: 15 tiles of a picture and one blank on 4 by 4 cells; a tile beside the blank slides
+// into it.
 #pragma once
 
 #include <array>

@@ -18,7 +18,9 @@ constexpr float slide_seconds = 0.2f;
 
 }  // namespace
 
-void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) { grid->press(*this); }
+void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
+    grid->press(*this);
+}
 
 void Merrypuzzle_Grid::on_started() {
     moveableTileSound = GameDateManager::GetSoundMusicDic("MerrypuzzleSlide");
@@ -49,7 +51,8 @@ Sequence Merrypuzzle_Grid::begin() {
 void Merrypuzzle_Grid::ShuffleTiles() {
     board_.shuffle();
     for (int tile = 0; tile < cells; ++tile)
-        move_to(tiles[static_cast<std::size_t>(tile)]->object(), posistions[static_cast<std::size_t>(board_.cell_of(tile))], shuffle_seconds)
+        move_to(tiles[static_cast<std::size_t>(tile)]->object(),
+                posistions[static_cast<std::size_t>(board_.cell_of(tile))], shuffle_seconds)
             .ease(ease::in_out_quad);
 }
 
@@ -60,10 +63,12 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     isMoving = true;
     board_.slide(tile.number);
     tiles.back()->transform().set_local_position(posistions[static_cast<std::size_t>(board_.cell_of(blank))]);
-    move_to(tile.object(), posistions[static_cast<std::size_t>(board_.cell_of(tile.number))], slide_seconds).ease(ease::out_quad).then([this] {
-        isMoving = false;
-        if (board_.solved()) finish();
-    });
+    move_to(tile.object(), posistions[static_cast<std::size_t>(board_.cell_of(tile.number))], slide_seconds)
+        .ease(ease::out_quad)
+        .then([this] {
+            isMoving = false;
+            if (board_.solved()) finish();
+        });
 }
 
 void Merrypuzzle_Grid::finish() {
@@ -74,9 +79,14 @@ void Merrypuzzle_Grid::finish() {
     last.transform().set_local_scale(0);
     last.need<Sprite>().set_color(Color::white);
     scale_to(last, 1, 0.4f).ease(ease::out_back);
-    throw_particles(transform().position(), 90,
-                    {.life = {0.8f, 1.6f}, .speed = {3, 9}, .size = {0.15f, 0.4f}, .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
-    delay(1.2f, [this] { settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1); });
+    throw_particles(
+        transform().position(), 90,
+        {.life = {0.8f, 1.6f},
+         .speed = {3, 9},
+         .size = {0.15f, 0.4f},
+         .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
+    delay(1.2f,
+          [this] { settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1); });
 }
 
 void Merrypuzzle_Grid::on_frame() {
@@ -85,7 +95,8 @@ void Merrypuzzle_Grid::on_frame() {
     if (seconds == shown_seconds_) return;
     shown_seconds_ = seconds;
     char text[32];
-    std::snprintf(text, sizeof text, "%02d:%02d", static_cast<int>(seconds / 60), static_cast<int>(seconds % 60));
+    std::snprintf(text, sizeof text, "%02d:%02d", static_cast<int>(seconds / 60),
+                  static_cast<int>(seconds % 60));
     gameBase->SetValueText(0, text, false);
 }
 

@@ -36,8 +36,8 @@ class Merrypuzzle_Grid : public Component {
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_Settlement> settlement;
-    Ref<Object> preview;      // the whole picture before the game
-    Ref<Sprite> tile_tip;     // and small beside the board
+    Ref<Object> preview;   // the whole picture before the game
+    Ref<Sprite> tile_tip;  // and small beside the board
     std::shared_ptr<const SoundClip> moveableTileSound, unmovableTileSound;
 
     void on_started() override;

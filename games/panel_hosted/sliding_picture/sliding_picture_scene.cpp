@@ -15,15 +15,21 @@ constexpr float board_side = GRID_SIZE * step;
 constexpr vec3 board_place{0, -0.55f, 0};  // below the bar
 constexpr float hint_side = 2.1f;
 
-/// A plate with round corners under the tiles: dark and see-through, so that the blank cell shows the moving pattern.
+/// A plate with round corners under the tiles: dark and see-through, so that the blank cell shows the moving
+/// pattern.
 class BoardPlate : public Drawable {
   public:
     void draw(Batch& batch, const View&) override {
         const Color edge(1, 1, 1, 0.9f);
         const Color ground(0.08f, 0.11f, 0.2f, 0.45f);
         const mat4& place = transform().world();
-        batch.shape(place, {.size = vec2(board_side + 0.34f), .radius = 0.34f, .top = ground, .bottom = ground});
-        batch.shape(place, {.size = vec2(board_side + 0.34f), .radius = 0.34f, .border = 0.07f, .top = edge, .bottom = edge});
+        batch.shape(place,
+                    {.size = vec2(board_side + 0.34f), .radius = 0.34f, .top = ground, .bottom = ground});
+        batch.shape(place, {.size = vec2(board_side + 0.34f),
+                            .radius = 0.34f,
+                            .border = 0.07f,
+                            .top = edge,
+                            .bottom = edge});
     }
 };
 
@@ -63,7 +69,8 @@ void build_scene() {
     whole.object().set_active(false);
     grid.preview = whole.object();
     Sprite& hint = picture(board, "Hint", hint_side, 1);
-    hint.transform().set_local_position({-(board_side + hint_side) / 2 - 0.35f, board_side / 2 - hint_side / 2, 0});
+    hint.transform().set_local_position(
+        {-(board_side + hint_side) / 2 - 0.35f, board_side / 2 - hint_side / 2, 0});
     grid.tile_tip = hint;
     grid.gameBase = add_game_bar();
     grid.mainBase = add_start_panel();

@@ -21,7 +21,8 @@ class ClickHappyPlay : public testing::Test {
     std::string target() {
         const std::string place = ":ClickHappy/Canvas/Reminder/";
         for (const std::string& line : script_.say(":tree"))
-            if (line.starts_with(place + "Item")) return line.substr(place.size(), line.find('\t') - place.size());
+            if (line.starts_with(place + "Item"))
+                return line.substr(place.size(), line.find('\t') - place.size());
         return {};
     }
     std::string record() {
@@ -52,7 +53,8 @@ TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
     const std::string item = target();
     std::string wrong;
     for (const std::string& line : script_.say(":tree"))
-        if (line.starts_with(":" + grid_ + "Item") && !line.starts_with(":" + grid_ + item + "\t") && line.find("Item") == line.rfind("Item"))
+        if (line.starts_with(":" + grid_ + "Item") && !line.starts_with(":" + grid_ + item + "\t") &&
+            line.find("Item") == line.rfind("Item"))
             wrong = line.substr(1, line.find('\t') - 1);
     for (int taps = 0; taps < 5; ++taps) {
         click(wrong);

@@ -15,7 +15,8 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
     std::swap(order[13], order[14]);
     EXPECT_FALSE(Board::IsSolvable(order));
 
-    // Sliding keeps an order solvable, so whatever can be slid back from the solved board must pass, and nothing else.
+    // Sliding keeps an order solvable, so whatever can be slid back from the solved board must pass, and
+    // nothing else.
     for (int step = 0; step < 2000; ++step) {
         for (int tile = 0; tile < blank; ++tile)
             if (board.way_of(tile) && (step * 7 + tile) % 3 == 0) {

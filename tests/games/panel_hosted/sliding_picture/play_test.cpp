@@ -1,4 +1,5 @@
-// Solves the puzzle through the program's own input: reads where the tiles lie, works out the slides, and taps the tiles.
+// Solves the puzzle through the program's own input: reads where the tiles lie, works out the slides, and
+// taps the tiles.
 #include <deque>
 #include <map>
 
@@ -44,7 +45,8 @@ std::vector<int> bring_home(Board board, const std::vector<int>& wanted, const s
 
 std::vector<int> solve(Board board) {
     std::vector<int> all, fixed;
-    for (const std::vector<int>& wanted : std::vector<std::vector<int>>{{0}, {1}, {2, 3}, {4}, {5}, {6, 7}, {8, 12}, {9, 13}, {10, 11, 14}}) {
+    for (const std::vector<int>& wanted :
+         std::vector<std::vector<int>>{{0}, {1}, {2, 3}, {4}, {5}, {6, 7}, {8, 12}, {9, 13}, {10, 11, 14}}) {
         for (const int tile : bring_home(board, wanted, fixed)) {
             board.slide(tile);
             all.push_back(tile);
@@ -61,8 +63,9 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     const auto places = [&] {
         std::map<int, std::pair<int, int>> found;
         for (const std::string& line : script.say(":tree"))
-            if (int tile = 0, x = 0, y = 0; std::sscanf(line.c_str(), ":Board/Tile%d\t", &tile) == 1 &&
-                                            std::sscanf(line.substr(line.rfind('\t')).c_str(), "%d %d", &x, &y) == 2)
+            if (int tile = 0, x = 0, y = 0;
+                std::sscanf(line.c_str(), ":Board/Tile%d\t", &tile) == 1 &&
+                std::sscanf(line.substr(line.rfind('\t')).c_str(), "%d %d", &x, &y) == 2)
                 found[tile - 1] = {x, y};
         return found;
     };
@@ -86,7 +89,8 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
     script.say("AndroidCommon x");
     script.frames(1);
-    EXPECT_THAT(script.host_calls().back(), HasSubstr(R"(\"ScoresList\":[\"-1\"],\"LevelNameList\":[],\"SkinNameList\":[\"农场\"])"));
+    EXPECT_THAT(script.host_calls().back(),
+                HasSubstr(R"(\"ScoresList\":[\"-1\"],\"LevelNameList\":[],\"SkinNameList\":[\"农场\"])"));
 }
 
 }  // namespace
