@@ -42,13 +42,15 @@ void GantryOrAndroid::on_frame() {
 }
 
 void GantryOrAndroid::receive(const std::string& message, const std::string& argument) {
+    // The first bridge, not the instance: a second one takes the registration over and ends with its scene.
+    const Ref<GantryOrAndroid> bridge = first_of<GantryOrAndroid>();
     try {
         if (message == "ReceiveGameConfigMessage")
-            Instance->ReceiveGameConfigMessage(argument);
+            bridge->ReceiveGameConfigMessage(argument);
         else if (message == "GameStopOrPlay")
-            Instance->GameStopOrPlay(argument);
+            bridge->GameStopOrPlay(argument);
         else if (message == "AndroidCommon")
-            Instance->AndroidCommon(argument);
+            bridge->AndroidCommon(argument);
         else
             log_error("there is no message \"" + message + "\"");
     } catch (const std::exception& failure) {

@@ -3,6 +3,7 @@
 #include "engine/engine.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
@@ -13,6 +14,19 @@
 #include "hub/tool.h"
 
 namespace vt {
+namespace {
+
+/// The game's own scene, or the one that loads landscape objects. A game that this build lacks is left to the
+/// latter, which puts the standard game in its place: the last game's scene must not go on as the new run.
+std::string scene_of(const ReceiveLocalData& game) {
+    if (!Common_Tool::IsConfigName(game.SceneName, GameConst::NoCommonSceneNameList()))
+        return ResourceConst::SCENE::LODE_SCENE;
+    if (Scenes::known(game.SceneName)) return game.SceneName;
+    log_error("there is no scene " + game.SceneName + "; the standard game takes its place");
+    return ResourceConst::SCENE::LODE_SCENE;
+}
+
+}  // namespace
 
 void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     // A text that can't be used ends nothing: the run that is on goes on.
@@ -33,8 +47,7 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
 
     ResourceManager& resources = ResourceManager::GetInstance();
     resources.UnloadAssetBundle(true);
-    const bool own_scene = Common_Tool::IsConfigName(data->SceneName, GameConst::NoCommonSceneNameList());
-    resources.LoadSceneAsync(own_scene ? data->SceneName : ResourceConst::SCENE::LODE_SCENE, false);
+    resources.LoadSceneAsync(scene_of(*data), false);
 }
 
 }  // namespace vt

@@ -51,6 +51,12 @@ TEST_F(Landscape, TheStandardGameTakesThePlaceOfAnUnknownOne) {
     EXPECT_THAT(logged(), Contains(HasSubstr("Brakkle_Landscape")));
 }
 
+TEST_F(Landscape, SoItDoesForASceneThatThisBuildLacks) {
+    start("Barquell");
+    EXPECT_TRUE(find_object("Game"));
+    EXPECT_THAT(logged(), Contains(HasSubstr("Barquell")));
+}
+
 TEST_F(Landscape, SoItDoesForOneWhoseBundleIsMissing) {
     start("2048");
     EXPECT_TRUE(find_object("Game"));

@@ -137,6 +137,8 @@ TEST_F(RunStart, TheFirstBridgeOutlivesItsSceneAndASecondOneDoesNot) {
     EXPECT_TRUE(first);
     EXPECT_FALSE(second);
     EXPECT_EQ(all_of<GantryOrAndroid>().size(), 1u);
+    GantryOrAndroid::receive("AndroidCommon", "");
+    EXPECT_THAT(calls_.back(), HasSubstr(empty_record)) << "the host reaches the one that is left";
 }
 
 }  // namespace
