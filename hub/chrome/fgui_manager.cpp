@@ -62,14 +62,14 @@ void FGUIManager::on_started() {
     if (!IsMainPanel) delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
 }
 
-void FGUIManager::on_destroyed() {
-    DestroyUI();
-    currentGameConfig = {};
-}
-
 /// The player may press while the skipped start panel is about to start by itself: a run starts once.
 void FGUIManager::PressStart() {
-    if (currentGameConfig.fguiGameState == FGUIGameState::Start) StartGameCallback();
+    if (StateBelowPause() == FGUIGameState::Start) StartGameCallback();
+}
+
+FGUIGameState FGUIManager::StateBelowPause() const {
+    const FGUIGameState state = currentGameConfig.fguiGameState;
+    return state == FGUIGameState::Suspended ? SuspendedGameState : state;
 }
 
 void FGUIManager::GameStart(const std::string& gameName) {
@@ -176,8 +176,8 @@ void FGUIManager::SetGameValue(int index, const std::string& value, bool IsScore
 }
 
 void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
-    const bool paused = currentGameConfig.fguiGameState == FGUIGameState::Suspended;
-    if ((paused ? SuspendedGameState : currentGameConfig.fguiGameState) == FGUIGameState::End)
+    // Also when retry or back was pressed in this very frame: the record holds that end.
+    if (StateBelowPause() == FGUIGameState::End || Scenes::loading())
         return log_warning("the run has ended already");
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();

@@ -36,11 +36,9 @@ class FGUIManager : public FGUIBase {
     void RefreshGameCallback();
     void ChooseCallback();
     void ContinueGameCallback();
-    void DestroyUI() {}
 
     void on_started() override;
     void on_late_frame() override;
-    void on_destroyed() override;
 
   protected:
     /// GameStart, and the handlers of all buttons. Starts by itself when the start panel is to be skipped.
@@ -56,6 +54,8 @@ class FGUIManager : public FGUIBase {
     void ShowChoices(Object& panel);
     void ShowResult(int passedScore);
     void PressStart();
+    /// The state that the pause panel lies over, or the one that is.
+    FGUIGameState StateBelowPause() const;
     void AddEndToRecord();
     void Reload(bool showMainPanel);
     static void setDefaultValue(std::vector<std::string>& values, int index);

@@ -12,7 +12,6 @@ enum class FGUIGameState { Start, Playing, End, Suspended, Loading };
 struct FGUIDateMager {
     /// Handlers that are called in the order in which they were added.
     using SMTCallback = std::vector<std::function<void()>>;
-    using SMTCallbackWithStringArray = std::function<void(const std::vector<std::string>&)>;
 };
 
 /// A game's option file: what the player may choose, and the captions of the values in play. Keys of the file

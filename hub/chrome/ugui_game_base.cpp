@@ -16,23 +16,28 @@ constexpr const char* values[] = {"Time", "Score", "Level", "PassScore", "NextLe
 
 }  // namespace
 
+void UGUI_GameBase::on_created() {
+    for (const std::string value : values) {
+        const Object& group = object().at("LeftControl/" + value);
+        ShowTitleName.emplace_back(group.at("Text_Title").need<Label>());
+        SetTextName.emplace_back(group.at("Text_" + value).need<Label>());
+    }
+}
+
 void UGUI_GameBase::on_started() {
     const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
     const std::size_t shown = list ? list->GameingChooseList.size() : 0;
     for (std::size_t i = 0; i < std::size(values); ++i) {
-        Object& group = object().at("LeftControl").child(static_cast<int>(i));
-        group.set_active(i < shown);
-        if (i < shown) group.at("Text_Title").need<Label>().text = list->GameingChooseList[i];
+        object().at("LeftControl").child(static_cast<int>(i)).set_active(i < shown);
+        if (i < shown) ShowTitleName[i]->text = list->GameingChooseList[i];
     }
     Button_MusicOnClick();
 }
 
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
-    if (index < 0 || index >= static_cast<int>(std::size(values))) return;
+    if (index < 0 || index >= static_cast<int>(SetTextName.size())) return;
     if (IsScore) score = str;
-    const std::string value = values[index];
-    if (Object* text = object().find("LeftControl/" + value + "/Text_" + value))
-        text->need<Label>().text = str;
+    if (const auto& text = SetTextName[static_cast<std::size_t>(index)]) text->text = str;
 }
 
 void UGUI_GameBase::AddEndToRecord() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
@@ -25,10 +26,14 @@ class UGUI_GameBase : public Component {
     /// Ends the music for good.
     void Close_Button_MusicOnClick();
 
+    void on_created() override;
     void on_started() override;
 
   private:
     void AddEndToRecord();
+
+    std::vector<Ref<Label>> ShowTitleName;  // the captions
+    std::vector<Ref<Label>> SetTextName;    // the values
 };
 
 /// Puts the bar into a scene that is being built.

@@ -57,6 +57,7 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
 
 void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
                                  int Coin) {
+    if (Scenes::loading()) return;  // retry or back was pressed in this very frame: the record holds that end
     PlayerDatManager::GetInstance().AddScoresList(std::to_string(Score));
     ShowAgain(Score, title, isLoadScen, type, Coin);
 }

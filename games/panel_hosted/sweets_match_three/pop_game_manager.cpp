@@ -119,7 +119,6 @@ void Pop_GameManager::end(int score, UGUI_Settlement::GameType prompt) {
     gameOver = true;
     let_go();
     CanvasUI->order = order_of_result;
-    Settlement->object().set_active(true);
     Settlement->SetEndDate(score, title, true, prompt, -1);
 }
 

@@ -99,6 +99,27 @@ TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
     EXPECT_EQ(chrome_->currentGameConfig.fguiGameState, FGUIGameState::Start);
 }
 
+TEST_F(PanelPackageChrome, WhatStartsByItselfAlsoStartsRightAfterAPause) {
+    FGUIBase::IsMainPanel = false;
+    start("游戏名字: 测试\n游戏版本: 1\n");
+    frames(3);
+    Time::set_scale(0);
+    frames(2);
+    Time::set_scale(1);
+    engine_.frame(0.2);  // the waiting ends in the frame in which the pause does
+    EXPECT_EQ(chrome_->currentGameConfig.fguiGameState, FGUIGameState::Playing);
+}
+
+TEST_F(PanelPackageChrome, ARunThatEndsInTheFrameOfARetryIsRecordedOnce) {
+    start("游戏名字: 测试\n游戏版本: 1\n");
+    chrome_->StartGameCallback();
+    chrome_->SetGameValue(0, "30", true);
+    chrome_->RefreshGameCallback();
+    chrome_->GameEnd(2, 40, -1);
+    EXPECT_EQ(record()["EndGameTimeList"].size(), 1u);
+    EXPECT_EQ(record()["ScoresList"], Json({"30"}));
+}
+
 TEST_F(PanelPackageChrome, AGameWithoutOptionFileShowsTheStandInAndGoesOn) {
     write_resource(std::string(ResourceConst::CONFIG::YAML) + "Whirlmond.yaml",
                    "游戏名字: 直升机\n游戏版本: 1\n");
