@@ -12,7 +12,8 @@ class QH_ConfigPanel : public Component {
     Ref<Object> Text_Tip;  // shown when the last level comes before the first
     Ref<QH_DrillPanel> DrillPanel;
 
-    void on_started() override { Text_Tip->set_active(false); }
+    /// Each time: a panel that is left while its tip shows never comes to hide it.
+    void on_enabled() override { Text_Tip->set_active(false); }
 
     /// The confirm button: shows the presentation panel and begins the test there.
     void But_Affirm();

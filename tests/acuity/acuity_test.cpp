@@ -85,6 +85,10 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     EXPECT_FALSE(canvas.at("DrillPanel").active());
     frames(70);
     EXPECT_FALSE(config.Text_Tip->active());
+    config.But_Affirm();
+    config.object().set_active(false);  // to the history, while the tip shows
+    config.object().set_active(true);
+    EXPECT_FALSE(config.Text_Tip->active());
 
     config.EndPlanDropdown->set_value(4);
     config.But_Affirm();
