@@ -35,7 +35,7 @@ class Bird_Bird : public Component {
 /// The camera follows the bird.
 class Bird_FollowBird : public Component {
   public:
-    static constexpr int order = 1;  // after everything that moves the bird
+    static constexpr int run_order = 1;  // after everything that moves the bird
 
     Ref<Object> bird;
 

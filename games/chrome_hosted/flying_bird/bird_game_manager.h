@@ -4,7 +4,6 @@
 
 #include "engine/draw/picture.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/label.h"
 #include "games/chrome_hosted/flying_bird/bird_material.h"
 #include "hub/chrome/fgui_manager.h"
 #include "hub/singleton.h"
@@ -35,8 +34,7 @@ class Bird_ResourcesManager : public MonoSingleton<Bird_ResourcesManager> {
 /// Runs the game from the start panel to its end.
 class Bird_GameManager : public MonoSingleton<Bird_GameManager> {
   public:
-    Ref<Object> firstBg;  // the segment furthest ahead
-    Ref<Label> ScoreUIText;
+    Ref<Object> firstBg;            // the segment furthest ahead
     Material BackMaterial{1, 3};    // far away, nearer, ground
     Material PlayerMaterial{3, 1};  // three wing beats
     Material PipeMaterial;

@@ -7,7 +7,7 @@ namespace vt::flying_bird {
 /// A strip of land without an end that glides past the slower, the further away it lies.
 class Bird_Scenery : public Component {
   public:
-    static constexpr int order = 2;  // after the camera
+    static constexpr int run_order = 2;  // after the camera
 
     float tile = 12;   // after this length it repeats
     float pace = 1;    // 1: fixed to the world; 0: to the camera

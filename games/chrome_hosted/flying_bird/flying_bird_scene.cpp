@@ -262,8 +262,7 @@ void make_hint(Object& parent, Bird_GameManager& game) {
         .at(ui::Corner::left, {36, 0})
         .object()
         .add<Bird_Beckoning>();
-    game.ScoreUIText =
-        ui::text(plate, "Text", "按住屏幕往上飞，松开就落下", 64, Color::white).fill({190, 0, 30, 0}).part();
+    ui::text(plate, "Text", "按住屏幕往上飞，松开就落下", 64, Color::white).fill({190, 0, 30, 0});
     for (UiPart* part : canvas.all_in_children<UiPart>(true)) part->takes_presses = false;
 }
 
