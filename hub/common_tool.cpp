@@ -1,7 +1,7 @@
 #include "hub/common_tool.h"
 
-#include <cmath>
 #include <cstdint>
+#include <cstdlib>
 
 namespace vt {
 namespace {
@@ -30,16 +30,6 @@ std::string Common_Tool::ToKMB(int number) {
     if (size >= 1'000'000) return shortened(number, 6, 2, 'M');
     if (size >= 1'000) return shortened(number, 3, 1, 'K');
     return std::to_string(number);
-}
-
-std::string Common_Tool::ToKMB(float number) {
-    if (!std::isfinite(number)) return "0";
-    const double size = std::abs(static_cast<double>(number));
-    const auto whole = static_cast<std::int64_t>(std::clamp(static_cast<double>(number), -9e18, 9e18));
-    if (size > 1e9) return shortened(whole, 9, 3, 'B');
-    if (size > 999'999) return shortened(whole, 6, 2, 'M');
-    if (size > 999) return shortened(whole, 3, 1, 'K');
-    return std::to_string(whole);
 }
 
 }  // namespace vt

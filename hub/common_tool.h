@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/scene/random.h"
@@ -17,7 +18,6 @@ struct Common_Tool {
 
     /// 999, 1K, 12.3K, 1.23M, 2.147B.
     static std::string ToKMB(int number);
-    static std::string ToKMB(float number);
 
     template <class T>
     static std::vector<T> RandomSort(std::vector<T> ts) {

@@ -5,9 +5,7 @@
 namespace vt {
 
 const std::string& DifficultyManager::loadJsonFile(const std::string& path) {
-    const auto known = JsonDic.find(path);
-    if (known != JsonDic.end()) return known->second;
-    return JsonDic[path] = ResourceManager::GetInstance().loadConfigStringResource(path);
+    return ResourceManager::GetInstance().loadConfigStringResource(path);
 }
 
 Json DifficultyManager::rows(const std::string& path) {

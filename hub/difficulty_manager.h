@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -12,10 +11,10 @@
 namespace vt {
 
 /// Reads the games' difficulty tables: {"GameDateManager":[{"Difficulty":0,"Date":{…}},…]}, one record a
-/// difficulty, found by position. Keeps every text that it has read.
+/// difficulty, found by position.
 class DifficultyManager : public Singleton<DifficultyManager> {
   public:
-    /// The built-in text at the path; empty when there is none.
+    /// The built-in text at the path; empty when there is none. Read once.
     const std::string& loadJsonFile(const std::string& path);
 
     /// The record of one difficulty. One that the table lacks counts as the nearest one; an empty table gives
@@ -49,9 +48,6 @@ class DifficultyManager : public Singleton<DifficultyManager> {
         return records;
     }
 
-    int LoadDifficultyCount(const std::string& path) { return static_cast<int>(rows(path).size()); }
-    void clear() { JsonDic.clear(); }
-
   private:
     /// The array under "GameDateManager"; an empty one when the text holds none.
     Json rows(const std::string& path);
@@ -59,8 +55,6 @@ class DifficultyManager : public Singleton<DifficultyManager> {
     static void read_row(const Json& row, T& record) {
         if (row.is_object() && row.contains("Date")) read_json(row["Date"], record);
     }
-
-    std::map<std::string, std::string> JsonDic;
 };
 
 }  // namespace vt

@@ -1,73 +1,14 @@
 #include "hub/load_perfab.h"
 
 #include <map>
-#include <optional>
-#include <vector>
 
-#include "engine/assets/bundle.h"
-#include "engine/platform/host.h"
-#include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
-#include "engine/storage/record.h"
-#include "hub/crc32.h"
 #include "hub/game_configuration.h"
 #include "hub/resource_const.h"
-#include "hub/resource_manager.h"
 #include "hub/tool.h"
 
 namespace vt {
-
-/// One landscape object: the checksum of its asset path, its bundle and the bundles that it needs.
-struct ABBase {
-    std::string Path;
-    std::uint32_t Crc = 0;
-    std::string ABName;
-    std::string AssetName;
-    std::vector<std::string> ABDependce;
-};
-struct AssetBundleConfig {
-    std::vector<vt::ABBase> ABBase;
-};
-BOOST_DESCRIBE_STRUCT(ABBase, (), (Path, Crc, ABName, AssetName, ABDependce))
-BOOST_DESCRIBE_STRUCT(AssetBundleConfig, (), (ABBase))
-
 namespace {
-
-/// The last entry of the bundle index for that path.
-std::optional<ABBase> find_entry(const std::string& path) {
-    AssetBundleConfig index;
-    const auto json =
-        parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG));
-    if (json) read_json(*json, index);
-    const std::uint32_t crc = CRC32::GetCRC32(path);
-    for (auto entry = index.ABBase.rbegin(); entry != index.ABBase.rend(); ++entry)
-        if (entry->Crc == crc) return *entry;
-    return std::nullopt;
-}
-
-/// The template that builds a landscape object, from the text in its bundle: {"template":"Pop_Landscape"}.
-std::string template_name(const std::string& text) {
-    std::string name;
-    if (const auto json = parse_json(text); json && json->contains("template"))
-        read_json((*json)["template"], name);
-    return name;
-}
-
-/// Places the landscape object at that asset path in the scene; false, and a log line, when any of it is
-/// missing.
-bool place(const std::string& path) {
-    const std::optional<ABBase> entry = find_entry(path);
-    if (!entry) {
-        log_error("the bundle index has no " + path);
-        return false;
-    }
-    ResourceManager& resources = ResourceManager::GetInstance();
-    for (const std::string& name : entry->ABDependce)
-        resources.loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + name);
-    const std::string bundle = ResourceConst::StreamingAssets::UIPREFABS() + entry->ABName;
-    const auto text = resources.loadAB<std::string>(bundle, entry->ABName);
-    return text && Templates::make(template_name(*text));
-}
 
 const SceneEntry load_perfab_scene{ResourceConst::SCENE::LODE_SCENE,
                                    [] { Object::make("LoadPerfab").add<LoadPerfab>(); }};
@@ -105,25 +46,6 @@ void LoadPerfab::on_started() {
 Sequence LoadPerfab::SendDate() {
     co_await seconds(1.5);
     Tool::SendDate();
-}
-
-void Tool::SceneLoadAB(const std::string& filePathName) {
-    if (!place(filePathName)) {
-        log_error("the standard game takes the place of " + filePathName);
-        if (!place(ResourceConst::SCENE::CLICKHAPPY)) return;
-    }
-    if (LoadPerfab::Instance) LoadPerfab::Instance->Send();
-}
-
-void Tool::SendDate() {
-    if (!IsFirstInit) return;
-    IsFirstInit = false;
-    try {
-        Host::current().call("gantryCallAndroid", {"-1"});
-        log_info("数据已经发出");
-    } catch (const std::exception& failure) {
-        log_info(std::string("数据发出失败：") + failure.what());
-    }
 }
 
 }  // namespace vt

@@ -7,7 +7,6 @@ namespace vt {
 /// Every path, folder and name that the hub's loaders use.
 struct ResourceConst {
     struct CONFIG {
-        static constexpr const char* LANG = "Config/Language/zh_CN";
         static constexpr const char* ABCONFIG = "Config/Common/AssetBundle/AssetBundleConfig";
         static constexpr const char* YAML = "Config/YAML/";
     };

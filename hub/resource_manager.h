@@ -30,12 +30,15 @@ class ResourceManager : public Singleton<ResourceManager> {
         return asset<T>(loadAB(path), path, abName);
     }
     /// All assets of the bundle file `abName` in the folder `path`; the one loaded before it from there is
-    /// unloaded.
+    /// unloaded. Without any picture: one plain picture.
     template <class T>
     std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName,
                                                   bool isUnload) {
         const auto bundle = reload(path, path + abName, isUnload);
-        return bundle ? bundle->template load_all<T>() : std::vector<std::shared_ptr<const T>>();
+        auto all = bundle ? bundle->template load_all<T>() : std::vector<std::shared_ptr<const T>>();
+        if constexpr (std::is_same_v<T, Picture>)
+            if (all.empty()) all.push_back(plain_picture());
+        return all;
     }
     /// An asset of a bundle that is loaded anew at each call, so that only one piece of music stays in
     /// memory.
