@@ -86,7 +86,8 @@ void ClickHappy_ChooseImg::show(std::shared_ptr<const Picture> picture) {
 
 void ClickHappy_ChooseImg::hide() {
     if (!std::exchange(IsActive, false)) return;
-    scale_to(object(), 0, 1).ease(ease::in_back).then([this] { object().set_active(false); });
+    // Out of the way at once: the clock runs.
+    scale_to(object(), 0, 1).ease(ease::out_cubic).then([this] { object().set_active(false); });
 }
 
 void ClickHappy_GoodTip::on_started() {
