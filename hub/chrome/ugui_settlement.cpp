@@ -83,7 +83,9 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i)
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
-    if (type == GameType::NewRecord || type == GameType::PassLevel) ui::celebrate(ugui_canvas());
+    // Games without an end pass each run as a level, also one that came to nothing.
+    const bool passed = type == GameType::PassLevel && Score != 0;
+    if (type == GameType::NewRecord || passed) ui::celebrate(ugui_canvas());
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {

@@ -141,13 +141,21 @@ void ClickHappy_GameManager::Init() {
         taps_.push_back(GameDateManager::GetSoundMusicDic(name));
 
     fit_to_screen(object().at("Canvas"));
+    // Empty cells would only draw the eye from the target.
+    object().at("Canvas/ClickHappyObj").need<Group>().opacity = 0;
     choose_grid(level);
     deal_ = deal(static_cast<int>(pictures_.size()), static_cast<int>(itemVos.size()));
-    const auto target = pictures_.empty() ? nullptr : pictures_[static_cast<std::size_t>(deal_.target)];
+    const auto target = picture_of(deal_.target);
     Image& reminder = *object().at("Canvas/Reminder").get_in_children<Image>(true);
     reminder.picture = target;
     reminder.object().set_name(item_name(deal_.target));
     object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>().show(target);
+}
+
+/// None when the skin could not be loaded: the cell then shows a plain square.
+std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) const {
+    const auto place = static_cast<std::size_t>(id);
+    return place < pictures_.size() ? pictures_[place] : nullptr;
 }
 
 void ClickHappy_GameManager::choose_grid(int level) {
@@ -170,6 +178,7 @@ void ClickHappy_GameManager::StartCurrentLevelItemVoLists() {
     reminder.set_active(true);
     reminder.transform().set_local_scale(0);
     scale_to(reminder, 1, 0.4f).ease(ease::out_back).delay(0.3f);
+    object().at("Canvas/ClickHappyObj").need<Group>().opacity = 1;
     RefreshListSpriteUI();
     round_.confirm();
 }
@@ -177,7 +186,7 @@ void ClickHappy_GameManager::StartCurrentLevelItemVoLists() {
 void ClickHappy_GameManager::RefreshListSpriteUI() {
     Random::shuffle(deal_.pictures);
     for (std::size_t i = 0; i < itemVos.size() && i < deal_.pictures.size(); ++i)
-        itemVos[i]->show(deal_.pictures[i], pictures_[static_cast<std::size_t>(deal_.pictures[i])]);
+        itemVos[i]->show(deal_.pictures[i], picture_of(deal_.pictures[i]));
 }
 
 void ClickHappy_GameManager::show_score(bool is_score) {

@@ -65,6 +65,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void ConfirmUI(ClickHappy_ItemVo& cell);
 
   private:
+    std::shared_ptr<const Picture> picture_of(int id) const;
     void choose_grid(int level);
     void RefreshListSpriteUI();
     void show_score(bool is_score);

@@ -88,10 +88,10 @@ Object& build_landscape() {
     game.add<BackgroundRunning>();
     game.add<SoundSource>();
     Object& canvas = ui::canvas("Canvas", 0, &game);
-    build_grids(ui::box(canvas, "ClickHappyObj")
-                    .size(vec2(grid_side))
-                    .at(ui::Corner::centre, {0, grid_middle})
-                    .object());
+    Object& all_grids =
+        ui::box(canvas, "ClickHappyObj").size(vec2(grid_side)).at(ui::Corner::centre, {0, grid_middle}).object();
+    all_grids.add<Group>();
+    build_grids(all_grids);
     build_reminder(canvas);
     build_praise(canvas);
     build_target(canvas);

@@ -35,6 +35,7 @@ void Merrypuzzle_Grid::Init() {
     const Skins skin = load_skin(StartChoice::get("Merrypuzzle", StartChoice::skin));
     preview->need<Sprite>().picture = tile_tip->picture = skin.TitleSprite;
     for (std::size_t i = 0; i < tiles.size(); ++i) tiles[i]->need<Sprite>().picture = skin.Sprites[i];
+    plate->set_active(true);
     preview->set_active(true);
     run(begin());
 }

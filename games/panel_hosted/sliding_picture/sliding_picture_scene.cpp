@@ -62,8 +62,11 @@ void build_scene() {
     Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
     Object& board = Object::make("Board");
     board.transform().set_local_position(board_place);
-    board.add<BoardPlate>();
+    Object& plate = Object::make("Plate", board);
+    plate.add<BoardPlate>();
+    plate.set_active(false);
     Merrypuzzle_Grid& grid = board.add<Merrypuzzle_Grid>();
+    grid.plate = plate;
     build_board(grid);
     Sprite& whole = picture(board, "Preview", board_side, 5);
     whole.object().set_active(false);
