@@ -5,6 +5,7 @@
 #include <cmath>
 #include <functional>
 #include <optional>
+#include <utility>
 
 #include "engine/draw/backdrop.h"
 #include "engine/draw/camera.h"
@@ -17,9 +18,9 @@
 #include "engine/draw/smooth_picture.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
-#include "engine/platform/log.h"
 #include "engine/scene/object.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/world.h"
 
 namespace vt {
 namespace {
@@ -80,6 +81,8 @@ class DrawSystem : public System {
     }
     ~DrawSystem() override {
         backdrop = {};
+        wanted_screenshot = nullptr;
+        current_batch = nullptr;
         Font::forget_characters();
     }
 
@@ -100,9 +103,10 @@ class DrawSystem : public System {
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
-        // Flat scenes compare no depth; masks clear the stencil themselves.
-        const bool flat = std::all_of(solid_passes.begin(), solid_passes.end(), [](const SolidPass* pass) { return pass->empty(); });
-        glClear(flat ? GL_COLOR_BUFFER_BIT : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        // Flat scenes compare no depth, and masks clear the stencil themselves. Solid bodies need both: nobody knows what
+        // the last frame has left in them.
+        glClear(is_flat() ? GL_COLOR_BUFFER_BIT : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        depth_is_clear_ = true;
         draw_backdrop();
         const bool aside = EffectPasses::wanted();
         if (aside) effects_.begin(surface_.width(), surface_.height());
@@ -126,6 +130,10 @@ class DrawSystem : public System {
     void end_frame() override { surface_.show(); }
 
   private:
+    static bool is_flat() {
+        return std::all_of(solid_passes.begin(), solid_passes.end(), [](const SolidPass* pass) { return pass->empty(); });
+    }
+
     void draw_backdrop() {
         if (backdrop.kind == Backdrop::Kind::none || !backdrop.texture) return;
         const glm::dvec2 screen = surface_.size();
@@ -162,6 +170,7 @@ class DrawSystem : public System {
 
     void draw_aside(const Camera& camera) {
         camera.target->clear();
+        depth_is_clear_ = true;
         const DrawnPicture::Use use(*camera.target);
         draw_world(camera);
     }
@@ -171,6 +180,10 @@ class DrawSystem : public System {
         const vec2 screen = camera.screen_size();
         const vec4 part = camera.viewport * vec4(screen, screen);
         glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z), static_cast<GLsizei>(part.w));
+        if (!is_flat() && !std::exchange(depth_is_clear_, false)) {
+            glDepthMask(GL_TRUE);
+            glClear(GL_DEPTH_BUFFER_BIT);  // this camera draws over the one before
+        }
         for (SolidPass* pass : solid_passes) {
             if (pass->empty()) continue;
             glEnable(GL_DEPTH_TEST);
@@ -186,7 +199,7 @@ class DrawSystem : public System {
         for (const Item& item : items_) {
             Drawable& drawable = *item.drawable;
             if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_)) use_mask(drawable);
-            drawable.draw(batch_, view);
+            World::guarded(drawable, "draw", [&] { drawable.draw(batch_, view); });
         }
         batch_.flush();
         if (mask_) use_no_mask();
@@ -243,6 +256,7 @@ class DrawSystem : public System {
     EffectPasses effects_;
     const Mask* mask_ = nullptr;  // the one in the stencil
     bool outside_mask_ = false;
+    bool depth_is_clear_ = false;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;
     std::vector<Item> items_, sorted_;

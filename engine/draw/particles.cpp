@@ -53,6 +53,12 @@ void Particles::on_frame() {
     if (due > 0) burst(due);
 }
 
+void Particles::on_disabled() {
+    Drawable::on_disabled();
+    particles_.clear();
+    owed_ = 0;
+}
+
 void Particles::draw(Batch& batch, const View& view) {
     const vec3 up_hint = std::abs(view.forward.y) > 0.99f ? vec3(0, 0, 1) : vec3(0, 1, 0);
     const vec3 right = glm::normalize(glm::cross(up_hint, view.forward));

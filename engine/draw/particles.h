@@ -48,6 +48,7 @@ class Particles : public Drawable {
     int alive() const { return static_cast<int>(particles_.size()); }
 
     void on_frame() override;
+    void on_disabled() override;
     void draw(Batch& batch, const View& view) override;
 
   private:

@@ -17,6 +17,7 @@
 #include <string>
 
 #include "engine/draw/sheet.h"
+#include "engine/draw/surface.h"
 
 namespace vt {
 namespace {
@@ -57,7 +58,7 @@ std::string Pixels::encode() const {
 }
 
 Texture::Texture(const Pixels& pixels, Edge edge, bool smooth)
-    : width_(pixels.width), height_(pixels.height), uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
+    : surface_(Surface::number()), width_(pixels.width), height_(pixels.height), uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
@@ -69,7 +70,7 @@ Texture::Texture(const Pixels& pixels, Edge edge, bool smooth)
     if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-Texture::Texture(const Pixels& pixels, OnSheet) : width_(pixels.width), height_(pixels.height) {
+Texture::Texture(const Pixels& pixels, OnSheet) : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
     const Sheet::Place place = Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
     source_.layer = place.layer;
     x_ = place.x;
@@ -79,7 +80,11 @@ Texture::Texture(const Pixels& pixels, OnSheet) : width_(pixels.width), height_(
 }
 
 Texture::Texture(int width, int height)
-    : width_(width), height_(height), uv_origin_(0, 1), uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
+    : surface_(Surface::number()),
+      width_(width),
+      height_(height),
+      uv_origin_(0, 1),
+      uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width_, height_);
@@ -90,6 +95,7 @@ Texture::Texture(int width, int height)
 }
 
 Texture::~Texture() {
+    if (surface_ != Surface::number()) return;
     if (source_.id) glDeleteTextures(1, &source_.id);
     if (source_.layer >= 0 && Sheet::current()) Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
 }

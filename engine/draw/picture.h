@@ -51,6 +51,7 @@ class Texture {
     vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
   private:
+    const int surface_;  // the number of the one that it was made for
     TextureSource source_;
     int width_ = 0;
     int height_ = 0;

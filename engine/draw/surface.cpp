@@ -13,6 +13,7 @@ namespace vt {
 namespace {
 
 Surface* current_surface = nullptr;
+int surfaces_made = 0;
 
 constexpr int edge_samples = 4;  // smooth the edges of models, lines and turned sprites
 
@@ -26,7 +27,7 @@ bool draws_in_software() {
 
 }  // namespace
 
-Surface::Surface(int width, int height, bool headless) {
+Surface::Surface(int width, int height, bool headless) : number_(++surfaces_made) {
     if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -68,6 +69,7 @@ void Surface::close() {
 
 bool Surface::exists() { return current_surface != nullptr; }
 Surface& Surface::current() { return *current_surface; }
+int Surface::number() { return current_surface ? current_surface->number_ : 0; }
 
 void Surface::resize(int width, int height) {
     SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);

@@ -21,6 +21,8 @@ class Surface {
 
     static bool exists();
     static Surface& current();
+    /// Tells surfaces apart: what lies on the graphics card ends with the one that it was made for. 0: there is none.
+    static int number();
 
     SDL_Window* window() const { return window_; }
     /// In pixels; it may change between frames.
@@ -50,6 +52,7 @@ class Surface {
     void* context_ = nullptr;
     int width_ = 0;
     int height_ = 0;
+    int number_;
 };
 
 }  // namespace vt

@@ -1,8 +1,24 @@
 #pragma once
 
+#include <cmath>
+
 #include "engine/scene/object.h"
 
 namespace vt {
+
+/// What is no number, a game's mistake, must not get into a simulation: it would spread to all that is touched.
+inline bool is_number(float value) {
+    return std::isfinite(value);
+}
+inline bool is_number(vec2 value) {
+    return is_number(value.x) && is_number(value.y);
+}
+inline bool is_number(vec3 value) {
+    return is_number(vec2(value)) && is_number(value.z);
+}
+inline bool is_number(const quat& value) {
+    return is_number(value.w) && is_number(vec3(value.x, value.y, value.z));
+}
 
 enum class BodyType {
     dynamic,    // moved by gravity, forces and contacts

@@ -1,6 +1,7 @@
 #include "engine/physics/body2.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/physics/space2.h"
 
@@ -23,11 +24,16 @@ bool written(float value, float shown) {
     return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
 }
 
+bool is_number(const Pose2& pose) {
+    return vt::is_number(pose.position) && vt::is_number(pose.angle);
+}
+
 }  // namespace
 
 void Body2::on_enabled() {
     version_ = transform().version();
-    before_ = now_ = shown_ = pose_of(transform());
+    shown_ = pose_of(transform());
+    before_ = now_ = is_number(shown_) ? shown_ : Pose2{};
     facing_ = turn_about_z(-now_.angle) * transform().rotation();
     weighed_ = false;
     move_ = {};
@@ -82,7 +88,7 @@ void Body2::weigh() {
         all.center += one.mass * one.center;
         all.I += one.I;
     }
-    mass = std::max(mass, 1e-4f);
+    mass = std::max(1e-4f, mass);
     if (all.mass > 0) {
         all.center *= 1 / all.mass;
         all.I *= mass / all.mass;
@@ -97,7 +103,10 @@ void Body2::read_transform() {
     if (transform().version() == version_) return;
     version_ = transform().version();
     const Pose2 pose = pose_of(transform());
-    if (!std::isfinite(pose.position.x + pose.position.y + pose.angle)) return;
+    if (!is_number(pose)) {  // it stays where it is, and the Transform comes back
+        write_transform(std::exchange(shown_, pose));
+        return;
+    }
 
     // Only what was written counts: a game that sets x does not hold up the fall.
     bool moved = false;
@@ -167,6 +176,7 @@ float Body2::turn_speed() const {
 }
 
 void Body2::set_velocity(vec2 velocity) {
+    if (!vt::is_number(velocity)) return;
     if (!body_) {
         velocity_ = velocity;
         return;
@@ -176,6 +186,7 @@ void Body2::set_velocity(vec2 velocity) {
 }
 
 void Body2::set_turn_speed(float degrees_a_second) {
+    if (!vt::is_number(degrees_a_second)) return;
     if (!body_) {
         turn_speed_ = glm::radians(degrees_a_second);
         return;
@@ -188,38 +199,41 @@ vec2 Body2::velocity_at(vec2 point) const {
     return body_ ? from_b2(body_->GetLinearVelocityFromWorldPoint(to_b2(point))) : velocity_;
 }
 
-bool Body2::ready() {
-    if (!body_) return false;
+template <class... Values>
+bool Body2::ready(Values... given) {
+    if (!body_ || !(vt::is_number(given) && ...)) return false;
     apply_fields();
     if (!weighed_) Space2::current().catch_up(false);
     return true;
 }
 
 void Body2::add_force(vec2 force) {
-    if (ready()) body_->ApplyForceToCenter(to_b2(force), true);
+    if (ready(force)) body_->ApplyForceToCenter(to_b2(force), true);
 }
 void Body2::add_force(vec2 force, vec2 at) {
-    if (ready()) body_->ApplyForce(to_b2(force), to_b2(at), true);
+    if (ready(force, at)) body_->ApplyForce(to_b2(force), to_b2(at), true);
 }
 void Body2::add_torque(float torque) {
-    if (ready()) body_->ApplyTorque(torque, true);
+    if (ready(torque)) body_->ApplyTorque(torque, true);
 }
 void Body2::add_impulse(vec2 impulse) {
-    if (ready()) body_->ApplyLinearImpulseToCenter(to_b2(impulse), true);
+    if (ready(impulse)) body_->ApplyLinearImpulseToCenter(to_b2(impulse), true);
 }
 void Body2::add_impulse(vec2 impulse, vec2 at) {
-    if (ready()) body_->ApplyLinearImpulse(to_b2(impulse), to_b2(at), true);
+    if (ready(impulse, at)) body_->ApplyLinearImpulse(to_b2(impulse), to_b2(at), true);
 }
 void Body2::add_turn_impulse(float impulse) {
-    if (ready()) body_->ApplyAngularImpulse(impulse, true);
+    if (ready(impulse)) body_->ApplyAngularImpulse(impulse, true);
 }
 
 void Body2::move_to(vec2 position) {
+    if (!vt::is_number(position)) return;
     move_.position = true;
     move_.target.position = position;
 }
 
 void Body2::turn_to(float degrees) {
+    if (!vt::is_number(degrees)) return;
     move_.angle = true;
     // The short way round.
     move_.target.angle = now_.angle + std::remainder(glm::radians(degrees) - now_.angle, full_turn);

@@ -56,8 +56,9 @@ class Body2 : public Body {
 
     void apply_fields();
     void weigh();
-    /// Whether it can be pushed; sees to it that it has its weight.
-    bool ready();
+    /// Whether it can be pushed with these values; sees to it that it has its weight.
+    template <class... Values>
+    bool ready(Values... given);
     /// Takes over what a game has written into the Transform.
     void read_transform();
     void write_transform(const Pose2& pose);

@@ -1,6 +1,7 @@
 #include "engine/physics/body3.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/physics/space3.h"
 
@@ -12,6 +13,10 @@ constexpr float sleeping_speed = 0.05f;
 
 bool written(float value, float shown) {
     return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
+}
+
+bool is_number(const Pose3& pose) {
+    return vt::is_number(pose.position) && vt::is_number(pose.rotation);
 }
 
 quat turned(const quat& rotation, vec3 turn_speed, float seconds) {
@@ -44,7 +49,8 @@ void Body3::on_enabled() {
     inner_->rebuild_due = true;
     inner_->goes = inner_->turns = false;
     inner_->version = transform().version();
-    inner_->before = inner_->now = inner_->shown = {transform().position(), transform().rotation()};
+    inner_->shown = {transform().position(), transform().rotation()};
+    inner_->before = inner_->now = is_number(inner_->shown) ? inner_->shown : Pose3{};
     Space3::current().add(*this);
 }
 
@@ -63,7 +69,7 @@ void Body3::Inner::set_speeds(vec3 new_velocity, vec3 new_turn_speed) {
 }
 
 void Body3::Inner::apply_fields() {
-    owner.mass = std::max(owner.mass, 1e-4f);
+    owner.mass = std::max(1e-4f, owner.mass);
     if (type != owner.type) {
         if (owner.type != BodyType::dynamic) set_speeds(vec3(0), vec3(0));
         type = owner.type;
@@ -134,7 +140,10 @@ void Body3::Inner::read_transform() {
     if (transform.version() == version) return;
     version = transform.version();
     const Pose3 pose{transform.position(), transform.rotation()};
-    if (!std::isfinite(glm::length(pose.position) + glm::length(pose.rotation))) return;
+    if (!is_number(pose)) {  // it stays where it is, and the Transform comes back
+        write_transform(std::exchange(shown, pose));
+        return;
+    }
 
     // Only what was written counts: a game that sets x does not hold up the fall.
     bool moved = false;
@@ -222,6 +231,7 @@ vec3 Body3::turn_speed() const {
 }
 
 void Body3::set_velocity(vec3 velocity) {
+    if (!vt::is_number(velocity)) return;
     inner_->apply_fields();
     inner_->velocity = velocity;
     inner_->rigid.setLinearVelocity(to_bt(velocity));
@@ -229,6 +239,7 @@ void Body3::set_velocity(vec3 velocity) {
 }
 
 void Body3::set_turn_speed(vec3 degrees_a_second) {
+    if (!vt::is_number(degrees_a_second)) return;
     inner_->apply_fields();
     inner_->turn_speed = glm::radians(degrees_a_second);
     inner_->rigid.setAngularVelocity(to_bt(inner_->turn_speed));
@@ -240,8 +251,9 @@ vec3 Body3::velocity_at(vec3 point) const {
     return velocity() + glm::cross(glm::radians(turn_speed()), arm);
 }
 
-btRigidBody* Body3::pushable() {
-    if (!inner_->live) return nullptr;
+template <class... Values>
+btRigidBody* Body3::pushable(Values... given) {
+    if (!inner_->live || !(vt::is_number(given) && ...)) return nullptr;
     inner_->apply_fields();
     if (inner_->rebuild_due) Space3::current().catch_up(false);
     if (type != BodyType::dynamic) return nullptr;
@@ -250,33 +262,35 @@ btRigidBody* Body3::pushable() {
 }
 
 void Body3::add_force(vec3 force) {
-    if (btRigidBody* rigid = pushable()) rigid->applyCentralForce(to_bt(force));
+    if (btRigidBody* rigid = pushable(force)) rigid->applyCentralForce(to_bt(force));
 }
 void Body3::add_force(vec3 force, vec3 at) {
-    if (btRigidBody* rigid = pushable())
+    if (btRigidBody* rigid = pushable(force, at))
         rigid->applyForce(to_bt(force), to_bt(at) - rigid->getCenterOfMassPosition());
 }
 void Body3::add_torque(vec3 torque) {
-    if (btRigidBody* rigid = pushable()) rigid->applyTorque(to_bt(torque));
+    if (btRigidBody* rigid = pushable(torque)) rigid->applyTorque(to_bt(torque));
 }
 void Body3::add_impulse(vec3 impulse) {
-    if (btRigidBody* rigid = pushable()) rigid->applyCentralImpulse(to_bt(impulse));
+    if (btRigidBody* rigid = pushable(impulse)) rigid->applyCentralImpulse(to_bt(impulse));
 }
 void Body3::add_impulse(vec3 impulse, vec3 at) {
-    if (btRigidBody* rigid = pushable())
+    if (btRigidBody* rigid = pushable(impulse, at))
         rigid->applyImpulse(to_bt(impulse), to_bt(at) - rigid->getCenterOfMassPosition());
 }
 void Body3::add_turn_impulse(vec3 impulse) {
-    if (btRigidBody* rigid = pushable()) rigid->applyTorqueImpulse(to_bt(impulse));
+    if (btRigidBody* rigid = pushable(impulse)) rigid->applyTorqueImpulse(to_bt(impulse));
 }
 
 void Body3::move_to(vec3 position) {
+    if (!vt::is_number(position)) return;
     inner_->goes = true;
     inner_->target.position = position;
     wake_up();
 }
 
 void Body3::turn_to(const quat& rotation) {
+    if (!vt::is_number(rotation)) return;
     inner_->turns = true;
     // The short way round.
     inner_->target.rotation = glm::dot(rotation, inner_->now.rotation) < 0 ? -rotation : rotation;

@@ -50,7 +50,9 @@ class Body3 : public Body {
   private:
     friend class Space3;
     friend class Collider3;
-    btRigidBody* pushable();
+    /// What to push with these values, if it can be pushed; sees to it that it has its weight.
+    template <class... Values>
+    btRigidBody* pushable(Values... given);
 
     struct Inner;
     std::unique_ptr<Inner> inner_;

@@ -22,7 +22,7 @@ void Joint2::on_disabled() {
 }
 
 void Joint2::tie() {
-    if (joint_) return;
+    if (joint_ || other.gone()) return;
     const Body2* own = get<Body2>();
     const bool waits_for_other = other && !other->body_;
     if (!own || !own->body_ || waits_for_other) return;

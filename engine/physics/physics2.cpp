@@ -75,10 +75,11 @@ void Physics2::ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>
     const vec2 ahead = moves ? glm::normalize(direction) : vec2(0);
     if (seen.start)
         for (Collider2* collider : at_start) found.push_back({collider, vec3(from, 0), vec3(-ahead, 0), 0});
-    if (!moves) return;
     length = std::min(length, 1e5f);
+    const vec2 end = from + ahead * length;
+    if (!(glm::distance(from, end) > 0)) return;  // also where it is too short for the numbers
     RayGathering gathering(found, at_start, seen, length);
-    Space2::current().world().RayCast(&gathering, to_b2(from), to_b2(from + ahead * length));
+    Space2::current().world().RayCast(&gathering, to_b2(from), to_b2(end));
     keep_nearest_of_each(found);
 }
 

@@ -107,7 +107,7 @@ void Space2::place(Body2& body) {
 }
 
 void Space2::set_gravity(vec2 gravity) {
-    if (gravity == from_b2(world_.GetGravity())) return;
+    if (!is_number(gravity) || gravity == from_b2(world_.GetGravity())) return;
     world_.SetGravity(to_b2(gravity));
     for (Body2* body : bodies_) body->wake_up();
 }

@@ -159,7 +159,7 @@ void Space3::remove(Collider3& collider) {
 }
 
 void Space3::set_gravity(vec3 gravity) {
-    if (gravity == gravity_) return;
+    if (!is_number(gravity) || gravity == gravity_) return;
     gravity_ = gravity;
     for (Body3* body : bodies_) body->wake_up();
 }

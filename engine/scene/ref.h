@@ -64,6 +64,8 @@ class Ref {
     /// The target, or null when it is gone.
     T* get() const { return life_ && life_->alive ? target_ : nullptr; }
     explicit operator bool() const { return get() != nullptr; }
+    /// Whether it held a target that is destroyed now.
+    bool gone() const { return life_ && !life_->alive; }
     T* operator->() const { return &**this; }
     T& operator*() const {
         T* target = get();

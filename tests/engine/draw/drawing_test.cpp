@@ -7,10 +7,12 @@
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/drawn_picture.h"
 #include "engine/draw/line.h"
+#include "engine/draw/particles.h"
 #include "engine/draw/screen_effects.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/sprite.h"
+#include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "tests/engine/drawing_engine.h"
 
@@ -32,7 +34,10 @@ const Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
 /// A view of 10 by 10 units on 200 by 200 pixels, and what it shows.
 class DrawingTest : public testing::Test {
   protected:
-    DrawingTest() : engine_(make_drawing_engine(side, side)) {
+    DrawingTest() { start(); }
+
+    void start() {
+        engine_ = make_drawing_engine(side, side);
         Scenes::add("test scene", [] {
             Object& eye = Object::make("Camera");
             eye.transform().set_local_position({0, 0, -10});
@@ -206,6 +211,43 @@ TEST_F(DrawingTest, TheSheetGivesItsRoomBack) {
     for (int i = 0; i < 60; ++i) more.push_back(plain(red, 320, 320));
     shoot();
     EXPECT_TRUE(near(at(0, 0), blue)) << kept.picture->source().layer;
+}
+
+TEST_F(DrawingTest, WhatAnEarlierEngineLeftDisturbsNothing) {
+    std::vector<std::shared_ptr<const Picture>> old;
+    for (const int size : {8, 300, 600}) old.push_back(plain(red, size, size));
+    engine_.reset();
+    start();
+    for (const int size : {8, 300, 600}) {
+        const float place = static_cast<float>(size) / 100 - 4;
+        sprite({place, 0, 0}, green).picture = plain(green, size, size);
+    }
+    old.clear();
+    for (const int size : {8, 300, 600}) old.push_back(plain(blue, size, size));
+    shoot();
+    for (const int size : {8, 300, 600}) EXPECT_TRUE(near(at(static_cast<float>(size) / 100 - 4, 0), green)) << size;
+}
+
+TEST_F(DrawingTest, AFailureEndsOneDrawingAlone) {
+    struct Broken : Drawable {
+        Ref<Object> lost;
+        void draw(Batch&, const View&) override { lost->name(); }
+    };
+    set_log_sink([](LogLevel, std::string_view) {});
+    Object::make("Broken").add<Broken>();
+    sprite({0, 0, 0}, green);
+    shoot();
+    set_log_sink(nullptr);
+    EXPECT_TRUE(near(at(0, 0), green));
+}
+
+TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
+    Particles& sparks = Object::make("Sparks").add<Particles>();
+    sparks.burst(20);
+    EXPECT_EQ(sparks.alive(), 20);
+    sparks.object().set_active(false);
+    sparks.object().set_active(true);
+    EXPECT_EQ(sparks.alive(), 0);
 }
 
 }  // namespace

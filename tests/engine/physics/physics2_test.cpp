@@ -1,5 +1,7 @@
 #include "engine/physics/physics2.h"
 
+#include <limits>
+
 #include "tests/engine/physics/ears.h"
 
 namespace vt {
@@ -371,6 +373,50 @@ TEST_F(Physics2Test, JointsHold) {
     pendulum.object().set_active(true);
     pass_seconds(1);
     EXPECT_LT(glm::length(vec2(pendulum.transform().position())), 2.1f);
+}
+
+TEST_F(Physics2Test, AJointEndsWithTheBodyThatItWasTiedTo) {
+    Body2& hook = drop("hook", {0, 5});
+    hook.type = BodyType::kinematic;
+    Body2& load = drop("load", {0, 3});
+    load.object().add<DistanceJoint2>([&](DistanceJoint2& joint) { joint.other = hook; });
+    pass_seconds(1);
+    EXPECT_NEAR(load.transform().position().y, 3, 0.05f);
+    destroy(hook.object());
+    pass_seconds(1);
+    EXPECT_LT(load.transform().position().y, -1) << "falls, and hangs on nothing else";
+}
+
+TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    const std::function<void(Body2&)> mistakes[] = {
+        [&](Body2& body) { body.set_velocity({none, 0}); },
+        [&](Body2& body) { body.set_turn_speed(none); },
+        [&](Body2& body) { body.add_force({0, none}); },
+        [&](Body2& body) { body.add_force({0, 1}, {none, 0}); },
+        [&](Body2& body) { body.add_torque(none); },
+        [&](Body2& body) { body.add_impulse({none, none}); },
+        [&](Body2& body) { body.add_impulse({0, 1}, {none, 0}); },
+        [&](Body2& body) { body.add_turn_impulse(none); },
+        [&](Body2& body) { body.move_to({none, 0}); },
+        [&](Body2& body) { body.turn_to(none); },
+        [&](Body2& body) { body.transform().set_position({none, 0, 0}); },
+    };
+    make_ground();
+    for (const auto& mistake : mistakes) {
+        Body2& crate = drop("crate", {0, 0.5f});
+        pass_seconds(0.5);
+        mistake(crate);
+        pass_seconds(0.1);
+        EXPECT_NEAR(crate.position().y, 0.5f, 0.02f) << &mistake - mistakes;
+        crate.object().set_active(false);
+        crate.object().set_active(true);
+        pass_seconds(0.1);
+        destroy(crate.object());
+    }
+    EXPECT_FALSE(Physics2::ray({5, 5}, {1, 0}, 1e-9f)) << "too short to lead anywhere";
+    EXPECT_FALSE(Physics2::ray({5, 5}, {none, 0}, 1));
+    EXPECT_FALSE(Physics2::ray({none, 5}, {1, 0}, 1));
 }
 
 }  // namespace

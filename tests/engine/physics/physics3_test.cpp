@@ -1,5 +1,7 @@
 #include "engine/physics/physics3.h"
 
+#include <limits>
+
 #include "engine/model/mesh.h"
 #include "tests/engine/physics/ears.h"
 
@@ -260,6 +262,36 @@ TEST_F(Physics3Test, LayersMayIgnoreEachOtherAndBallsBounce) {
         highest = std::max(highest, ball.transform().position().y);
     }
     EXPECT_NEAR(highest, 4, 0.5f);
+}
+
+TEST_F(Physics3Test, WhatIsNoNumberMovesNothing) {
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    const std::function<void(Body3&)> mistakes[] = {
+        [&](Body3& body) { body.set_velocity({none, 0, 0}); },
+        [&](Body3& body) { body.set_turn_speed({0, 0, none}); },
+        [&](Body3& body) { body.add_force({0, none, 0}); },
+        [&](Body3& body) { body.add_force({0, 1, 0}, {none, 0, 0}); },
+        [&](Body3& body) { body.add_torque({none, 0, 0}); },
+        [&](Body3& body) { body.add_impulse({none, none, 0}); },
+        [&](Body3& body) { body.add_impulse({0, 1, 0}, {none, 0, 0}); },
+        [&](Body3& body) { body.add_turn_impulse({none, 0, 0}); },
+        [&](Body3& body) { body.move_to({none, 0, 0}); },
+        [&](Body3& body) { body.turn_to({none, 0, 0, 0}); },
+        [&](Body3& body) { body.transform().set_position({none, 0, 0}); },
+    };
+    make_ground();
+    for (const auto& mistake : mistakes) {
+        Body3& crate = drop("crate", {0, 0.5f, 0});
+        pass_seconds(0.5);
+        mistake(crate);
+        pass_seconds(0.1);
+        EXPECT_NEAR(crate.position().y, 0.5f, 0.02f) << &mistake - mistakes;
+        EXPECT_NEAR(crate.transform().position().y, 0.5f, 0.02f) << &mistake - mistakes;
+        crate.object().set_active(false);
+        crate.object().set_active(true);
+        pass_seconds(0.1);
+        destroy(crate.object());
+    }
 }
 
 }  // namespace

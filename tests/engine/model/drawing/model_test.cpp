@@ -141,6 +141,19 @@ TEST_F(ModelTest, ShadowsFallOnGroundAndNeverOnTheBackground) {
     expect_near(at(3 - beside, 2), blue);
 }
 
+TEST_F(ModelTest, ALaterCameraDrawsOverAnEarlierOne) {
+    show(cube_, {0, 0, 5}, {1, 0, 0});
+    Camera::main()->layers = 1;
+    show(cube_, {0, 0, 20}, {0, 1, 0}).object().set_layer(9);
+    Object::make("Later camera").add<Camera>([](Camera& camera) {
+        camera.order = 1;
+        camera.layers = 1 << 9;
+    });
+    take_picture();
+    EXPECT_GT(at(0, 0).g, 0.6f);
+    EXPECT_LT(at(0, 0).r, 0.4f);
+}
+
 TEST_F(ModelTest, ManyModelsOfOneMeshCostOneDrawCall) {
     show(cube_, {0, 0, 10});
     take_picture();
