@@ -115,9 +115,11 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
         FT_Stroker_Set(face_->stroker, outline * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&shape, face_->stroker, 0, 1);
     }
-    FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, 1);
-    const auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(shape);
-    const Glyph stored = store(bitmap->bitmap, bitmap->left, bitmap->top);
+    Glyph stored;
+    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
+        const auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(shape);
+        stored = store(bitmap->bitmap, bitmap->left, bitmap->top);
+    }
     FT_Done_Glyph(shape);
     return glyphs[key] = stored;
 }

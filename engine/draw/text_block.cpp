@@ -91,15 +91,15 @@ void TextBlock::lay_out() {
 }
 
 void TextBlock::break_lines(std::vector<Line>& lines) {
-    Line line{0, 0, 0, style_.size * style_.line_height};
+    std::size_t first = 0;      // of the line
     std::size_t word = 0;       // where the last piece that must stay whole began
     float width_to_word = 0;    // the line's width before it
     float width = 0;
     const auto finish = [&](std::size_t end, float line_width, std::size_t next) {
-        line.end = end;
-        line.width = line_width;
-        lines.push_back(line);
-        line = {next, next, 0, style_.size * style_.line_height};
+        float size = style_.size;
+        for (std::size_t i = first; i < end; ++i) size = std::max(size, letters_[i].size);
+        lines.push_back({first, end, line_width, size * style_.line_height});
+        first = next;
     };
     for (std::size_t i = 0; i < letters_.size(); ++i) {
         const Letter& letter = letters_[i];
@@ -109,16 +109,16 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             word = i + 1;
             continue;
         }
-        const bool may_break = i > line.first && !clings(letter.character) &&
+        const bool may_break = i > first && !clings(letter.character) &&
                                (is_wide(letter.character) || is_wide(letters_[i - 1].character) || is_space(letters_[i - 1].character));
         if (may_break) {
             word = i;
             width_to_word = width;
         }
         const float advance = Font::of(letter.weight).advance(letter.character) * letter.size;
-        if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) && i > line.first) {
+        if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) && i > first) {
             // A piece that is wider than the whole line is cut.
-            if (word <= line.first) {
+            if (word <= first) {
                 word = i;
                 width_to_word = width;
             }
@@ -127,7 +127,6 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             width_to_word = 0;
         }
         width += advance;
-        line.height = std::max(line.height, letter.size * style_.line_height);
     }
     finish(letters_.size(), width, letters_.size());
 }

@@ -20,15 +20,14 @@ std::shared_ptr<const SoundClip> SoundClip::decode(std::string file) {
 }
 
 const std::shared_ptr<SoundBuffer>& SoundClip::buffer() const {
-    const auto device = SoundDevice::current();
-    if (!device || streamed()) {
+    if (!SoundDevice::current() || streamed()) {
         buffer_ = nullptr;
-    } else if (!buffer_ || buffer_->device() != device) {
+    } else if (!buffer_ || !buffer_->lives()) {
         const auto reader = VorbisReader::open(file_);
         std::vector<std::int16_t> samples;
         reader->read(samples,
                      static_cast<std::size_t>(reader->seconds() * static_cast<float>(reader->rate())) + 1);
-        buffer_ = std::make_shared<SoundBuffer>(device, samples, reader->channels(), reader->rate());
+        buffer_ = std::make_shared<SoundBuffer>(samples, reader->channels(), reader->rate());
     }
     return buffer_;
 }

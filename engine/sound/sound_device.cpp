@@ -85,20 +85,15 @@ void SoundDevice::pass(double seconds) {
     if (samples > 0) alcRenderSamplesSOFT(device_, mixed_.data(), samples);
 }
 
-SoundBuffer::SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples,
-                         int channels, int rate)
-    : device_(std::move(device)) {
+SoundBuffer::SoundBuffer(const std::vector<std::int16_t>& samples, int channels, int rate)
+    : device_(SoundDevice::current()) {
     alGenBuffers(1, &id_);
     alBufferData(id_, channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                  static_cast<ALsizei>(samples.size() * sizeof(std::int16_t)), rate);
 }
 
 SoundBuffer::~SoundBuffer() {
-    // Numbers of buffers count on their own device only, and a later one may be in use.
-    ALCcontext* in_use = alcGetCurrentContext();
-    alcMakeContextCurrent(device_->context_);
-    alDeleteBuffers(1, &id_);
-    alcMakeContextCurrent(in_use);
+    if (lives()) alDeleteBuffers(1, &id_);
 }
 
 }  // namespace vt

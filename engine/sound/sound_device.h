@@ -30,7 +30,6 @@ class SoundDevice {
     const std::vector<std::int16_t>& mixed() const { return mixed_; }
 
   private:
-    friend class SoundBuffer;
     SoundDevice() = default;
     bool open_card();
     bool open_stand_in();
@@ -45,20 +44,20 @@ class SoundDevice {
     std::vector<std::int16_t> mixed_;
 };
 
-/// Decoded samples on a device.
+/// Decoded samples on the current device. It doesn't keep the device open, and ends with it.
 class SoundBuffer {
   public:
-    SoundBuffer(std::shared_ptr<SoundDevice> device, const std::vector<std::int16_t>& samples, int channels,
-                int rate);
+    SoundBuffer(const std::vector<std::int16_t>& samples, int channels, int rate);
     ~SoundBuffer();
     SoundBuffer(const SoundBuffer&) = delete;
     SoundBuffer& operator=(const SoundBuffer&) = delete;
 
     unsigned id() const { return id_; }
-    const std::shared_ptr<SoundDevice>& device() const { return device_; }
+    /// Whether its device is still open.
+    bool lives() const { return !device_.expired(); }
 
   private:
-    std::shared_ptr<SoundDevice> device_;
+    std::weak_ptr<SoundDevice> device_;
     unsigned id_ = 0;
 };
 

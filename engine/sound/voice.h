@@ -51,7 +51,7 @@ class Voice {
     bool read_on();
 
     std::shared_ptr<const SoundClip> clip_;
-    std::shared_ptr<SoundBuffer> buffer_;  // keeps the device open too
+    std::shared_ptr<SoundBuffer> buffer_;
     unsigned source_ = 0;
     float volume_;
     bool loop_;

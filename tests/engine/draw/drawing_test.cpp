@@ -12,6 +12,7 @@
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/text_block.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "tests/engine/drawing_engine.h"
@@ -239,6 +240,14 @@ TEST_F(DrawingTest, AFailureEndsOneDrawingAlone) {
     shoot();
     set_log_sink(nullptr);
     EXPECT_TRUE(near(at(0, 0), green));
+}
+
+TEST_F(DrawingTest, LinesAreAsHighAsTheirLargestCharacter) {
+    TextBlock text;
+    text.set("aaaa <size=2>bbbb</size>", {.size = 10, .line_height = 1, .max_width = 60});
+    EXPECT_EQ(text.size().y, 30) << "the large word wraps as a whole";
+    text.set("aaaa bbbb", {.size = 10, .line_height = 1, .max_width = 30});
+    EXPECT_EQ(text.size().y, 20);
 }
 
 TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {

@@ -20,7 +20,13 @@ constexpr int silence = 1;  // the mixer rounds by chance
 /// Listens to what is mixed without a sound card. Both test sounds are a pure tone.
 class SoundTest : public testing::Test {
   protected:
-    SoundTest() { engine_.add(make_sound_system()); }
+    SoundTest() { start(); }
+
+    void start() {
+        engine_ = std::make_unique<Engine>(EngineOptions{.headless = true, .visible = false, .seed = 1});
+        engine_->add(make_sound_system());
+        source_ = Object::make("source").add<SoundSource>();
+    }
 
     static std::shared_ptr<const SoundClip> clip(const std::string& name) {
         return SoundClip::decode(
@@ -31,7 +37,7 @@ class SoundTest : public testing::Test {
     int listen(double seconds) {
         int loudest = 0;
         for (int i = 0; i < static_cast<int>(seconds * 60 + 0.5); ++i) {
-            engine_.frame(1.0 / 60);
+            engine_->frame(1.0 / 60);
             const auto& mixed = SoundDevice::current()->mixed();
             for (std::size_t s = 0; s < mixed.size(); s += 2) {
                 loudest = std::max(loudest, std::abs(mixed[s]));
@@ -42,8 +48,8 @@ class SoundTest : public testing::Test {
         return loudest;
     }
 
-    Engine engine_{{.headless = true, .visible = false, .seed = 1}};
-    SoundSource& source_ = Object::make("source").add<SoundSource>();
+    std::unique_ptr<Engine> engine_;
+    Ref<SoundSource> source_;
     int last_ = 0;
     int steepest_ = 0;  // the greatest step from one sample to the next
 };
@@ -57,28 +63,28 @@ TEST_F(SoundTest, PlaysOnceAtTheGlobalVolume) {
     EXPECT_NEAR(listen(0.1), loud / 4, loud / 20);
     listen(0.2);
     EXPECT_LE(listen(0.2), silence);
-    engine_.reset_for_run();
+    engine_->reset_for_run();
     EXPECT_EQ(Sound::volume(), 1);
     Sound::play(nullptr);
 }
 
 TEST_F(SoundTest, NothingClicks) {
-    source_.set_clip(clip("long_tone.ogg"));
-    source_.play();
+    source_->set_clip(clip("long_tone.ogg"));
+    source_->play();
     listen(0.3);
     const int tone = steepest_;
-    source_.pause();
+    source_->pause();
     listen(0.1);
     EXPECT_LE(listen(0.2), silence);
-    EXPECT_FALSE(source_.playing());
-    source_.resume();
+    EXPECT_FALSE(source_->playing());
+    source_->resume();
     EXPECT_GT(listen(0.2), 1000);
-    engine_.pause(true);
+    engine_->pause(true);
     listen(0.05);
     EXPECT_LE(listen(0.2), silence);
-    engine_.pause(false);
+    engine_->pause(false);
     EXPECT_GT(listen(0.2), 1000);
-    source_.object().set_active(false);
+    source_->object().set_active(false);
     listen(0.1);
     EXPECT_LE(listen(0.2), silence);
     EXPECT_LT(steepest_, tone * 3 / 2);
@@ -87,15 +93,15 @@ TEST_F(SoundTest, NothingClicks) {
 TEST_F(SoundTest, LongPiecesAreDecodedWhileTheyPlayAndLoop) {
     const auto piece = clip("long_tone.ogg");
     ASSERT_TRUE(piece->streamed());
-    source_.set_loop(true);
-    source_.play(piece);
+    source_->set_loop(true);
+    source_->play(piece);
     for (int i = 0; i < 20; ++i) EXPECT_GT(listen(1), 1000) << i;
-    source_.set_loop(false);
+    source_->set_loop(false);
     listen(10);
-    EXPECT_FALSE(source_.playing());
-    source_.play(7.5f);
+    EXPECT_FALSE(source_->playing());
+    source_->play(7.5f);
     listen(0.7);
-    EXPECT_FALSE(source_.playing());
+    EXPECT_FALSE(source_->playing());
 }
 
 TEST_F(SoundTest, AStormOfSoundsStaysListenable) {
@@ -103,6 +109,16 @@ TEST_F(SoundTest, AStormOfSoundsStaysListenable) {
     for (int i = 0; i < 200; ++i) Sound::play(tone, 1, 1 + 0.01f * static_cast<float>(i));
     listen(1);
     EXPECT_LE(listen(0.1), silence);
+}
+
+TEST_F(SoundTest, ClipsOutliveTheDeviceAndPlayOnTheNext) {
+    const auto tone = clip("tone.ogg");
+    const std::weak_ptr<SoundDevice> device = SoundDevice::current();
+    engine_.reset();
+    EXPECT_TRUE(device.expired()) << "closed, whatever still holds clips";
+    start();
+    Sound::play(tone);
+    EXPECT_GT(listen(0.2), 1000);
 }
 
 TEST_F(SoundTest, ADamagedFileIsNoClip) {
