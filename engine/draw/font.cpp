@@ -63,6 +63,10 @@ struct Font::Face {
     std::uint64_t key = 0;
     std::unordered_map<char32_t, float> advances;
 
+    ~Face() {
+        if (stroker) FT_Stroker_Done(stroker);
+        if (face) FT_Done_Face(face);
+    }
     void set_size(int wanted) {
         if (pixels != wanted) FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(wanted));
         pixels = wanted;
