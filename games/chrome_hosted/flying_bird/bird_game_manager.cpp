@@ -5,6 +5,8 @@
 #include "games/chrome_hosted/flying_bird/bird_effects.h"
 #include "games/chrome_hosted/flying_bird/bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/bird_rules.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -25,6 +27,11 @@ void Bird_FGUI::StartInit(Bird_GameManager& manager) {
 void Bird_FGUI::StartGameCallback() {
     FGUIManager::StartGameCallback();
     GameManager->Init();
+}
+
+std::shared_ptr<const Picture> Bird_ResourcesManager::load(const std::string& name) {
+    return ResourceManager::GetInstance().loadAB<Picture>(
+        ResourceConst::StreamingAssets::GAMERESOURCES() + "flying_bird", name);
 }
 
 void Bird_GameManager::on_created() {
@@ -56,7 +63,9 @@ void Bird_GameManager::Init() {
 
 void Bird_GameManager::show_skin(int skin) {
     const Look look = look_of(skin);
-    const auto pick = [](const auto& list, int place) { return list.at(static_cast<std::size_t>(place)); };
+    const auto pick = [](const std::vector<std::string>& names, int place) {
+        return Bird_ResourcesManager::load(names.at(static_cast<std::size_t>(place)));
+    };
     PipeMaterial.set_main_texture(pick(manager->PillarList, look.pillar));
     PlayerMaterial.set_main_texture(pick(manager->SkinList, look.bird));
     BackMaterial.set_main_texture(pick(manager->BGList, look.land));

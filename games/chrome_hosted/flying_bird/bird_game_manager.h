@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/draw/picture.h"
@@ -23,12 +24,14 @@ class Bird_FGUI : public FGUIManager {
     Ref<Bird_GameManager> GameManager;
 };
 
-/// The pictures to choose from.
+/// The pictures to choose from, by their names: they are large, and only the chosen ones are loaded.
 class Bird_ResourcesManager : public MonoSingleton<Bird_ResourcesManager> {
   public:
-    std::vector<std::shared_ptr<const Picture>> SkinList;
-    std::vector<std::shared_ptr<const Picture>> BGList;
-    std::vector<std::shared_ptr<const Picture>> PillarList;
+    std::vector<std::string> SkinList;
+    std::vector<std::string> BGList;
+    std::vector<std::string> PillarList;
+
+    static std::shared_ptr<const Picture> load(const std::string& name);
 };
 
 /// Runs the game from the start panel to its end.

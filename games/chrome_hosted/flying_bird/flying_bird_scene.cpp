@@ -13,8 +13,6 @@
 #include "games/chrome_hosted/flying_bird/bird_scenery.h"
 #include "hub/background_running.h"
 #include "hub/game_date_manager.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -42,11 +40,6 @@ constexpr float pillar_width = 1;  // of the solid part: a little narrower than 
 
 constexpr float land_width = 60;  // more than twice the widest screen
 
-std::shared_ptr<const Picture> picture(const char* name) {
-    return ResourceManager::GetInstance().loadAB<Picture>(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "flying_bird", name);
-}
-
 SoundSource& add_sound(Object& object, const char* name) {
     return object.add<SoundSource>(
         [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
@@ -66,11 +59,9 @@ struct Course {
 
 void make_pictures(Object& parent) {
     Object::make("Pictures", parent).add<Bird_ResourcesManager>([](Bird_ResourcesManager& pictures) {
-        for (const char* name : {"bird_blue", "bird_parrot", "bird_penguin", "bird_flamingo", "bird_chick"})
-            pictures.SkinList.push_back(picture(name));
-        for (const char* name : {"land_desert", "land_meadow", "land_blossom", "land_snow"})
-            pictures.BGList.push_back(picture(name));
-        for (const char* name : {"pillar_stone", "pillar_pipe"}) pictures.PillarList.push_back(picture(name));
+        pictures.SkinList = {"bird_blue", "bird_parrot", "bird_penguin", "bird_flamingo", "bird_chick"};
+        pictures.BGList = {"land_desert", "land_meadow", "land_blossom", "land_snow"};
+        pictures.PillarList = {"pillar_stone", "pillar_pipe"};
     });
 }
 
@@ -107,10 +98,10 @@ Bird_Daze& make_daze(Object& parent, Object& bird, const std::shared_ptr<const P
 void make_effects(Object& parent, Object& camera, Object& bird) {
     Object& object = Object::make("Effects", parent);
     object.add<Bird_Effects>([&](Bird_Effects& effects) {
-        effects.feather = picture("feather");
-        effects.star = picture("star");
+        effects.feather = Bird_ResourcesManager::load("feather");
+        effects.star = Bird_ResourcesManager::load("star");
         for (const char* name : {"weather_desert", "weather_meadow", "weather_blossom", "weather_snow"})
-            effects.weathers.push_back(picture(name));
+            effects.weathers.push_back(Bird_ResourcesManager::load(name));
         effects.weather = make_weather(camera);
         effects.daze = make_daze(object, bird, effects.star);
     });
@@ -248,7 +239,8 @@ void make_scenery(Object& parent, Material& land) {
     // The grass begins a little below the strip's upper edge.
     constexpr float depth = 3.6f;
     land.show(make_strip(parent, "Ground", {14.4f, depth}, 1, floor_height + 0.48f - depth / 2, ground), 2);
-    make_strip(parent, "Clouds", {8, 2.4f}, 1, ceiling_height + 0.8f, clouds).picture = picture("cloud");
+    make_strip(parent, "Clouds", {8, 2.4f}, 1, ceiling_height + 0.8f, clouds).picture =
+        Bird_ResourcesManager::load("cloud");
 }
 
 /// A finger that presses, and what that does.
@@ -257,7 +249,7 @@ void make_hint(Object& parent, Bird_GameManager& game) {
     canvas.set_active(false);
     game.Canvas = canvas.need<Canvas>();
     Object& plate = ui::plate(canvas, "Plate").size(1160, 176).at(vec2(0.5f, 0.34f));
-    ui::image(plate, "Finger", picture("finger"))
+    ui::image(plate, "Finger", Bird_ResourcesManager::load("finger"))
         .size(150, 150)
         .at(ui::Corner::left, {36, 0})
         .object()
