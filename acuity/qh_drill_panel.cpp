@@ -34,6 +34,7 @@ QH_Data* QH_DrillPanel::data() {
 void QH_DrillPanel::StartGameTran(int v, QH_Data da, std::vector<std::string> pl) {
     PlaneList = std::move(pl);
     Versio = v;
+    index = 0;  // the second eye's first level has as many pictures as the first eye's
     da.DateTime = QH_Tool::GetDateTime();
     level_ = da.PlanDropdown;
     Title->text = "请保持" + da.DistanceDropdown + "距离";

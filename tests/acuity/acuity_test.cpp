@@ -115,6 +115,13 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     EXPECT_EQ(response.Datas[1].PlanDropdown, "0.25（4.4）");
     EXPECT_THAT(counts(response.Datas[1]), ElementsAre(3, 2, 1));
     EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 2u);
+
+    config.But_Affirm();  // the other eye
+    drill.ButtonSelfOnClick();
+    for (const char* level : {"0.2（", "0.2（", "0.25（"}) {
+        drill.DownOrTopOnClick(true);
+        EXPECT_THAT(drill.Text_Tip->text, HasSubstr(level));
+    }
 }
 
 }  // namespace
