@@ -65,9 +65,10 @@ class Bundle {
     static std::shared_ptr<const T> decode(const std::string& file) {
         if constexpr (std::is_same_v<T, std::string>)
             return std::make_shared<const std::string>(file);
-        else if constexpr (std::is_same_v<T, Pixels>)
-            return std::make_shared<const Pixels>(Pixels::decode(file));
-        else
+        else if constexpr (std::is_same_v<T, Pixels>) {
+            Pixels pixels = Pixels::decode(file);
+            return pixels.bytes.empty() ? nullptr : std::make_shared<const Pixels>(std::move(pixels));
+        } else
             return T::decode(file);
     }
 

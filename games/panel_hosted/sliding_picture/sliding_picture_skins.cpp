@@ -39,18 +39,28 @@ Pixels cut(const Pixels& whole, int left, int top, int side) {
     return tile;
 }
 
+/// The whole picture; a grey one when there is none.
+std::shared_ptr<const Pixels> load_whole(int skin) {
+    const auto bundle = ResourceManager::GetInstance().loadAB(
+        ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
+    const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
+    const int last = static_cast<int>(names.size()) - 1;
+    const auto found = names.empty()
+                           ? nullptr
+                           : bundle->load<Pixels>(names[static_cast<std::size_t>(std::clamp(skin, 0, last))]);
+    if (found) return found;
+    constexpr int side = 512;
+    return std::make_shared<const Pixels>(
+        Pixels{side, side, std::vector<std::uint8_t>(side * side * 4, 160)});
+}
+
 }  // namespace
 
 Skins load_skin(int skin) {
     Skins cut_up;
     cut_up.Sprites.resize(cells);
     if (!Surface::exists()) return cut_up;
-    const auto bundle = ResourceManager::GetInstance().loadAB(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
-    const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
-    if (names.empty()) return cut_up;
-    const auto whole = bundle->load<Pixels>(
-        names[static_cast<std::size_t>(std::clamp(skin, 0, static_cast<int>(names.size()) - 1))]);
+    const auto whole = load_whole(skin);
     cut_up.TitleSprite = Picture::from(cut(*whole, 0, 0, whole->width));
     const int side = whole->width / GRID_SIZE;
     for (int tile = 0; tile < cells; ++tile)

@@ -167,5 +167,13 @@ TEST_F(Stimulus, AMissingPatternIsLoggedAndGrey) {
     EXPECT_EQ(picture.bytes[0], 128);
 }
 
+/// A game deals its pictures by their count: there is always one.
+TEST_F(Stimulus, ASkinWithoutPicturesIsOnePlainPicture) {
+    const auto pictures = ResourceManager::GetInstance().loadABs<Picture>("nowhere/", "skin", true);
+    ASSERT_EQ(pictures.size(), 1u);
+    EXPECT_TRUE(pictures[0]);
+    EXPECT_EQ(last_log, "there is no bundle nowhere/skin");
+}
+
 }  // namespace
 }  // namespace vt
