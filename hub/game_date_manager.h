@@ -3,13 +3,21 @@
 #include <memory>
 #include <string>
 
-#include "engine/sound/sound_clip.h"
+#include "engine/draw/picture.h"
+#include "engine/sound/sound_source.h"
 
 namespace vt {
 
+/// What games take from the asset bundles. What is missing is logged.
 struct GameDateManager {
-    /// The shared sound effect of that name; none, and a log line, when there is none.
+    /// The shared sound effect of that name.
     static std::shared_ptr<const SoundClip> GetSoundMusicDic(const std::string& name);
+    /// Gives the object a source for that effect.
+    static SoundSource& add_sound(Object& object, const std::string& name);
+    /// One of the background pieces, at random; the one before it is let go.
+    static std::shared_ptr<const SoundClip> random_music();
+    /// A picture from a game's own bundle.
+    static std::shared_ptr<const Picture> picture(const std::string& game, const std::string& name);
 };
 
 }  // namespace vt

@@ -24,6 +24,11 @@ class PlayerDatManager : public Singleton<PlayerDatManager> {
     void InitGameDate() { dateConfig = {}; }
     void AddStartGameTimeList(std::string time) { dateConfig.StartGameTimeList.push_back(std::move(time)); }
     void AddEndGameTimeList(std::string time) { dateConfig.EndGameTimeList.push_back(std::move(time)); }
+    /// The end of a run: its time and its score.
+    void add_end(std::string score) {
+        AddEndGameTimeList(GetTimeStamp());
+        AddScoresList(std::move(score));
+    }
     void AddRetryGameList(std::string time) { dateConfig.RetryGameList.push_back(std::move(time)); }
     void AddScoresList(std::string score) { dateConfig.ScoresList.push_back(std::move(score)); }
     void AddLevelNameList(std::string name) { dateConfig.LevelNameList.push_back(std::move(name)); }

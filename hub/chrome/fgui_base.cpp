@@ -4,9 +4,7 @@
 #include "engine/scene/layers.h"
 #include "engine/ui/build.h"
 #include "hub/chrome/path_util.h"
-#include "hub/game_const.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
+#include "hub/game_date_manager.h"
 
 namespace vt {
 namespace {
@@ -48,9 +46,7 @@ void FGUIBase::Init() {
 
 void FGUIBase::SwitchMusicCallback() {
     log_info("切换音乐");
-    BGAudioSource->set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
-        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+    BGAudioSource->set_clip(GameDateManager::random_music());
     BGAudioSource->play();
 }
 

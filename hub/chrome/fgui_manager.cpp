@@ -180,10 +180,7 @@ void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
     if (StateBelowPause() == FGUIGameState::End || Scenes::loading())
         return log_warning("the run has ended already");
 
-    PlayerDatManager& record = PlayerDatManager::GetInstance();
-    record.AddEndGameTimeList(PlayerDatManager::GetTimeStamp());
-    record.AddScoresList(std::to_string(bureauScore));
-
+    PlayerDatManager::GetInstance().add_end(std::to_string(bureauScore));
     currentGameConfig.gameState = gameState;
     currentGameConfig.gold = gold;
     currentGameConfig.bureauScore = std::max(bureauScore, 0);
@@ -251,12 +248,6 @@ Object* FGUIManager::CreateUI(const std::string& packageName) {
     return &PanelPackage::make(packageName, root);
 }
 
-void FGUIManager::AddEndToRecord() {
-    PlayerDatManager& record = PlayerDatManager::GetInstance();
-    record.AddEndGameTimeList(PlayerDatManager::GetTimeStamp());
-    record.AddScoresList(score);
-}
-
 void FGUIManager::Reload(bool showMainPanel) {
     IsMainPanel = showMainPanel;
     ResourceManager::GetInstance().LoadLocalSceneAsync(false);
@@ -268,14 +259,14 @@ void FGUIManager::RefreshGameCallback() {
     if (Scenes::loading()) return;
     log_info("刷新按钮");
     PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
-    AddEndToRecord();
+    PlayerDatManager::GetInstance().add_end(score);
     Reload(false);
 }
 
 void FGUIManager::ChooseCallback() {
     if (Scenes::loading()) return;
     log_info("主界面");
-    AddEndToRecord();
+    PlayerDatManager::GetInstance().add_end(score);
     Reload(true);
 }
 

@@ -56,7 +56,6 @@ class FGUIManager : public FGUIBase {
     void PressStart();
     /// The state that the pause panel lies over, or the one that is.
     FGUIGameState StateBelowPause() const;
-    void AddEndToRecord();
     void Reload(bool showMainPanel);
     static void setDefaultValue(std::vector<std::string>& values, int index);
 

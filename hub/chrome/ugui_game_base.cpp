@@ -4,9 +4,8 @@
 #include "engine/scene/scenes.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/game_configuration.h"
-#include "hub/game_const.h"
+#include "hub/game_date_manager.h"
 #include "hub/play_record.h"
-#include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
 namespace vt {
@@ -40,12 +39,6 @@ void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore
     if (const auto& text = SetTextName[static_cast<std::size_t>(index)]) text->text = str;
 }
 
-void UGUI_GameBase::AddEndToRecord() {
-    PlayerDatManager& record = PlayerDatManager::GetInstance();
-    record.AddEndGameTimeList(PlayerDatManager::GetTimeStamp());
-    record.AddScoresList(score);
-}
-
 // A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
 
 void UGUI_GameBase::Button_RefreshOnClick() {
@@ -53,23 +46,21 @@ void UGUI_GameBase::Button_RefreshOnClick() {
     IsMain = false;
     log_info("刷新按钮");
     PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
-    AddEndToRecord();
+    PlayerDatManager::GetInstance().add_end(score);
     ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
 }
 
 void UGUI_GameBase::Button_SetMainOnClick() {
     if (Scenes::loading()) return;
     log_info("主界面");
-    AddEndToRecord();
+    PlayerDatManager::GetInstance().add_end(score);
     IsMain = true;
     ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
 }
 
 void UGUI_GameBase::Button_MusicOnClick() {
     SoundSource& source = need<SoundSource>();
-    source.set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
-        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+    source.set_clip(GameDateManager::random_music());
     source.play();
 }
 

@@ -30,8 +30,6 @@ class UGUI_GameBase : public Component {
     void on_started() override;
 
   private:
-    void AddEndToRecord();
-
     std::vector<Ref<Label>> ShowTitleName;  // the captions
     std::vector<Ref<Label>> SetTextName;    // the values
 };

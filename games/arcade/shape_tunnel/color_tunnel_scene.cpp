@@ -12,10 +12,7 @@
 #include "games/arcade/shape_tunnel/color_tunnel_view.h"
 #include "games/arcade/shape_tunnel/shape_tunnel_models.h"
 #include "hub/background_running.h"
-#include "hub/game_const.h"
 #include "hub/game_date_manager.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
 #include "hub/tool.h"
 
 namespace vt::shape_tunnel {
@@ -43,8 +40,7 @@ const std::vector<MeshPtr>& shape_meshes() {
 }
 
 std::shared_ptr<const Picture> picture(const char* name) {
-    return ResourceManager::GetInstance().loadAB<Picture>(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "color_tunnel", name);
+    return GameDateManager::picture("color_tunnel", name);
 }
 
 void add_flight(Object& object) {
@@ -244,24 +240,17 @@ void make_camera(Object& player) {
     Object::make("Lens", rig).add<Camera>([](Camera& lens) { lens.perspective = true; });
 }
 
-SoundSource& add_sound(Object& object, const char* name) {
-    return object.add<SoundSource>(
-        [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
-}
-
 void make_sounds(ColorTunnelGameManager& game) {
     Object& sounds = Object::make("Sounds");
     game.sounds = sounds.add<ColorTunnelAudioManager>([&](ColorTunnelAudioManager& audio) {
-        audio.startSound = add_sound(sounds, "TunnelStart");
-        audio.tokenSound = add_sound(sounds, "TunnelToken");
-        audio.scoreSound = add_sound(sounds, "TunnelPass");
-        audio.roundSound = add_sound(sounds, "TunnelFaster");
-        audio.deathSound = add_sound(sounds, "TunnelCrash");
+        audio.startSound = GameDateManager::add_sound(sounds, "TunnelStart");
+        audio.tokenSound = GameDateManager::add_sound(sounds, "TunnelToken");
+        audio.scoreSound = GameDateManager::add_sound(sounds, "TunnelPass");
+        audio.roundSound = GameDateManager::add_sound(sounds, "TunnelFaster");
+        audio.deathSound = GameDateManager::add_sound(sounds, "TunnelCrash");
     });
     Object::make("Music").add<SoundSource>([](SoundSource& music) {
-        music.set_clip(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-            ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
-            GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true));
+        music.set_clip(GameDateManager::random_music());
         music.set_loop(true);
         music.set_volume(0.6f);
         music.set_plays_when_enabled(true);

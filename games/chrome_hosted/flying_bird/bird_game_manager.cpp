@@ -5,8 +5,7 @@
 #include "games/chrome_hosted/flying_bird/bird_effects.h"
 #include "games/chrome_hosted/flying_bird/bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/bird_rules.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
+#include "hub/game_date_manager.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -30,8 +29,7 @@ void Bird_FGUI::StartGameCallback() {
 }
 
 std::shared_ptr<const Picture> Bird_ResourcesManager::load(const std::string& name) {
-    return ResourceManager::GetInstance().loadAB<Picture>(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "flying_bird", name);
+    return GameDateManager::picture("flying_bird", name);
 }
 
 void Bird_GameManager::on_created() {

@@ -40,11 +40,6 @@ constexpr float pillar_width = 1;  // of the solid part: a little narrower than 
 
 constexpr float land_width = 60;  // more than twice the widest screen
 
-SoundSource& add_sound(Object& object, const char* name) {
-    return object.add<SoundSource>(
-        [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(name)); });
-}
-
 /// Grows and shrinks as if it pressed.
 struct Bird_Beckoning : Component {
     void on_started() override { scale_to(object(), 0.78f, 0.45f).ease(ease::in_out_sine).repeat(-1, true); }
@@ -120,7 +115,7 @@ Object& make_bird(Object& parent, Material& look) {
         circle.radius = 0.3f;
         circle.material.bounce = 0.35f;
     });
-    add_sound(bird, "BirdFlap");
+    GameDateManager::add_sound(bird, "BirdFlap");
     bird.add<Bird_Bird>();
     Object::make("Picture", bird).add<Sprite>([&](Sprite& sprite) {
         sprite.size = vec2(1.6f);
@@ -179,7 +174,7 @@ Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& c
         box.size = vec2(pillar_width, narrowest_gap) / segment_unit;
         box.trigger = true;
     });
-    add_sound(pair, "BirdPass");
+    GameDateManager::add_sound(pair, "BirdPass");
     return pair.add<Bird_Pipe>();
 }
 
@@ -271,7 +266,8 @@ Object& build_landscape() {
     make_scenery(landscape, game.BackMaterial);
     make_effects(landscape, camera, make_bird(landscape, game.PlayerMaterial));
     Object& sounds = Object::make("Sounds", landscape);
-    make_course(landscape, {game, add_sound(sounds, "BirdHit"), add_sound(sounds, "BirdFall")});
+    make_course(landscape, {game, GameDateManager::add_sound(sounds, "BirdHit"),
+                            GameDateManager::add_sound(sounds, "BirdFall")});
     make_hint(landscape, game);
     return landscape;
 }

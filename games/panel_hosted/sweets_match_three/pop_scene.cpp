@@ -7,8 +7,6 @@
 #include "hub/background_running.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/game_date_manager.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
 #include "hub/tool.h"
 
 namespace vt::pop {
@@ -27,8 +25,7 @@ constexpr std::pair<std::uint32_t, std::uint32_t> spark_colors[] = {
     {0x7cc8ff, 0x1f7df0}, {0x9cf07c, 0x2fb844}, {0xffc1e6, 0xff7fc4}};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
-    return ResourceManager::GetInstance().loadAB<Picture>(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "pop", name);
+    return GameDateManager::picture("pop", name);
 }
 
 std::vector<ColorSprite> color_sprites() {
