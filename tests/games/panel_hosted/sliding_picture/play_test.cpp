@@ -81,6 +81,12 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     Board board;
     board.set(order);
     EXPECT_FALSE(board.solved());
+    script.say("GameStopOrPlay 0");  // nothing slides in a pause, or the way below leads nowhere
+    for (int tile = 1; tile <= blank; ++tile) {
+        script.say(":click Board/Tile" + std::to_string(tile));
+        script.frames(2);
+    }
+    script.say("GameStopOrPlay 1");
     for (const int tile : solve(board)) {
         ASSERT_EQ(script.last(":click Board/Tile" + std::to_string(tile + 1)), ":ok");
         script.seconds(0.25);
