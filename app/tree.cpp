@@ -1,15 +1,11 @@
 #include "app/tree.h"
 
-#include <cxxabi.h>
-
 #include <cmath>
-#include <cstdlib>
-#include <memory>
 #include <sstream>
-#include <typeinfo>
 
 #include "app/screen_place.h"
 #include "engine/draw/surface.h"
+#include "engine/platform/type_name.h"
 #include "engine/scene/world.h"
 #include "engine/storage/record.h"
 
@@ -18,10 +14,7 @@ namespace {
 
 /// The name of a component's class, without namespaces.
 std::string class_name(const Component& component) {
-    int status = 0;
-    const std::unique_ptr<char, decltype(&std::free)> full(
-        abi::__cxa_demangle(typeid(component).name(), nullptr, nullptr, &status), &std::free);
-    std::string name = status == 0 ? full.get() : typeid(component).name();
+    const std::string name = type_name(typeid(component));
     const auto arguments = name.find('<');
     const auto colon = name.rfind(':', arguments);
     return colon == name.npos ? name : name.substr(colon + 1);

@@ -4,7 +4,6 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/platform/log.h"
 #include "engine/scene/clocks.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scene_loader.h"
@@ -28,11 +27,19 @@ Engine::Engine(EngineOptions options) : options_(std::move(options)) {
     Clocks::current() = {};
     SceneLoader::forget();
     Random::seed(options_.seed ? options_.seed : std::random_device{}());
-    add_systems(*this);
-    inner_ = std::make_unique<Inner>();
+    try {
+        add_systems(*this);
+        inner_ = std::make_unique<Inner>();
+    } catch (...) {
+        // Without a window, say: the application may try again.
+        shut_down();
+        throw;
+    }
 }
 
-Engine::~Engine() {
+Engine::~Engine() { shut_down(); }
+
+void Engine::shut_down() {
     inner_.reset();
     while (!systems_.empty()) systems_.pop_back();
     current_engine = nullptr;

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <filesystem>
-#include <functional>
 #include <memory>
 #include <vector>
 
@@ -67,6 +66,8 @@ class Engine {
 
   private:
     struct Inner;
+
+    void shut_down();
 
     EngineOptions options_;
     std::vector<std::unique_ptr<System>> systems_;

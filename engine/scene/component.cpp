@@ -9,7 +9,7 @@ Transform& Component::transform() const { return object_->transform(); }
 bool Component::object_active() const { return object_->active(); }
 
 void Component::set_enabled(bool enabled) {
-    if (enabled == enabled_ || !life()->alive) return;
+    if (enabled == enabled_ || ending_) return;
     enabled_ = enabled;
     World::current().settle(*this);
 }

@@ -112,7 +112,7 @@ class Component : public Managed {
     bool awake_ = false;    // on_created has run
     bool live_ = false;     // between on_enabled and on_disabled
     bool started_ = false;
-    bool doomed_ = false;
+    bool ending_ = false;   // on_destroyed runs or has run
     std::uint8_t listed_ = 0;  // which of the world's frame lists hold it
 };
 

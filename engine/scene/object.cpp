@@ -1,22 +1,14 @@
 #include "engine/scene/object.h"
 
 #include <algorithm>
-#include <cstdlib>
-#include <cxxabi.h>
 
 #include "engine/platform/log.h"
+#include "engine/platform/type_name.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
 
 namespace vt {
 namespace {
-
-std::string readable_type(std::string_view mangled) {
-    char* readable = abi::__cxa_demangle(std::string(mangled).c_str(), nullptr, nullptr, nullptr);
-    std::string name = readable ? readable : std::string(mangled);
-    std::free(readable);
-    return name;
-}
 
 Object* find_from(Object& start, std::string_view path, bool active_only) {
     Object* object = &start;
@@ -48,7 +40,7 @@ void Object::set_layer_of_all(int layer) {
 std::string Object::path() const { return parent_ ? parent_->path() + "/" + name_ : name_; }
 
 void Object::set_active(bool active) {
-    if (active == active_self_ || !life()->alive) return;
+    if (active == active_self_ || ending_) return;
     active_self_ = active;
     World::current().settle(*this);
 }
@@ -62,7 +54,7 @@ std::unique_ptr<Object> Object::release() {
 }
 
 void Object::set_parent(Object* parent, bool keep_place) {
-    if (parent == parent_) return;
+    if (parent == parent_ || ending_) return;
     for (const Object* above = parent; above; above = above->parent_)
         if (above == this) return log_error(path() + ": an object can't go below itself");
     const vec3 position = transform_.position();
@@ -103,6 +95,7 @@ int Object::index_in_parent() const {
 }
 
 void Object::set_index_in_parent(int index) {
+    if (ending_) return;
     auto& siblings = parent_ ? parent_->children_ : World::current().roots();
     std::unique_ptr<Object> owned = release();
     const bool last = index < 0 || index >= static_cast<int>(siblings.size());
@@ -122,9 +115,11 @@ void Object::wake(Component& component) {
 }
 
 void Object::missing(std::string_view what) const {
-    log_error(path() + ": has no " + readable_type(what));
+    log_error(path() + ": has no " + std::string(what));
     throw NoneError();
 }
+
+void Object::missing(const std::type_info& component) const { missing(type_name(component)); }
 
 void Object::survive_scenes() {
     Object* root = this;

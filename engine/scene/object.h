@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/scene/component.h"
@@ -75,7 +76,7 @@ class Object final : public Managed {
     template <class T>
     T& need() const {
         if (T* match = get<T>()) return *match;
-        missing(typeid(T).name());
+        missing(typeid(T));
     }
     template <class T>
     T* get_in_parents() const {
@@ -115,6 +116,7 @@ class Object final : public Managed {
     void wake(Component& component);
     std::unique_ptr<Object> release();
     [[noreturn]] void missing(std::string_view what) const;
+    [[noreturn]] void missing(const std::type_info& component) const;
     template <class T>
     void collect(std::vector<T*>& found, bool inactive_too) const {
         if (!active_ && !inactive_too) return;
@@ -130,6 +132,7 @@ class Object final : public Managed {
     bool active_ = false;
     bool asleep_ = false;  // still being built
     bool doomed_ = false;
+    bool ending_ = false;  // its components hear that they are destroyed: it can't be moved or woken any more
     bool survives_ = false;
     Object* parent_ = nullptr;
     Transform transform_;
@@ -152,7 +155,7 @@ Object* find_object(std::string_view name_or_path);
 Object* find_tagged(std::string_view tag);
 std::vector<Object*> all_tagged(std::string_view tag);
 
-/// Calls `visit` for every awake component on an active object, in the order of their making, until it returns false.
+/// Calls `visit` for every component on an active object, in the order of their making, until it returns false.
 void visit_components(const std::function<bool(Component&)>& visit);
 
 template <class T>

@@ -15,7 +15,7 @@ class Random {
     /// A real number from a to b, both inclusive, in either order.
     static float real(float a, float b);
     /// True with the given probability.
-    static bool chance(float probability) { return real(0, 1) < probability; }
+    static bool chance(float probability) { return bits() < probability * 4294967296.0; }
     static std::uint32_t bits();
 
     /// One of the items of a list that is not empty.

@@ -37,8 +37,9 @@ void Clocks::begin_frame(double real_seconds) {
 }
 
 bool Clocks::take_fixed_step() {
-    // The margin keeps rounding from putting off a step that is due exactly now.
-    if (owed + 1e-7 < fixed_step) return false;
+    // A pause counts at once, also for the steps that this frame still owes. The margin keeps rounding from putting
+    // off a step that is due exactly now.
+    if (scale == 0 || owed + 1e-7 < fixed_step) return false;
     owed -= fixed_step;
     return true;
 }

@@ -24,8 +24,10 @@ vec3 to_degrees(const quat& turn) {
     const float y = straight_up_or_down ? std::atan2(-right.z, right.x) : std::atan2(forward.x, forward.z);
     const float z = straight_up_or_down ? 0 : std::atan2(right.y, up.y);
     vec3 degrees = glm::degrees(vec3(x, y, z));
-    for (int i = 0; i < 3; ++i)
+    for (int i = 0; i < 3; ++i) {
         if (degrees[i] < 0) degrees[i] += 360;
+        if (degrees[i] >= 360) degrees[i] = 0;  // a hair below 0 rounds up to it
+    }
     return degrees;
 }
 

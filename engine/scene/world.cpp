@@ -1,6 +1,8 @@
 #include "engine/scene/world.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
@@ -210,7 +212,10 @@ void World::insert(DelayedCall call) {
 }
 
 void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action, float repeat) {
-    insert({Time::now() + std::max(seconds, 0.0f), &owner, std::move(name), std::move(action), repeat});
+    double due = Time::now() + std::max(seconds, 0.0f);
+    // One that asks for itself again without a delay has its next turn in the next frame.
+    if (running_call_) due = std::max(due, std::nextafter(Time::now(), std::numeric_limits<double>::infinity()));
+    insert({due, &owner, std::move(name), std::move(action), repeat});
 }
 
 void World::run_delayed_calls() {
@@ -246,7 +251,8 @@ void World::doom(Object& object, double at_time) {
 
 void World::doom(Component& component) { doomed_components_.emplace_back(component); }
 
-void World::bury_all(std::vector<Component*>& components) {
+void World::end_lives(const std::vector<Component*>& components) {
+    for (Component* component : components) component->ending_ = true;
     for (Component* component : components) {
         if (component->awake_) guarded(*component, "on_destroyed", [&] { component->on_destroyed(); });
         sequences_.stop_all(*component);
@@ -257,20 +263,37 @@ void World::bury_all(std::vector<Component*>& components) {
     untidy_ = true;
 }
 
-void World::bury(Object& object) {
-    if (!object.life()->alive) return;
-    object.doomed_ = true;
-    object.active_self_ = false;
-    settle(object);
+void World::end_lives(Object& object) {
     std::vector<Component*> components;
     std::vector<Object*> objects{&object};
     for (std::size_t i = 0; i < objects.size(); ++i) {
-        for (const auto& component : objects[i]->components_) components.push_back(component.get());
+        objects[i]->ending_ = true;
+        for (const auto& component : objects[i]->components_)
+            if (!component->ending_) components.push_back(component.get());
         for (const auto& child : objects[i]->children_) objects.push_back(child.get());
     }
-    bury_all(components);
+    end_lives(components);
     for (Object* each : objects) each->end_life();
+}
+
+void World::bury(Object& object) {
+    if (object.ending_) return;
+    object.doomed_ = true;
+    object.active_self_ = false;
+    settle(object);
+    if (object.ending_) return;  // one of its components has destroyed it meanwhile
+    end_lives(object);
     buried_objects_.push_back(object.release());
+}
+
+void World::bury(Component& component) {
+    component.set_enabled(false);
+    if (component.ending_) return;
+    end_lives({&component});
+    auto& siblings = component.object_->components_;
+    const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& each) { return each.get() == &component; });
+    buried_components_.push_back(std::move(*place));
+    siblings.erase(place);
 }
 
 void World::clean_up() {
@@ -283,19 +306,16 @@ void World::clean_up() {
     std::erase_if(doomed_objects_, [](const Doom& doom) { return !doom.object; });
     for (std::size_t i = 0; i < doomed_components_.size(); ++i) {
         const Ref<Component> component = doomed_components_[i];
-        if (!component) continue;
-        component->set_enabled(false);
-        std::vector<Component*> one{component.get()};
-        auto& siblings = component->object_->components_;
-        bury_all(one);
-        const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& each) { return each.get() == one[0]; });
-        buried_components_.push_back(std::move(*place));
-        siblings.erase(place);
+        if (component) bury(*component);
     }
     doomed_components_.clear();
+    // What was made below an object while it ended goes with it.
+    for (std::size_t i = 0; i < buried_objects_.size(); ++i) end_lives(*buried_objects_[i]);
     sequences_.clean_up();
-    if (buried_objects_.empty() && buried_components_.empty()) return;
+    if (!buried_objects_.empty() || !buried_components_.empty()) free_buried();
+}
 
+void World::free_buried() {
     std::erase_if(to_start_, [](Component* component) { return !component->life()->alive; });
     tidy_lists();
     std::erase_if(objects_, [](Object* object) { return !object->life()->alive; });

@@ -91,7 +91,11 @@ class World {
     void run_list(List list, void (Component::*callback)(), const char* what);
     void run_delayed_calls();
     void insert(DelayedCall call);
-    void bury_all(std::vector<Component*>& components);
+    /// Ends the lives of an object and all below it.
+    void end_lives(Object& object);
+    void end_lives(const std::vector<Component*>& components);
+    void bury(Component& component);
+    void free_buried();
     void destroy_scene();
     void tidy_lists();
 

@@ -128,6 +128,56 @@ TEST_F(LifecycleTest, DestroyingAndHidingOthersWhileTheyTakeTheirTurnIsSafe) {
     EXPECT_FALSE(find_object("later"));
 }
 
+TEST_F(LifecycleTest, CallbacksOfAnEndingObjectMayMakeMoveAndDestroy) {
+    static Ref<Object> effect;
+    struct Restless : Witness {
+        void on_disabled() override { object().at("effect").set_parent(nullptr); }
+        void on_destroyed() override {
+            Witness::on_destroyed();
+            Object::make("late", object()).add<Witness>().delay(0, [] {});
+            object().at("child").set_parent(nullptr);
+            object().set_active(true);
+            destroy_now(object().at("child"));
+            destroy_now(object());
+        }
+    };
+    const auto make = [] {
+        Object& parent = Object::make("parent");
+        Object::make("child", parent).add<Witness>();
+        effect = Object::make("effect", parent);
+        parent.add<Restless>();
+    };
+    make();
+    frames(1);
+    calls.clear();
+    destroy(*find_object("parent"));
+    frames(2);
+    EXPECT_THAT(calls, ElementsAre("child:disabled", "parent:destroyed", "child:destroyed"));
+    EXPECT_TRUE(effect && effect->active());
+    EXPECT_FALSE(find_object("late"));
+    EXPECT_FALSE(find_object("child"));
+    // A whole scene ends the same way.
+    make();
+    load([] {});
+    frames(2);
+    EXPECT_FALSE(effect);
+    EXPECT_FALSE(find_object("late"));
+}
+
+TEST_F(LifecycleTest, ADelayedCallThatAsksForItselfAgainRunsOnceAFrame) {
+    struct Again : Component {
+        int calls = 0;
+        void call() {
+            ++calls;
+            delay(0, [this] { call(); });
+        }
+    };
+    Again& again = Object::make("a").add<Again>();
+    again.call();
+    frames(3);
+    EXPECT_EQ(again.calls, 4);
+}
+
 TEST_F(LifecycleTest, SurvivorsOutliveTheirSceneAndTheLastLoadAskedForWins) {
     Scenes::add("first", [] { Object::make("of first").add<Witness>(); });
     Scenes::add("second", [] { Object::make("of second").add<Witness>(); });
@@ -156,6 +206,20 @@ TEST_F(LifecycleTest, FixedStepsFollowScaledTimeAndFramesGoOnAtScaleZero) {
     EXPECT_EQ(witness.fixed_steps, 50);
     EXPECT_EQ(witness.frames, 120);
     EXPECT_EQ(Time::step(), 0);
+}
+
+TEST_F(LifecycleTest, APauseInAFixedStepHoldsTheFollowingOnes) {
+    struct Pauser : Component {
+        int steps = 0;
+        void on_fixed_step() override {
+            ++steps;
+            Time::set_scale(0);
+        }
+    };
+    Pauser& pauser = Object::make("a").add<Pauser>();
+    engine_.frame(0.1);
+    frames(3);
+    EXPECT_EQ(pauser.steps, 1);
 }
 
 TEST_F(LifecycleTest, LookUpsFindActiveObjectsAndChildrenByPath) {
