@@ -4,7 +4,6 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/surface.h"
-#include "engine/engine.h"
 
 namespace vt {
 namespace {
@@ -28,8 +27,7 @@ Camera* Camera::main() {
 
 vec2 Camera::screen_size() const {
     if (target) return target->picture()->size();
-    if (Surface::exists()) return Surface::current().size();
-    return {Engine::current().options().width, Engine::current().options().height};
+    return Surface::screen_size();
 }
 
 const std::vector<Camera*>& Camera::all() { return cameras; }

@@ -168,7 +168,8 @@ char32_t next_character(std::string_view& text) {
         character = character << 6 | (byte & 0x3F);
     }
     text.remove_prefix(length);
-    return character <= 0x10FFFF ? character : broken;
+    const bool half_a_pair = character >= 0xD800 && character < 0xE000;
+    return character <= 0x10FFFF && !half_a_pair ? character : broken;
 }
 
 }  // namespace vt

@@ -9,6 +9,8 @@
 #include <string>
 #include <utility>
 
+#include "engine/engine.h"
+
 namespace vt {
 namespace {
 
@@ -70,6 +72,11 @@ void Surface::close() {
 bool Surface::exists() { return current_surface != nullptr; }
 Surface& Surface::current() { return *current_surface; }
 int Surface::number() { return current_surface ? current_surface->number_ : 0; }
+
+vec2 Surface::screen_size() {
+    if (current_surface) return current_surface->size();
+    return {Engine::current().options().width, Engine::current().options().height};
+}
 
 void Surface::resize(int width, int height) {
     SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);

@@ -23,6 +23,8 @@ class Surface {
     static Surface& current();
     /// Tells surfaces apart: what lies on the graphics card ends with the one that it was made for. 0: there is none.
     static int number();
+    /// The current one's size in pixels; without one, the size that the engine was asked for.
+    static vec2 screen_size();
 
     SDL_Window* window() const { return window_; }
     /// In pixels; it may change between frames.

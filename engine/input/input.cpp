@@ -106,7 +106,14 @@ class InputSystem : public System {
         for (Key& key : state.keys) key.pressed = key.released = false;
     }
 
-    void reset_for_run() override {
+    void reset_for_run() override { let_go(); }
+    /// What is lifted while the application is in the background, nobody tells.
+    void pause(bool paused) override {
+        if (paused) let_go();
+    }
+
+  private:
+    static void let_go() {
         for (const Pointer& pointer : state.pointers)
             if (pointer.down) InputFeed::cancel(pointer.id);
         for (const Key& key : state.keys)

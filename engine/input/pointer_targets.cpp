@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
+#include "engine/scene/time.h"
 #include "engine/scene/world.h"
 
 namespace vt {
@@ -38,6 +40,24 @@ Object* nearest_that_wants(Object* object, Wants kind) {
     return nullptr;
 }
 
+/// What lies under a pointer; without an object: nothing.
+struct Found {
+    Object* object = nullptr;
+    vec3 world{0};
+    bool on_ui = false;
+};
+
+/// A paused game can't be played: then the world is out of reach.
+bool world_hears() { return Time::scale() != 0; }
+
+Found look_under(vec2 screen) {
+    if (find_in_ui)
+        if (const auto hit = find_in_ui(screen)) return {hit->object, hit->world, true};
+    if (find_in_world && world_hears())
+        if (const auto hit = find_in_world(screen)) return {hit->object, hit->world, false};
+    return {};
+}
+
 /// A finger or the mouse from its press to its release.
 struct Press {
     PointerEvent event;
@@ -64,27 +84,16 @@ class PointerSystem : public System {
         return found == presses_.end() ? nullptr : &*found;
     }
 
-    static std::optional<PointerHit> hit(vec2 screen, bool& on_ui) {
-        if (find_in_ui)
-            if (auto found = find_in_ui(screen)) {
-                on_ui = true;
-                return found;
-            }
-        on_ui = false;
-        return find_in_world ? find_in_world(screen) : std::nullopt;
-    }
-
     void begin(const PointerInput& input) {
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};
-        const auto found = hit(input.position, press.on_ui);
+        const Found found = look_under(input.position);
+        press.on_ui = found.on_ui;
         if (press.on_ui) Input::claim_for_ui(input.id);
-        if (found) {
-            press.event.world = found->world;
-            press.pressed = nearest_that_wants(found->object, wants_press);
-            press.dragged = nearest_that_wants(found->object, wants_drag);
-            press.over = press.pressed;
-        }
+        press.event.world = found.world;
+        press.pressed = nearest_that_wants(found.object, wants_press);
+        press.dragged = nearest_that_wants(found.object, wants_drag);
+        press.over = press.pressed;
         presses_.push_back(press);
         tell(press.pressed, &Component::on_pointer_enter, press.event);
         tell(press.pressed, &Component::on_pointer_down, press.event);
@@ -105,17 +114,23 @@ class PointerSystem : public System {
         if (Press* still = find(input.id)) still->event.id = -1;
     }
 
+    /// What a press is on now. One that began on the UI never reaches the world, nor the other way round.
+    static Ref<Object> now_over(Press& press) {
+        const Found found = look_under(press.event.position);
+        if (!found.object || found.on_ui != press.on_ui) return nullptr;
+        press.event.world = found.world;
+        return nearest_that_wants(found.object, wants_press);
+    }
+
     void move(Press& press) {
-        bool on_ui = false;
-        const auto found = hit(press.event.position, on_ui);
-        if (found) press.event.world = found->world;
-        const Ref<Object> over = found ? nearest_that_wants(found->object, wants_press) : nullptr;
+        if (!press.on_ui && !world_hears()) return;
+        const Ref<Object> over = now_over(press);
         if (!(over == press.over)) {
             tell(press.over, &Component::on_pointer_exit, press.event);
             press.over = over;
             tell(press.over, &Component::on_pointer_enter, press.event);
         }
-        const float far = drag_share * static_cast<float>(Engine::current().options().height);
+        const float far = drag_share * Surface::screen_size().y;
         if (!press.event.dragging && press.dragged && glm::distance(press.event.position, press.event.press_position) > far) {
             press.event.dragging = true;
             // Who drags a list does not press the button on which the finger began.
@@ -134,9 +149,7 @@ class PointerSystem : public System {
 
     void release(Press& press) {
         if (press.event.dragging) tell(press.dragged, &Component::on_drag_end, press.event, true);
-        bool on_ui = false;
-        const auto found = hit(press.event.position, on_ui);
-        const Ref<Object> over = found ? nearest_that_wants(found->object, wants_press) : nullptr;
+        const Ref<Object> over = now_over(press);
         const Ref<Object> pressed = press.pressed;
         tell(pressed, &Component::on_pointer_up, press.event, true);
         const bool clicked = !press.event.cancelled && pressed && over == pressed && pressed->active();

@@ -6,6 +6,7 @@
 
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
+#include "engine/scene/world.h"
 #include "engine/ui/build.h"
 #include "engine/ui/hit.h"
 #include "engine/ui/layout.h"
@@ -18,23 +19,28 @@ namespace {
 std::vector<Canvas*> screen_canvases;  // the front-most last
 std::vector<Canvas*> world_canvases;
 
-vec2 screen_size() {
-    if (Surface::exists()) return Surface::current().size();
-    return {Engine::current().options().width, Engine::current().options().height};
-}
+void lay_out_below(Object& object);
 
-void lay_out_below(Object& object) {
+void lay_out_children(Object& object) {
     for (const auto& child : object.children()) {
         if (!child->active_self()) continue;
         if (Rect* rect = child->get<Rect>()) rect->refresh();
         lay_out_below(*child);
     }
+}
+
+void lay_out_below(Object& object) {
+    lay_out_children(object);
     UiLayout* layout = object.get<UiLayout>();
     if (!layout) return;
-    const vec2 size = layout->need<Rect>().size();
+    const Rect& rect = layout->need<Rect>();
+    const vec2 size = rect.size();
     layout->arrange();
-    // One that has taken the size of its parts moves those that hang on its edges.
-    if (glm::distance(layout->need<Rect>().size(), size) > 0.01f) lay_out_below(object);
+    if (glm::distance(rect.size(), size) < 0.01f) return;
+    // It has taken the size of its parts, which moves those that hang on its edges. Once: a part that grows with it
+    // would never come to rest.
+    lay_out_children(object);
+    layout->arrange();
 }
 
 /// The order in which canvases in the world are drawn.
@@ -59,7 +65,7 @@ class UiSystem : public System, public Overlay {
     void draw() override { lay_out(); }
 
     void draw(Batch& batch) override {
-        const vec2 screen = screen_size();
+        const vec2 screen = Surface::screen_size();
         batch.begin(glm::ortho(0.0f, screen.x, 0.0f, screen.y, -10000.0f, 10000.0f), 1);
         for (Canvas* canvas : screen_canvases) canvas->draw_on_screen(batch);
         batch.flush();
@@ -67,8 +73,8 @@ class UiSystem : public System, public Overlay {
 
   private:
     static void lay_out() {
-        for (Canvas* canvas : screen_canvases) canvas->lay_out();
-        for (Canvas* canvas : world_canvases) canvas->lay_out();
+        for (const auto* canvases : {&screen_canvases, &world_canvases})
+            for (Canvas* canvas : *canvases) World::guarded(*canvas, "layout", [&] { canvas->lay_out(); });
     }
     static std::optional<PointerHit> hit(vec2 screen) {
         for (auto canvas = screen_canvases.rbegin(); canvas != screen_canvases.rend(); ++canvas)
@@ -94,7 +100,7 @@ Rect& UiPart::rect() const {
 }
 
 float Canvas::scale() const {
-    const vec2 ratio = screen_size() / reference;
+    const vec2 ratio = Surface::screen_size() / reference;
     return match ? std::pow(ratio.x, 1 - *match) * std::pow(ratio.y, *match) : std::min(ratio.x, ratio.y);
 }
 
@@ -122,7 +128,7 @@ void Canvas::on_disabled() {
 void Canvas::lay_out() {
     Rect& rect = object().need<Rect>();
     if (!in_world) {
-        const vec2 screen = screen_size();
+        const vec2 screen = Surface::screen_size();
         const float pixels = scale();
         const vec2 size = screen / pixels;
         Transform& place = transform();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/world.h"
 #include "engine/ui/layout.h"
 #include "engine/ui/part.h"
 
@@ -60,7 +61,9 @@ void Painter::draw(const Object& object) {
 void Painter::draw_parts(const Object& object) {
     for (const auto& component : object.components()) {
         auto* part = component->active() ? dynamic_cast<UiPart*>(component.get()) : nullptr;
-        if (part) part->draw(batch, object.transform().world(), unit_of_pixel, on_pixels);
+        if (!part) continue;
+        World::guarded(*part, "draw",
+                       [&] { part->draw(batch, object.transform().world(), unit_of_pixel, on_pixels); });
     }
 }
 

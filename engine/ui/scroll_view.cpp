@@ -57,6 +57,12 @@ void ScrollView::show(const Rect& part) {
     set_offset(std::clamp(top + part.size().y / 2 - height / 2, 0.0f, longest_offset()));
 }
 
+void ScrollView::on_drag_begin(const PointerEvent&) {
+    dragging_ = true;
+    dragged_from_ = offset_;
+    speed_ = 0;
+}
+
 void ScrollView::on_drag(const PointerEvent& event) {
     const Canvas* canvas = object().get_in_parents<Canvas>();
     if (!canvas) return;
@@ -65,8 +71,6 @@ void ScrollView::on_drag(const PointerEvent& event) {
         canvas->point_on(own, event.position).y - canvas->point_on(own, event.position - event.delta).y;
     const bool beyond = offset_ < 0 || offset_ > longest_offset();
     set_offset(offset_ + moved * (beyond ? resistance : 1));
-    const float step = std::max(Time::real_step(), 0.001f);
-    speed_ = speed_ * 0.5f + moved / step * 0.5f;
 }
 
 void ScrollView::show_position() {
@@ -89,7 +93,12 @@ void ScrollView::show_position() {
 void ScrollView::on_late_frame() {
     show_position();
     const float step = Time::real_step();
-    if (dragging_) return;
+    if (dragging_) {
+        // Taken anew in every frame: a finger that rests before it is lifted throws nothing.
+        speed_ = (speed_ + (offset_ - dragged_from_) / std::max(step, 0.001f)) / 2;
+        dragged_from_ = offset_;
+        return;
+    }
     const float inside = std::clamp(offset_, 0.0f, longest_offset());
     if (std::abs(speed_) < 1 && std::abs(offset_ - inside) < 0.5f) {
         speed_ = 0;

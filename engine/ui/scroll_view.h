@@ -21,7 +21,7 @@ class ScrollView : public Component {
     void on_created() override;
     void on_started() override;
     void on_late_frame() override;
-    void on_drag_begin(const PointerEvent&) override { dragging_ = true; }
+    void on_drag_begin(const PointerEvent&) override;
     void on_drag(const PointerEvent& event) override;
     void on_drag_end(const PointerEvent&) override { dragging_ = false; }
 
@@ -31,6 +31,7 @@ class ScrollView : public Component {
 
     float offset_ = 0;
     float speed_ = 0;
+    float dragged_from_ = 0;  // the offset in the frame before
     bool dragging_ = false;
 };
 

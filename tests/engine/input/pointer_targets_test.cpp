@@ -23,6 +23,10 @@ struct Dragged : Component {
     void on_drag_end(const PointerEvent&) override { heard.push_back("end"); }
 };
 
+struct Entered : Component {
+    void on_pointer_enter(const PointerEvent&) override { heard.push_back("entered"); }
+};
+
 /// A list with a button in it, left of 100; the world to the right.
 class PointerTargetsTest : public EngineTest {
   protected:
@@ -56,6 +60,25 @@ TEST_F(PointerTargetsTest, TheNearestPartUpwardsHearsAPressAndTheWorldOnlyWhatTh
     tap(50);
     tap(150);
     EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click", "world:down", "world:up", "world:click"));
+}
+
+TEST_F(PointerTargetsTest, APausedGameCanNotBePlayedButItsPanelsCan) {
+    Time::set_scale(0);
+    tap(50);
+    tap(150);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click"));
+}
+
+TEST_F(PointerTargetsTest, AFingerThatBeganOnTheUiNeverReachesTheWorld) {
+    world_.add<Entered>();
+    InputFeed::press(0, {50, 0});
+    InputFeed::move(0, {150, 0});
+    InputFeed::release(0, {150, 0});
+    InputFeed::press(1, {150, 0});
+    InputFeed::release(1, {150, 0});
+    frames(1);
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled", "begin", "drag", "end", "entered", "world:down",
+                                   "world:up", "world:click"));
 }
 
 TEST_F(PointerTargetsTest, DraggingTheListLetsGoOfTheButton) {

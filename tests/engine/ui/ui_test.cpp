@@ -115,6 +115,34 @@ TEST_F(UiTest, ASliderFollowsTheFingerAlsoBesideIt) {
     EXPECT_NEAR(slider->value(), 0.75f, 1e-3f);
 }
 
+TEST_F(UiTest, AFingerThatRestsBeforeItIsLiftedThrowsNoList) {
+    auto list = ui::scroll(canvas_, "List").size(600, 1000);
+    ui::box(ui::content(list), "Tall").size(600, 5000);
+    frames(1);
+    const auto drag = [&](int frames_of_rest) {
+        list->set_offset(0);
+        const vec2 from = vec2(list.object().transform().position());
+        InputFeed::press(0, from);
+        for (int i = 1; i <= 5; ++i) {
+            InputFeed::move(0, from + vec2(0, 20 * i));
+            frames(1);
+        }
+        frames(frames_of_rest);
+        InputFeed::release(0, from + vec2(0, 100));
+        frames(60);
+        return list->offset();
+    };
+    EXPECT_GT(drag(0), 400);
+    EXPECT_NEAR(drag(30), 200, 1);
+}
+
+TEST_F(UiTest, AStackThatHugsAPartThatFillsItComesToRest) {
+    auto card = ui::card(canvas_, "Card").stacked();
+    ui::box(card, "Filling").fill(vec4(-10));
+    frames(1);
+    EXPECT_GT(card->rect().size().y, 0);
+}
+
 TEST_F(UiTest, ACanvasInTheWorldIsPressedThroughTheCamera) {
     Object& eye = Object::make("Camera");
     eye.transform().set_local_position({3, 0, -10});
