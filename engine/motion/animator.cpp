@@ -83,7 +83,7 @@ bool Animator::finished() const {
 
 float Animator::share() const {
     if (!current_ || current_->clip->seconds() <= 0) return current_ ? 1 : 0;
-    return at_ / current_->clip->seconds();
+    return static_cast<float>(at_ / current_->clip->seconds());
 }
 
 float Animator::seconds(std::string_view state) const {
@@ -108,21 +108,23 @@ void Animator::advance() {
 
 void Animator::move_on(float seconds) {
     if (seconds <= 0 || finished()) return;
-    const Clip& clip = *current_->clip;
-    const float from = at_;
+    const State* playing = current_;
+    const Clip& clip = *playing->clip;
+    const double from = at_;
     at_ += seconds;
     if (!clip.loops()) {
-        at_ = std::min(at_, clip.seconds());
-        clip.pose(object(), at_);
-        return clip.call_events(object(), from, at_);
+        at_ = std::min<double>(at_, clip.seconds());
+        clip.pose(object(), static_cast<float>(at_));
+        return clip.call_events(object(), static_cast<float>(from), static_cast<float>(at_));
     }
-    const float length = std::max(clip.seconds(), 0.001f);
-    const float before = std::fmod(from, length);
-    const float now = std::fmod(at_, length);
+    const double length = std::max(clip.seconds(), 0.001f);
+    const auto before = static_cast<float>(std::fmod(from, length));
+    const auto now = static_cast<float>(std::fmod(at_, length));
     clip.pose(object(), now);
     if (now >= before) return clip.call_events(object(), before, now);
-    clip.call_events(object(), before, length);
-    clip.call_events(object(), -1, now);
+    clip.call_events(object(), before, clip.seconds());
+    // An event may have changed the state.
+    if (current_ == playing) clip.call_events(object(), -1, now);
 }
 
 bool Animator::due(const Change& change) const {

@@ -83,7 +83,7 @@ class Animator : public Component {
     std::vector<std::string> switches_;  // those that are on
     std::string start_;
     const State* current_ = nullptr;
-    float at_ = 0;  // seconds since the state began
+    double at_ = 0;  // seconds since the state began: a looping one counts on for hours
     float speed_ = 1;
     bool real_time_ = false;
 };

@@ -14,14 +14,16 @@ namespace {
 
 // Long enough to gather a burst of changes, short enough that a killed process loses nothing that a player noticed.
 constexpr double seconds_until_written = 0.25;
+constexpr double seconds_until_tried_again = 5;  // after the disk has refused
 
 using Value = std::variant<int, float, std::string>;
 
 struct Store {
     std::map<std::string, Value, std::less<>> values;
     std::filesystem::path file;
-    bool changed = false;
-    double changed_at = 0;
+    bool changed = false;  // since the file was written
+    bool at_risk = false;  // the file is written, but would not survive a power cut
+    double write_at = 0;
 };
 
 Store store;
@@ -52,7 +54,7 @@ T read(std::string_view key, T otherwise) {
 void touch() {
     if (store.changed) return;
     store.changed = true;
-    store.changed_at = Time::real_now();
+    store.write_at = Time::real_now() + seconds_until_written;
 }
 
 template <class T>
@@ -65,12 +67,13 @@ void write(std::string_view key, T value) {
 }
 
 void write_store(bool through_power_cuts) {
-    if (!store.changed) return;
-    store.changed = false;
-    if (store.file.empty()) return;
+    if (store.file.empty() || !(store.changed || (through_power_cuts && store.at_risk))) return;
     Json json = Json::object();
     for (const auto& [key, value] : store.values) json[key] = to_json(value);
-    SafeFile::write(store.file, json.dump(1, ' ', false, Json::error_handler_t::replace), through_power_cuts);
+    const std::string text = json.dump(1, ' ', false, Json::error_handler_t::replace);
+    store.changed = !SafeFile::write(store.file, text, through_power_cuts);
+    store.at_risk = !store.changed && !through_power_cuts;
+    if (store.changed) store.write_at = Time::real_now() + seconds_until_tried_again;
 }
 
 class StorageSystem : public System {
@@ -94,7 +97,7 @@ class StorageSystem : public System {
         store = {};
     }
     void end_frame() override {
-        if (store.changed && Time::real_now() - store.changed_at >= seconds_until_written) write_store(false);
+        if (store.changed && Time::real_now() >= store.write_at) write_store(false);
     }
     void pause(bool) override { Preferences::save(); }
 };

@@ -49,6 +49,17 @@ TEST_F(PreferencesTest, AKilledProcessLosesNothingThatWasStored) {
     EXPECT_FALSE(Preferences::has("speed"));
 }
 
+TEST_F(PreferencesTest, WhatTheDiskRefusesIsWrittenLater) {
+    auto engine = start();
+    std::filesystem::create_directories(data_ / "preferences.json.new");  // in the way
+    Preferences::set("coin", 5);
+    Preferences::save();
+    EXPECT_FALSE(SafeFile::read(data_ / "preferences.json"));
+    std::filesystem::remove(data_ / "preferences.json.new");
+    for (int i = 0; i < 6 * 60; ++i) engine->frame(1.0 / 60);
+    EXPECT_TRUE(SafeFile::read(data_ / "preferences.json"));
+}
+
 TEST_F(PreferencesTest, ADamagedFileIsKeptAside) {
     SafeFile::write(data_ / "preferences.json", "{\"coin\": 5");
     auto engine = start();
