@@ -8,8 +8,8 @@
 
 namespace vt {
 
-/// A scripted player's hand. Each press, move and release of a finger arrives in a frame of its own, as from a
-/// real one, however quickly the script speaks; several fingers act at once.
+/// A scripted player's hand. Each press, move and release of a finger arrives in a frame of its own, as from
+/// a real one, however quickly the script speaks; several fingers act at once.
 class Hand {
   public:
     static constexpr int fingers = 10;

@@ -37,7 +37,9 @@ Engine::Engine(EngineOptions options) : options_(std::move(options)) {
     }
 }
 
-Engine::~Engine() { shut_down(); }
+Engine::~Engine() {
+    shut_down();
+}
 
 void Engine::shut_down() {
     inner_.reset();
@@ -45,8 +47,12 @@ void Engine::shut_down() {
     current_engine = nullptr;
 }
 
-Engine& Engine::current() { return *current_engine; }
-bool Engine::exists() { return current_engine != nullptr; }
+Engine& Engine::current() {
+    return *current_engine;
+}
+bool Engine::exists() {
+    return current_engine != nullptr;
+}
 
 void Engine::frame(double seconds) {
     World& world = inner_->world;

@@ -8,9 +8,10 @@
 namespace vt {
 
 /// A part of the engine that takes its turn in every frame: drawing, UI, physics, motion, sound, input.
-/// The order of a frame: begin_frame of all, scene load, then for each fixed step due on_fixed_step of components and
-/// fixed_step of all systems; `point` (the pointer, UI before the world); on_frame of components, sequences and
-/// delayed calls; `animate` (tweens and clips); on_late_frame; `draw`; end-of-frame sequences; destruction; end_frame.
+/// The order of a frame: begin_frame of all, scene load, then for each fixed step due on_fixed_step of
+/// components and fixed_step of all systems; `point` (the pointer, UI before the world); on_frame of
+/// components, sequences and delayed calls; `animate` (tweens and clips); on_late_frame; `draw`; end-of-frame
+/// sequences; destruction; end_frame.
 class System {
   public:
     virtual ~System() = default;
@@ -29,10 +30,11 @@ class System {
 struct EngineOptions {
     int width = 1024;
     int height = 768;
-    bool headless = false;       // draws off screen, plays to a null device
-    bool draw_unseen = false;    // headless: also those frames of which no picture is taken (to measure drawing)
-    bool visible = true;         // false: no drawing surface and no sound device at all (rules and logic tests)
-    std::uint64_t seed = 0;      // 0: from the clock
+    bool headless = false;  // draws off screen, plays to a null device
+    bool draw_unseen =
+        false;               // headless: also those frames of which no picture is taken (to measure drawing)
+    bool visible = true;     // false: no drawing surface and no sound device at all (rules and logic tests)
+    std::uint64_t seed = 0;  // 0: from the clock
     std::filesystem::path assets;  // the built content
     std::filesystem::path data;    // the application's persistent data folder
 };
@@ -50,7 +52,8 @@ class Engine {
     /// One frame that takes `seconds` of real time. Long pauses count as a tenth of a second.
     void frame(double seconds);
 
-    /// As new for the next run: time scale 1, volume 1, fixed step, gravity, frame rate, quality and touch state.
+    /// As new for the next run: time scale 1, volume 1, fixed step, gravity, frame rate, quality and touch
+    /// state.
     void reset_for_run();
 
     /// A game asks to end the application; the program around the engine reads it.

@@ -1,10 +1,8 @@
 #include "phone/inbox.h"
 
-#include <exception>
-#include <string>
 #include <utility>
 
-#include "engine/platform/log.h"
+#include "engine/platform/guarded.h"
 
 namespace vt {
 
@@ -19,13 +17,7 @@ void Inbox::serve() {
         const std::lock_guard lock(posting_);
         posted.swap(posted_);
     }
-    for (const auto& action : posted) {
-        try {
-            action();
-        } catch (const std::exception& failure) {
-            log_error(std::string("what the app asked for failed: ") + failure.what());
-        }
-    }
+    for (const auto& action : posted) guarded("what the app asked for failed", action);
 }
 
 void Inbox::clear() {

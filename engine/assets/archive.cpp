@@ -73,7 +73,9 @@ std::shared_ptr<Archive> Archive::open(const std::filesystem::path& path) {
     return archive;
 }
 
-Archive::~Archive() { PHYSFS_unmount(path_.c_str()); }
+Archive::~Archive() {
+    PHYSFS_unmount(path_.c_str());
+}
 
 std::optional<std::string> Archive::read(std::string_view path, AssetKind kind) const {
     const std::string_view folder = folder_of(path);

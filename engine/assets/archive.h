@@ -27,7 +27,8 @@ class Archive {
     std::vector<std::string> list(AssetKind kind, std::string_view folder = {}) const;
 
   private:
-    explicit Archive(std::string mount, std::filesystem::path path) : mount_(std::move(mount)), path_(std::move(path)) {}
+    explicit Archive(std::string mount, std::filesystem::path path)
+        : mount_(std::move(mount)), path_(std::move(path)) {}
 
     std::string mount_;
     std::filesystem::path path_;

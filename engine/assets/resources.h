@@ -9,7 +9,8 @@
 
 namespace vt {
 
-/// The built-in resources: texts, tables, icons and fonts that are part of the application, by path without extension.
+/// The built-in resources: texts, tables, icons and fonts that are part of the application, by path without
+/// extension.
 class Resources {
   public:
     static std::optional<std::string> text(std::string_view path) { return read(path, AssetKind::text); }

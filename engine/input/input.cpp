@@ -33,13 +33,15 @@ struct State {
 State state;
 
 Pointer* find_pointer(int id) {
-    const auto found = std::find_if(state.pointers.begin(), state.pointers.end(),
-                                    [id](const Pointer& pointer) { return pointer.id == id && pointer.down; });
+    const auto found =
+        std::find_if(state.pointers.begin(), state.pointers.end(),
+                     [id](const Pointer& pointer) { return pointer.id == id && pointer.down; });
     return found == state.pointers.end() ? nullptr : &*found;
 }
 
 const Key* find_key(std::string_view name) {
-    const auto found = std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& key) { return key.name == name; });
+    const auto found =
+        std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& key) { return key.name == name; });
     return found == state.keys.end() ? nullptr : &*found;
 }
 
@@ -48,8 +50,12 @@ bool apply(PointerInput& event) {
     Pointer* pointer = find_pointer(event.id);
     if (event.kind == PointerInput::Kind::press) {
         if (pointer) return false;
-        state.pointers.push_back({.id = event.id, .position = event.position, .previous = event.position,
-                                  .press_position = event.position, .down = true, .pressed = true,
+        state.pointers.push_back({.id = event.id,
+                                  .position = event.position,
+                                  .previous = event.position,
+                                  .press_position = event.position,
+                                  .down = true,
+                                  .pressed = true,
                                   // A press in a pause stays unknown to the game when time goes on.
                                   .on_ui = Time::scale() == 0});
         return true;
@@ -64,7 +70,8 @@ bool apply(PointerInput& event) {
 }
 
 void apply(const KeyChange& change) {
-    auto key = std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& each) { return each.name == change.name; });
+    auto key = std::find_if(state.keys.begin(), state.keys.end(),
+                            [&](const Key& each) { return each.name == change.name; });
     if (key == state.keys.end()) key = state.keys.insert(key, {change.name});
     if (key->held == change.down) return;  // a held key repeats itself
     key->held = change.down;
@@ -80,7 +87,8 @@ void choose_touches() {
     if (!state.touches.empty()) {
         state.first = state.touches.front();
     } else {
-        state.first = {.id = state.first.id, .position = state.first.position, .previous = state.first.position};
+        state.first = {
+            .id = state.first.id, .position = state.first.position, .previous = state.first.position};
     }
 }
 
@@ -123,12 +131,24 @@ class InputSystem : public System {
 
 }  // namespace
 
-bool Input::pressed(std::string_view key) { return find_key(key) && find_key(key)->pressed; }
-bool Input::held(std::string_view key) { return find_key(key) && find_key(key)->held; }
-bool Input::released(std::string_view key) { return find_key(key) && find_key(key)->released; }
-const Pointer& Input::pointer() { return state.first; }
-const std::vector<Pointer>& Input::touches() { return state.touches; }
-const std::vector<PointerInput>& Input::events() { return state.events; }
+bool Input::pressed(std::string_view key) {
+    return find_key(key) && find_key(key)->pressed;
+}
+bool Input::held(std::string_view key) {
+    return find_key(key) && find_key(key)->held;
+}
+bool Input::released(std::string_view key) {
+    return find_key(key) && find_key(key)->released;
+}
+const Pointer& Input::pointer() {
+    return state.first;
+}
+const std::vector<Pointer>& Input::touches() {
+    return state.touches;
+}
+const std::vector<PointerInput>& Input::events() {
+    return state.events;
+}
 
 void Input::claim_for_ui(int id) {
     for (Pointer& pointer : state.pointers)
@@ -136,10 +156,18 @@ void Input::claim_for_ui(int id) {
     choose_touches();
 }
 
-void InputFeed::add(PointerInput input) { state.fed.push_back(input); }
-void InputFeed::key_down(std::string_view key) { state.fed_keys.push_back({std::string(key), true}); }
-void InputFeed::key_up(std::string_view key) { state.fed_keys.push_back({std::string(key), false}); }
+void InputFeed::add(PointerInput input) {
+    state.fed.push_back(input);
+}
+void InputFeed::key_down(std::string_view key) {
+    state.fed_keys.push_back({std::string(key), true});
+}
+void InputFeed::key_up(std::string_view key) {
+    state.fed_keys.push_back({std::string(key), false});
+}
 
-std::unique_ptr<System> make_input_system() { return std::make_unique<InputSystem>(); }
+std::unique_ptr<System> make_input_system() {
+    return std::make_unique<InputSystem>();
+}
 
 }  // namespace vt

@@ -22,12 +22,12 @@ struct PointerInput {
 struct Pointer {
     int id = 0;
     vec2 position{0};
-    vec2 previous{0};        // where it was in the last frame
+    vec2 previous{0};  // where it was in the last frame
     vec2 press_position{0};
     bool down = false;
-    bool pressed = false;    // in this frame
-    bool released = false;   // in this frame, also when the system took the touch away
-    bool on_ui = false;      // the press began on a UI part
+    bool pressed = false;   // in this frame
+    bool released = false;  // in this frame, also when the system took the touch away
+    bool on_ui = false;     // the press began on a UI part
 };
 
 /// What the player does. Keys have short lower-case names: "a", "0", "space", "escape", "left", "back".
@@ -37,8 +37,9 @@ class Input {
     static bool held(std::string_view key);
     static bool released(std::string_view key);
 
-    /// The world's pointer, for games that poll it: the first finger or the mouse. It knows nothing of presses that
-    /// began on a UI part, nor of any while the time scale is 0, so that a tap on a button never also shoots.
+    /// The world's pointer, for games that poll it: the first finger or the mouse. It knows nothing of
+    /// presses that began on a UI part, nor of any while the time scale is 0, so that a tap on a button never
+    /// also shoots.
     static const Pointer& pointer();
     /// All fingers of that kind.
     static const std::vector<Pointer>& touches();

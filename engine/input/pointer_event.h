@@ -9,7 +9,7 @@ namespace vt {
 struct PointerEvent {
     int id = 0;  // the finger, or 0 for the mouse
     vec2 position{0};
-    vec2 delta{0};           // since the last event of this pointer
+    vec2 delta{0};  // since the last event of this pointer
     vec2 press_position{0};
     /// The same position in the world: on the plane of the UI part, or where the ray met the collider.
     vec3 world{0};

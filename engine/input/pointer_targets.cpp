@@ -48,7 +48,9 @@ struct Found {
 };
 
 /// A paused game can't be played: then the world is out of reach.
-bool world_hears() { return Time::scale() != 0; }
+bool world_hears() {
+    return Time::scale() != 0;
+}
 
 Found look_under(vec2 screen) {
     if (find_in_ui)
@@ -72,15 +74,18 @@ class PointerSystem : public System {
     void point() override {
         end_hidden();
         for (const PointerInput& input : Input::events()) {
-            if (input.kind == PointerInput::Kind::press) begin(input);
-            else if (Press* press = find(input.id)) go_on(*press, input);
+            if (input.kind == PointerInput::Kind::press)
+                begin(input);
+            else if (Press* press = find(input.id))
+                go_on(*press, input);
             std::erase_if(presses_, [](const Press& press) { return press.event.id < 0; });
         }
     }
 
   private:
     Press* find(int id) {
-        const auto found = std::find_if(presses_.begin(), presses_.end(), [id](const Press& press) { return press.event.id == id; });
+        const auto found = std::find_if(presses_.begin(), presses_.end(),
+                                        [id](const Press& press) { return press.event.id == id; });
         return found == presses_.end() ? nullptr : &*found;
     }
 
@@ -131,7 +136,8 @@ class PointerSystem : public System {
             tell(press.over, &Component::on_pointer_enter, press.event);
         }
         const float far = drag_share * Surface::screen_size().y;
-        if (!press.event.dragging && press.dragged && glm::distance(press.event.position, press.event.press_position) > far) {
+        if (!press.event.dragging && press.dragged &&
+            glm::distance(press.event.position, press.event.press_position) > far) {
             press.event.dragging = true;
             // Who drags a list does not press the button on which the finger began.
             if (!(press.pressed == press.dragged)) let_go(press);
@@ -172,8 +178,14 @@ class PointerSystem : public System {
 
 }  // namespace
 
-void PointerTargets::set_ui(Find find) { find_in_ui = std::move(find); }
-void PointerTargets::set_world(Find find) { find_in_world = std::move(find); }
-std::unique_ptr<System> make_pointer_system() { return std::make_unique<PointerSystem>(); }
+void PointerTargets::set_ui(Find find) {
+    find_in_ui = std::move(find);
+}
+void PointerTargets::set_world(Find find) {
+    find_in_world = std::move(find);
+}
+std::unique_ptr<System> make_pointer_system() {
+    return std::make_unique<PointerSystem>();
+}
 
 }  // namespace vt

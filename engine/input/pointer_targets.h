@@ -16,9 +16,9 @@ struct PointerHit {
     vec3 world;
 };
 
-/// Who is asked what lies under a pointer: the UI first, then the world. A press, its moves and its release go to the
-/// nearest object upwards from what was hit that has a component with such callbacks. UI parts keep the world from
-/// hearing a press, whether or not they do something with it.
+/// Who is asked what lies under a pointer: the UI first, then the world. A press, its moves and its release
+/// go to the nearest object upwards from what was hit that has a component with such callbacks. UI parts keep
+/// the world from hearing a press, whether or not they do something with it.
 class PointerTargets {
   public:
     using Find = std::function<std::optional<PointerHit>(vec2 screen)>;

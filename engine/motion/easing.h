@@ -11,21 +11,49 @@ using Ease = float (*)(float);
 
 namespace ease {
 
-inline float linear(float t) { return t; }
-inline float in_sine(float t) { return 1 - std::cos(t * 1.5707963f); }
-inline float out_sine(float t) { return std::sin(t * 1.5707963f); }
-inline float in_out_sine(float t) { return 0.5f - 0.5f * std::cos(t * 3.1415927f); }
-inline float in_quad(float t) { return t * t; }
-inline float out_quad(float t) { return 1 - (1 - t) * (1 - t); }
-inline float in_out_quad(float t) { return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t); }
-inline float in_cubic(float t) { return t * t * t; }
-inline float out_cubic(float t) { return 1 - in_cubic(1 - t); }
-inline float in_out_cubic(float t) { return t < 0.5f ? 4 * t * t * t : 1 - 4 * in_cubic(1 - t); }
-inline float in_expo(float t) { return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(10 * t - 10); }
-inline float out_expo(float t) { return 1 - in_expo(1 - t); }
+inline float linear(float t) {
+    return t;
+}
+inline float in_sine(float t) {
+    return 1 - std::cos(t * 1.5707963f);
+}
+inline float out_sine(float t) {
+    return std::sin(t * 1.5707963f);
+}
+inline float in_out_sine(float t) {
+    return 0.5f - 0.5f * std::cos(t * 3.1415927f);
+}
+inline float in_quad(float t) {
+    return t * t;
+}
+inline float out_quad(float t) {
+    return 1 - (1 - t) * (1 - t);
+}
+inline float in_out_quad(float t) {
+    return t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t);
+}
+inline float in_cubic(float t) {
+    return t * t * t;
+}
+inline float out_cubic(float t) {
+    return 1 - in_cubic(1 - t);
+}
+inline float in_out_cubic(float t) {
+    return t < 0.5f ? 4 * t * t * t : 1 - 4 * in_cubic(1 - t);
+}
+inline float in_expo(float t) {
+    return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(10 * t - 10);
+}
+inline float out_expo(float t) {
+    return 1 - in_expo(1 - t);
+}
 /// Draws back before it goes, or shoots past the end and comes back.
-inline float in_back(float t) { return t * t * (2.70158f * t - 1.70158f); }
-inline float out_back(float t) { return 1 - in_back(1 - t); }
+inline float in_back(float t) {
+    return t * t * (2.70158f * t - 1.70158f);
+}
+inline float out_back(float t) {
+    return 1 - in_back(1 - t);
+}
 inline float out_elastic(float t) {
     return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(-10 * t) * std::sin((10 * t - 0.75f) * 2.0943951f) + 1;
 }
@@ -54,8 +82,8 @@ inline float turn_towards(float degrees, float target, float step) {
     return degrees + move_towards(0, std::remainder(target - degrees, 360.0f), step);
 }
 
-/// Critically damped smoothing: follows the target softly, reaches it in about `seconds`, never swings past it. Keep
-/// `velocity` between calls.
+/// Critically damped smoothing: follows the target softly, reaches it in about `seconds`, never swings past
+/// it. Keep `velocity` between calls.
 template <class T>
 T smooth_damp(T value, T target, T& velocity, float seconds, float step) {
     if (step <= 0) return value;

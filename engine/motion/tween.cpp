@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/engine.h"
-#include "engine/platform/log.h"
+#include "engine/platform/guarded.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 
@@ -33,27 +33,21 @@ std::vector<std::unique_ptr<Run>> runs;  // in the order of their ids
 std::uint64_t last_id = 0;
 
 Run* find(std::uint64_t id) {
-    const auto found = std::lower_bound(runs.begin(), runs.end(), id, [](const auto& run, std::uint64_t id) { return run->id < id; });
+    const auto found = std::lower_bound(runs.begin(), runs.end(), id,
+                                        [](const auto& run, std::uint64_t id) { return run->id < id; });
     return found == runs.end() || (*found)->id != id || (*found)->ended ? nullptr : found->get();
 }
 
-template <class Action>
-void guarded(Action&& action) {
-    try {
-        action();
-    } catch (const std::exception& failure) {
-        log_error(std::string("tween: ") + failure.what());
-    }
-}
-
 /// Where it stands on its way after all its runs.
-float last_share(const Run& run) { return run.there_and_back && run.times % 2 == 0 ? 0.0f : 1.0f; }
+float last_share(const Run& run) {
+    return run.there_and_back && run.times % 2 == 0 ? 0.0f : 1.0f;
+}
 
 void end(Run& run) {
     run.ended = true;
-    guarded([&] { run.apply(last_share(run)); });
+    guarded("tween", [&] { run.apply(last_share(run)); });
     const auto then = std::move(run.then);
-    for (const auto& action : then) guarded(action);
+    for (const auto& action : then) guarded("tween", action);
 }
 
 void advance(Run& run) {
@@ -67,7 +61,7 @@ void advance(Run& run) {
     const double round = std::floor(rounds);
     float share = run.seconds > 0 ? static_cast<float>(rounds - round) : 1.0f;
     if (run.there_and_back && std::fmod(round, 2.0) == 1.0) share = 1 - share;
-    guarded([&] { run.apply(run.curve(share)); });
+    guarded("tween", [&] { run.apply(run.curve(share)); });
 }
 
 class MotionSystem : public System {
@@ -121,7 +115,8 @@ Wait Tween::wait() const {
     return until([tween = *this] { return !tween.running(); });
 }
 
-Tween Tweens::start(Managed& target, std::string_view property, float seconds, std::function<void(float)> apply) {
+Tween Tweens::start(Managed& target, std::string_view property, float seconds,
+                    std::function<void(float)> apply) {
     if (!property.empty())
         for (const auto& run : runs)
             if (run->target == &target && run->property == property) run->ended = true;
@@ -147,55 +142,65 @@ void Tweens::stop_all() {
 
 Tween move_to(Object& object, vec3 position, float seconds) {
     // The start is taken when it begins to move, not when it is asked for: it may have a delay.
-    return Tweens::start(object, "position", seconds, [&object, position, from = vec3(0), begun = false](float share) mutable {
-        if (!std::exchange(begun, true)) from = object.transform().local_position();
-        object.transform().set_local_position(share == 1 ? position : glm::mix(from, position, share));
-    });
+    return Tweens::start(
+        object, "position", seconds, [&object, position, from = vec3(0), begun = false](float share) mutable {
+            if (!std::exchange(begun, true)) from = object.transform().local_position();
+            object.transform().set_local_position(share == 1 ? position : glm::mix(from, position, share));
+        });
 }
 
 namespace {
 
 Tween move_axis_to(Object& object, int axis, std::string_view property, float target, float seconds) {
-    return Tweens::start(object, property, seconds, [&object, axis, target, from = 0.0f, begun = false](float share) mutable {
-        vec3 position = object.transform().local_position();
-        if (!std::exchange(begun, true)) from = position[axis];
-        position[axis] = share == 1 ? target : from + (target - from) * share;
-        object.transform().set_local_position(position);
-    });
+    return Tweens::start(object, property, seconds,
+                         [&object, axis, target, from = 0.0f, begun = false](float share) mutable {
+                             vec3 position = object.transform().local_position();
+                             if (!std::exchange(begun, true)) from = position[axis];
+                             position[axis] = share == 1 ? target : from + (target - from) * share;
+                             object.transform().set_local_position(position);
+                         });
 }
 
 }  // namespace
 
-Tween move_x_to(Object& object, float x, float seconds) { return move_axis_to(object, 0, "x", x, seconds); }
-Tween move_y_to(Object& object, float y, float seconds) { return move_axis_to(object, 1, "y", y, seconds); }
+Tween move_x_to(Object& object, float x, float seconds) {
+    return move_axis_to(object, 0, "x", x, seconds);
+}
+Tween move_y_to(Object& object, float y, float seconds) {
+    return move_axis_to(object, 1, "y", y, seconds);
+}
 
 Tween move_to_world(Object& object, vec3 position, float seconds) {
-    return Tweens::start(object, "position", seconds, [&object, position, from = vec3(0), begun = false](float share) mutable {
-        if (!std::exchange(begun, true)) from = object.transform().position();
-        object.transform().set_position(share == 1 ? position : glm::mix(from, position, share));
-    });
+    return Tweens::start(
+        object, "position", seconds, [&object, position, from = vec3(0), begun = false](float share) mutable {
+            if (!std::exchange(begun, true)) from = object.transform().position();
+            object.transform().set_position(share == 1 ? position : glm::mix(from, position, share));
+        });
 }
 
 Tween turn_to(Object& object, vec3 degrees, float seconds) {
-    return Tweens::start(object, "turn", seconds,
-                         [&object, degrees, to = from_degrees(degrees), from = quat(), begun = false](float share) mutable {
-                             if (!std::exchange(begun, true)) from = object.transform().local_rotation();
-                             object.transform().set_local_rotation(share == 1 ? to : glm::slerp(from, to, share));
-                         });
+    return Tweens::start(
+        object, "turn", seconds,
+        [&object, degrees, to = from_degrees(degrees), from = quat(), begun = false](float share) mutable {
+            if (!std::exchange(begun, true)) from = object.transform().local_rotation();
+            object.transform().set_local_rotation(share == 1 ? to : glm::slerp(from, to, share));
+        });
 }
 
 Tween turn_by(Object& object, float degrees, float seconds) {
-    return Tweens::start(object, "turn", seconds, [&object, degrees, from = quat(), begun = false](float share) mutable {
-        if (!std::exchange(begun, true)) from = object.transform().local_rotation();
-        object.transform().set_local_rotation(from * from_degrees({0, 0, degrees * share}));
-    });
+    return Tweens::start(
+        object, "turn", seconds, [&object, degrees, from = quat(), begun = false](float share) mutable {
+            if (!std::exchange(begun, true)) from = object.transform().local_rotation();
+            object.transform().set_local_rotation(from * from_degrees({0, 0, degrees * share}));
+        });
 }
 
 Tween scale_to(Object& object, vec3 scale, float seconds) {
-    return Tweens::start(object, "scale", seconds, [&object, scale, from = vec3(0), begun = false](float share) mutable {
-        if (!std::exchange(begun, true)) from = object.transform().local_scale();
-        object.transform().set_local_scale(share == 1 ? scale : glm::mix(from, scale, share));
-    });
+    return Tweens::start(
+        object, "scale", seconds, [&object, scale, from = vec3(0), begun = false](float share) mutable {
+            if (!std::exchange(begun, true)) from = object.transform().local_scale();
+            object.transform().set_local_scale(share == 1 ? scale : glm::mix(from, scale, share));
+        });
 }
 
 namespace {
@@ -221,7 +226,9 @@ Tween shake(Object& object, float by, float seconds) {
     settle(object, "shake");
     return Tweens::start(object, "shake", seconds, [&object, by, added = vec3(0)](float share) mutable {
         const float strength = by * (1 - share);
-        const vec3 now = share == 1 ? vec3(0) : vec3(Random::real(-strength, strength), Random::real(-strength, strength), 0);
+        const vec3 now = share == 1
+                             ? vec3(0)
+                             : vec3(Random::real(-strength, strength), Random::real(-strength, strength), 0);
         object.transform().set_local_position(object.transform().local_position() + now - added);
         added = now;
     });
@@ -234,6 +241,8 @@ Tween change_value(Managed& owner, float from, float to, float seconds, std::fun
     });
 }
 
-std::unique_ptr<System> make_motion_system() { return std::make_unique<MotionSystem>(); }
+std::unique_ptr<System> make_motion_system() {
+    return std::make_unique<MotionSystem>();
+}
 
 }  // namespace vt

@@ -26,7 +26,8 @@ class Tween {
     Tween& repeat(int times, bool there_and_back = false);
     /// Goes on while the time scale is 0.
     Tween& in_real_time();
-    /// Called when it has ended by itself or was completed, not when it was stopped. May be given more than once.
+    /// Called when it has ended by itself or was completed, not when it was stopped. May be given more than
+    /// once.
     Tween& then(std::function<void()> action);
 
     bool running() const;
@@ -53,21 +54,24 @@ Tween turn_to(Object& object, vec3 degrees, float seconds);
 /// By that many degrees about z, full turns too.
 Tween turn_by(Object& object, float degrees, float seconds);
 Tween scale_to(Object& object, vec3 scale, float seconds);
-inline Tween scale_to(Object& object, float scale, float seconds) { return scale_to(object, vec3(scale), seconds); }
+inline Tween scale_to(Object& object, float scale, float seconds) {
+    return scale_to(object, vec3(scale), seconds);
+}
 /// A short bump of the scale, which ends as it was.
 Tween punch_scale(Object& object, float by, float seconds);
 /// A shake of the position, which ends where it was.
 Tween shake(Object& object, float by, float seconds);
 
-/// Any value of an owner: `set` gets the values from `from` to `to`. `property` names what it changes, so that a newer
-/// one replaces the older; an empty name replaces nothing.
+/// Any value of an owner: `set` gets the values from `from` to `to`. `property` names what it changes, so
+/// that a newer one replaces the older; an empty name replaces nothing.
 Tween change_value(Managed& owner, float from, float to, float seconds, std::function<void(float)> set,
                    std::string_view property = {});
 
 class Tweens {
   public:
     /// `apply` gets the share of the way, and 1 at the end.
-    static Tween start(Managed& target, std::string_view property, float seconds, std::function<void(float)> apply);
+    static Tween start(Managed& target, std::string_view property, float seconds,
+                       std::function<void(float)> apply);
     static void stop(const Managed& target);
     static void stop_all();
 };
@@ -76,24 +80,26 @@ class Tweens {
 template <class Part>
 Tween tint_to(Part& part, decltype(std::declval<Part&>().color()) color, float seconds) {
     using Color = std::remove_cvref_t<decltype(part.color())>;
-    return Tweens::start(part, "color", seconds, [&part, from = Color(), to = Color(color), begun = false](float share) mutable {
-        if (!std::exchange(begun, true)) from = part.color();
-        Color mixed = to;
-        mixed.r = from.r + (to.r - from.r) * share;
-        mixed.g = from.g + (to.g - from.g) * share;
-        mixed.b = from.b + (to.b - from.b) * share;
-        mixed.a = from.a + (to.a - from.a) * share;
-        part.set_color(mixed);
-    });
+    return Tweens::start(part, "color", seconds,
+                         [&part, from = Color(), to = Color(color), begun = false](float share) mutable {
+                             if (!std::exchange(begun, true)) from = part.color();
+                             Color mixed = to;
+                             mixed.r = from.r + (to.r - from.r) * share;
+                             mixed.g = from.g + (to.g - from.g) * share;
+                             mixed.b = from.b + (to.b - from.b) * share;
+                             mixed.a = from.a + (to.a - from.a) * share;
+                             part.set_color(mixed);
+                         });
 }
 template <class Part>
 Tween fade_to(Part& part, float alpha, float seconds) {
-    return Tweens::start(part, "alpha", seconds, [&part, from = 0.0f, alpha, begun = false](float share) mutable {
-        auto color = part.color();
-        if (!std::exchange(begun, true)) from = color.a;
-        color.a = from + (alpha - from) * share;
-        part.set_color(color);
-    });
+    return Tweens::start(part, "alpha", seconds,
+                         [&part, from = 0.0f, alpha, begun = false](float share) mutable {
+                             auto color = part.color();
+                             if (!std::exchange(begun, true)) from = color.a;
+                             color.a = from + (alpha - from) * share;
+                             part.set_color(color);
+                         });
 }
 
 std::unique_ptr<System> make_motion_system();

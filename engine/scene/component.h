@@ -26,11 +26,12 @@ enum Wants : std::uint8_t {
     wants_drag = 32
 };
 
-/// A behaviour or a property of an object. Override the callbacks that it needs; each runs guarded: a failure is
-/// logged with the object's path and ends that callback alone.
+/// A behaviour or a property of an object. Override the callbacks that it needs; each runs guarded: a failure
+/// is logged with the object's path and ends that callback alone.
 class Component : public Managed {
   public:
-    /// Components of a lower order wake, start and get their frames earlier. Shadow it in a class to change it.
+    /// Components of a lower order wake, start and get their frames earlier. Shadow it in a class to change
+    /// it.
     static constexpr int run_order = 0;
 
     Object& object() const { return *object_; }
@@ -73,8 +74,8 @@ class Component : public Managed {
     /// The host put the application in the background (true) or back in front.
     virtual void on_application_pause(bool) {}
 
-    /// Runs a sequence at once up to its first wait. It ends for good when the object is deactivated; the component's
-    /// own switch does not stop it. Does nothing on an inactive object.
+    /// Runs a sequence at once up to its first wait. It ends for good when the object is deactivated; the
+    /// component's own switch does not stop it. Does nothing on an inactive object.
     Ref<SequenceRun> run(Sequence sequence, std::string name = {});
     void stop(std::string_view name);
     void stop_all();
@@ -109,10 +110,10 @@ class Component : public Managed {
     int order_ = 0;
     std::uint8_t wants_ = 0;  // which callbacks the class overrides
     bool enabled_ = true;
-    bool awake_ = false;    // on_created has run
-    bool live_ = false;     // between on_enabled and on_disabled
+    bool awake_ = false;  // on_created has run
+    bool live_ = false;   // between on_enabled and on_disabled
     bool started_ = false;
-    bool ending_ = false;   // on_destroyed runs or has run
+    bool ending_ = false;      // on_destroyed runs or has run
     std::uint8_t listed_ = 0;  // which of the world's frame lists hold it
 };
 
@@ -124,17 +125,23 @@ constexpr std::uint8_t wanted_callbacks() {
     if (!std::is_same_v<decltype(&T::on_frame), Plain>) wants |= wants_frame;
     if (!std::is_same_v<decltype(&T::on_late_frame), Plain>) wants |= wants_late_frame;
     using Pointed = void (Component::*)(const PointerEvent&);
-    if (!std::is_same_v<decltype(&T::on_pointer_down), Pointed> || !std::is_same_v<decltype(&T::on_pointer_up), Pointed> ||
-        !std::is_same_v<decltype(&T::on_click), Pointed> || !std::is_same_v<decltype(&T::on_pointer_enter), Pointed> ||
+    if (!std::is_same_v<decltype(&T::on_pointer_down), Pointed> ||
+        !std::is_same_v<decltype(&T::on_pointer_up), Pointed> ||
+        !std::is_same_v<decltype(&T::on_click), Pointed> ||
+        !std::is_same_v<decltype(&T::on_pointer_enter), Pointed> ||
         !std::is_same_v<decltype(&T::on_pointer_exit), Pointed>)
         wants |= wants_press;
-    if (!std::is_same_v<decltype(&T::on_drag_begin), Pointed> || !std::is_same_v<decltype(&T::on_drag), Pointed> ||
+    if (!std::is_same_v<decltype(&T::on_drag_begin), Pointed> ||
+        !std::is_same_v<decltype(&T::on_drag), Pointed> ||
         !std::is_same_v<decltype(&T::on_drag_end), Pointed>)
         wants |= wants_drag;
     using Told = void (Component::*)(const Touch&);
-    if (!std::is_same_v<decltype(&T::on_trigger_enter), Told> || !std::is_same_v<decltype(&T::on_trigger_stay), Told> ||
-        !std::is_same_v<decltype(&T::on_trigger_exit), Told> || !std::is_same_v<decltype(&T::on_contact_enter), Told> ||
-        !std::is_same_v<decltype(&T::on_contact_stay), Told> || !std::is_same_v<decltype(&T::on_contact_exit), Told>)
+    if (!std::is_same_v<decltype(&T::on_trigger_enter), Told> ||
+        !std::is_same_v<decltype(&T::on_trigger_stay), Told> ||
+        !std::is_same_v<decltype(&T::on_trigger_exit), Told> ||
+        !std::is_same_v<decltype(&T::on_contact_enter), Told> ||
+        !std::is_same_v<decltype(&T::on_contact_stay), Told> ||
+        !std::is_same_v<decltype(&T::on_contact_exit), Told>)
         wants |= wants_touches;
     return wants;
 }

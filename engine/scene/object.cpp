@@ -30,14 +30,18 @@ Object* find_from(Object& start, std::string_view path, bool active_only) {
 Object::Object(std::string name) : name_(std::move(name)), transform_(*this) {}
 Object::~Object() = default;
 
-Object& Object::make(std::string name, Object* parent) { return World::current().make_object(std::move(name), parent); }
+Object& Object::make(std::string name, Object* parent) {
+    return World::current().make_object(std::move(name), parent);
+}
 
 void Object::set_layer_of_all(int layer) {
     layer_ = layer;
     for (const auto& child : children_) child->set_layer_of_all(layer);
 }
 
-std::string Object::path() const { return parent_ ? parent_->path() + "/" + name_ : name_; }
+std::string Object::path() const {
+    return parent_ ? parent_->path() + "/" + name_ : name_;
+}
 
 void Object::set_active(bool active) {
     if (active == active_self_ || ending_) return;
@@ -47,7 +51,8 @@ void Object::set_active(bool active) {
 
 std::unique_ptr<Object> Object::release() {
     auto& siblings = parent_ ? parent_->children_ : World::current().roots();
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
+    const auto place = std::find_if(siblings.begin(), siblings.end(),
+                                    [this](const auto& each) { return each.get() == this; });
     std::unique_ptr<Object> owned = std::move(*place);
     siblings.erase(place);
     return owned;
@@ -68,7 +73,8 @@ void Object::set_parent(Object* parent, bool keep_place) {
     if (keep_place) {
         const vec3 base = parent ? parent->transform_.scale() : vec3(1);
         const auto divided = [](float a, float b) { return b != 0 ? a / b : a; };
-        transform_.set_local_scale({divided(scale.x, base.x), divided(scale.y, base.y), divided(scale.z, base.z)});
+        transform_.set_local_scale(
+            {divided(scale.x, base.x), divided(scale.y, base.y), divided(scale.z, base.z)});
         transform_.set_rotation(rotation);
         transform_.set_position(position);
     }
@@ -80,7 +86,9 @@ Object& Object::child(int index) const {
     return *children_[static_cast<std::size_t>(index)];
 }
 
-Object* Object::find(std::string_view path) const { return find_from(const_cast<Object&>(*this), path, false); }
+Object* Object::find(std::string_view path) const {
+    return find_from(const_cast<Object&>(*this), path, false);
+}
 
 Object& Object::at(std::string_view path) const {
     Object* found = find(path);
@@ -90,7 +98,8 @@ Object& Object::at(std::string_view path) const {
 
 int Object::index_in_parent() const {
     const auto& siblings = parent_ ? parent_->children_ : World::current().roots();
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [this](const auto& each) { return each.get() == this; });
+    const auto place = std::find_if(siblings.begin(), siblings.end(),
+                                    [this](const auto& each) { return each.get() == this; });
     return static_cast<int>(place - siblings.begin());
 }
 
@@ -119,7 +128,9 @@ void Object::missing(std::string_view what) const {
     throw NoneError();
 }
 
-void Object::missing(const std::type_info& component) const { missing(type_name(component)); }
+void Object::missing(const std::type_info& component) const {
+    missing(type_name(component));
+}
 
 void Object::survive_scenes() {
     Object* root = this;
@@ -127,10 +138,18 @@ void Object::survive_scenes() {
     root->survives_ = true;
 }
 
-void destroy(Object& object) { World::current().doom(object, Time::now()); }
-void destroy(Object& object, float after_seconds) { World::current().doom(object, Time::now() + after_seconds); }
-void destroy(Component& component) { World::current().doom(component); }
-void destroy_now(Object& object) { World::current().bury(object); }
+void destroy(Object& object) {
+    World::current().doom(object, Time::now());
+}
+void destroy(Object& object, float after_seconds) {
+    World::current().doom(object, Time::now() + after_seconds);
+}
+void destroy(Component& component) {
+    World::current().doom(component);
+}
+void destroy_now(Object& object) {
+    World::current().bury(object);
+}
 
 Object& build_asleep(const std::function<Object&()>& build) {
     World::current().begin_building();

@@ -63,7 +63,9 @@ class Object final : public Managed {
         return component;
     }
     template <class T>
-    T& add() { return add<T>(std::function<void(T&)>()); }
+    T& add() {
+        return add<T>(std::function<void(T&)>());
+    }
 
     /// The first component of that type (a base class will do), or null.
     template <class T>
@@ -155,7 +157,8 @@ Object* find_object(std::string_view name_or_path);
 Object* find_tagged(std::string_view tag);
 std::vector<Object*> all_tagged(std::string_view tag);
 
-/// Calls `visit` for every component on an active object, in the order of their making, until it returns false.
+/// Calls `visit` for every component on an active object, in the order of their making, until it returns
+/// false.
 void visit_components(const std::function<bool(Component&)>& visit);
 
 template <class T>
@@ -175,8 +178,12 @@ T* first_of() {
 }
 
 template <class T>
-T* Component::get() const { return object_->get<T>(); }
+T* Component::get() const {
+    return object_->get<T>();
+}
 template <class T>
-T& Component::need() const { return object_->need<T>(); }
+T& Component::need() const {
+    return object_->need<T>();
+}
 
 }  // namespace vt

@@ -10,7 +10,8 @@ namespace vt {
 class Random {
   public:
     static void seed(std::uint64_t seed);
-    /// A whole number from a inclusive to b exclusive; the ends may come in either order, an empty range gives a.
+    /// A whole number from a inclusive to b exclusive; the ends may come in either order, an empty range
+    /// gives a.
     static int range(int a, int b);
     /// A real number from a to b, both inclusive, in either order.
     static float real(float a, float b);
@@ -20,7 +21,9 @@ class Random {
 
     /// One of the items of a list that is not empty.
     template <class List>
-    static auto& pick(List& list) { return list[static_cast<std::size_t>(range(0, static_cast<int>(list.size())))]; }
+    static auto& pick(List& list) {
+        return list[static_cast<std::size_t>(range(0, static_cast<int>(list.size())))];
+    }
     /// Puts the items in a random order, every order equally likely.
     template <class List>
     static void shuffle(List& list) {

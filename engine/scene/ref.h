@@ -7,7 +7,8 @@
 
 namespace vt {
 
-/// Thrown when a handle that reads as none is followed; the engine logs it and ends only the callback it came from.
+/// Thrown when a handle that reads as none is followed; the engine logs it and ends only the callback it came
+/// from.
 class NoneError : public std::runtime_error {
   public:
     NoneError() : std::runtime_error("a handle was followed that holds nothing") {}
@@ -49,10 +50,11 @@ class Ref {
     Ref(T* target) { set(target, target ? life_of(target) : nullptr); }
     Ref(T& target) : Ref(&target) {}
     Ref(const Ref& other) { set(other.target_, other.life_); }
-    Ref(Ref&& other) noexcept : target_(std::exchange(other.target_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
+    Ref(Ref&& other) noexcept
+        : target_(std::exchange(other.target_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : Ref(other.get()) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : Ref(other.get()) {}
     ~Ref() { drop(); }
 
     Ref& operator=(Ref other) noexcept {

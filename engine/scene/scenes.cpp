@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "engine/platform/log.h"
+#include "engine/platform/guarded.h"
 #include "engine/scene/scene_loader.h"
 #include "engine/scene/world.h"
 
@@ -28,14 +28,34 @@ std::string active_scene;
 std::string wanted_scene;
 std::vector<std::string> wanted_on_top;
 
+/// Builds an object from a template and sets it up while it sleeps.
+template <class SetUp>
+Object* make_from(std::string_view name, SetUp&& set_up) {
+    const auto found = templates().find(name);
+    if (found == templates().end()) {
+        log_error("there is no template \"" + std::string(name) + "\"");
+        return nullptr;
+    }
+    return &build_asleep([&]() -> Object& {
+        Object& object = found->second();
+        set_up(object);
+        return object;
+    });
+}
+
 void announce(const std::string& name) {
-    for (std::size_t i = 0; i < notices().size(); ++i) notices()[i](name);
+    const auto all = notices();  // one of them may add others
+    for (const auto& notice : all) guarded("notice of a scene", [&] { notice(name); });
 }
 
 }  // namespace
 
-void Scenes::add(std::string name, Build build) { scenes()[std::move(name)] = std::move(build); }
-bool Scenes::known(std::string_view name) { return scenes().contains(name); }
+void Scenes::add(std::string name, Build build) {
+    scenes()[std::move(name)] = std::move(build);
+}
+bool Scenes::known(std::string_view name) {
+    return scenes().contains(name);
+}
 
 void Scenes::load(std::string_view name) {
     if (!known(name)) return log_error("there is no scene \"" + std::string(name) + "\"");
@@ -47,9 +67,15 @@ void Scenes::load_on_top(std::string_view name) {
     wanted_on_top.emplace_back(name);
 }
 
-const std::string& Scenes::active() { return active_scene; }
-bool Scenes::loading() { return !wanted_scene.empty() || !wanted_on_top.empty(); }
-void Scenes::on_loaded(std::function<void(const std::string&)> notice) { notices().push_back(std::move(notice)); }
+const std::string& Scenes::active() {
+    return active_scene;
+}
+bool Scenes::loading() {
+    return !wanted_scene.empty() || !wanted_on_top.empty();
+}
+void Scenes::on_loaded(std::function<void(const std::string&)> notice) {
+    notices().push_back(std::move(notice));
+}
 
 void SceneLoader::load_wanted() {
     if (!wanted_scene.empty()) {
@@ -70,30 +96,23 @@ void SceneLoader::forget() {
     wanted_on_top.clear();
 }
 
-void Templates::add(std::string name, Build build) { templates()[std::move(name)] = std::move(build); }
-bool Templates::known(std::string_view name) { return templates().contains(name); }
+void Templates::add(std::string name, Build build) {
+    templates()[std::move(name)] = std::move(build);
+}
+bool Templates::known(std::string_view name) {
+    return templates().contains(name);
+}
 
 Object* Templates::make(std::string_view name, Object* parent) {
-    const auto found = templates().find(name);
-    if (found == templates().end()) {
-        log_error("there is no template \"" + std::string(name) + "\"");
-        return nullptr;
-    }
-    return &build_asleep([&]() -> Object& {
-        Object& object = found->second();
+    return make_from(name, [&](Object& object) {
         if (parent) object.set_parent(parent, false);
-        return object;
     });
 }
 
 Object* Templates::make(std::string_view name, vec3 position, const quat& rotation) {
-    const auto found = templates().find(name);
-    if (found == templates().end()) return make(name);
-    return &build_asleep([&]() -> Object& {
-        Object& object = found->second();
+    return make_from(name, [&](Object& object) {
         object.transform().set_local_position(position);
         object.transform().set_local_rotation(rotation);
-        return object;
     });
 }
 

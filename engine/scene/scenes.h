@@ -17,8 +17,8 @@ class Scenes {
 
     static void add(std::string name, Build build);
     static bool known(std::string_view name);
-    /// Replaces the current scene between this frame and the next; asked for twice, the last one wins. An unknown
-    /// name is logged and nothing changes.
+    /// Replaces the current scene between this frame and the next; asked for twice, the last one wins. An
+    /// unknown name is logged and nothing changes.
     static void load(std::string_view name);
     /// Adds a scene's objects to what is there; the active scene stays the active one.
     static void load_on_top(std::string_view name);
@@ -35,8 +35,8 @@ struct SceneEntry {
     SceneEntry(std::string name, Scenes::Build build) { Scenes::add(std::move(name), std::move(build)); }
 };
 
-/// Object templates by name: a function that builds one object with all that belongs to it. What it builds sleeps
-/// until it is whole.
+/// Object templates by name: a function that builds one object with all that belongs to it. What it builds
+/// sleeps until it is whole.
 class Templates {
   public:
     using Build = std::function<Object&()>;
@@ -49,7 +49,9 @@ class Templates {
 };
 
 struct TemplateEntry {
-    TemplateEntry(std::string name, Templates::Build build) { Templates::add(std::move(name), std::move(build)); }
+    TemplateEntry(std::string name, Templates::Build build) {
+        Templates::add(std::move(name), std::move(build));
+    }
 };
 
 }  // namespace vt

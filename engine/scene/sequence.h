@@ -13,8 +13,9 @@ class Component;
 class SequenceRun;
 class Sequences;
 
-/// A timed sequence of steps: a coroutine that a component runs with Component::run. Write it as a member function
-/// (a lambda's captures are gone after its first wait), take arguments by value, and wait with the waits below:
+/// A timed sequence of steps: a coroutine that a component runs with Component::run. Write it as a member
+/// function (a lambda's captures are gone after its first wait), take arguments by value, and wait with the
+/// waits below:
 ///
 ///     Sequence Door::open_slowly() {
 ///         co_await seconds(1.5f);
@@ -57,18 +58,30 @@ struct Wait {
     void await_resume() const noexcept {}
 };
 
-inline Wait next_frame() { return {}; }
+inline Wait next_frame() {
+    return {};
+}
 /// Scaled seconds: stands still while the time scale is 0. At least one frame passes.
-inline Wait seconds(double amount) { return {.kind = Wait::Kind::seconds, .amount = amount}; }
-inline Wait real_seconds(double amount) { return {.kind = Wait::Kind::real_seconds, .amount = amount}; }
-inline Wait next_fixed_step() { return {.kind = Wait::Kind::fixed_step}; }
-inline Wait end_of_frame() { return {.kind = Wait::Kind::end_of_frame}; }
+inline Wait seconds(double amount) {
+    return {.kind = Wait::Kind::seconds, .amount = amount};
+}
+inline Wait real_seconds(double amount) {
+    return {.kind = Wait::Kind::real_seconds, .amount = amount};
+}
+inline Wait next_fixed_step() {
+    return {.kind = Wait::Kind::fixed_step};
+}
+inline Wait end_of_frame() {
+    return {.kind = Wait::Kind::end_of_frame};
+}
 /// Until the condition holds, asked once a frame.
 inline Wait until(std::function<bool()> condition) {
     return {.kind = Wait::Kind::until, .condition = std::move(condition)};
 }
 /// Until a sequence that was started on its own has ended or was stopped.
-inline Wait finished(Ref<SequenceRun> run) { return {.kind = Wait::Kind::run, .run = std::move(run)}; }
+inline Wait finished(Ref<SequenceRun> run) {
+    return {.kind = Wait::Kind::run, .run = std::move(run)};
+}
 
 struct Sequence::promise_type {
     SequenceRun* run = nullptr;

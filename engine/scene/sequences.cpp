@@ -38,10 +38,13 @@ SequenceRun::SequenceRun(Component& owner, Sequence sequence, std::string name)
     innermost_.promise().run = this;
 }
 
-void SequenceRun::stop() { World::current().sequences().stop(*this); }
+void SequenceRun::stop() {
+    World::current().sequences().stop(*this);
+}
 
 Ref<SequenceRun> Sequences::run(Component& owner, Sequence sequence, std::string name) {
-    runs_.push_back(std::unique_ptr<SequenceRun>(new SequenceRun(owner, std::move(sequence), std::move(name))));
+    runs_.push_back(
+        std::unique_ptr<SequenceRun>(new SequenceRun(owner, std::move(sequence), std::move(name))));
     SequenceRun& run = *runs_.back();
     Ref<SequenceRun> handle(run);
     resume(run);
@@ -66,7 +69,8 @@ void Sequences::end(SequenceRun& run) {
     // Whoever waits for this one goes on in the same frame.
     for (std::size_t i = 0; i < runs_.size(); ++i) {
         SequenceRun& other = *runs_[i];
-        if (!other.stopped_ && !other.running_ && other.wait_.kind == Wait::Kind::run && !other.wait_.run) resume(other);
+        if (!other.stopped_ && !other.running_ && other.wait_.kind == Wait::Kind::run && !other.wait_.run)
+            resume(other);
     }
 }
 
@@ -90,13 +94,20 @@ void Sequences::resume_due(Phase phase) {
 bool Sequences::due(const SequenceRun& run, Phase phase) const {
     const bool frame_passed = run.wait_frame_ < Time::frame();
     switch (run.wait_.kind) {
-        case Wait::Kind::next_frame: return phase == Phase::frame && frame_passed;
-        case Wait::Kind::seconds: return phase == Phase::frame && frame_passed && Time::now() >= run.wait_end_;
-        case Wait::Kind::real_seconds: return phase == Phase::frame && frame_passed && Time::real_now() >= run.wait_end_;
-        case Wait::Kind::until: return phase == Phase::frame && run.wait_.condition();
-        case Wait::Kind::run: return phase == Phase::frame && !run.wait_.run;
-        case Wait::Kind::fixed_step: return phase == Phase::fixed_step && run.wait_pass_ < pass_;
-        case Wait::Kind::end_of_frame: return phase == Phase::end_of_frame && run.wait_pass_ < pass_;
+        case Wait::Kind::next_frame:
+            return phase == Phase::frame && frame_passed;
+        case Wait::Kind::seconds:
+            return phase == Phase::frame && frame_passed && Time::now() >= run.wait_end_;
+        case Wait::Kind::real_seconds:
+            return phase == Phase::frame && frame_passed && Time::real_now() >= run.wait_end_;
+        case Wait::Kind::until:
+            return phase == Phase::frame && run.wait_.condition();
+        case Wait::Kind::run:
+            return phase == Phase::frame && !run.wait_.run;
+        case Wait::Kind::fixed_step:
+            return phase == Phase::fixed_step && run.wait_pass_ < pass_;
+        case Wait::Kind::end_of_frame:
+            return phase == Phase::end_of_frame && run.wait_pass_ < pass_;
     }
     return false;
 }
@@ -120,7 +131,8 @@ void Sequences::stop_named(const Component& owner, std::string_view name) {
 void Sequences::clean_up() {
     if (!untidy_) return;
     untidy_ = false;
-    // Freeing a coroutine runs destructors of its locals, which may start or stop others: take the ended ones out first.
+    // Freeing a coroutine runs destructors of its locals, which may start or stop others: take the ended ones
+    // out first.
     std::vector<std::unique_ptr<SequenceRun>> ended;
     std::erase_if(runs_, [&](std::unique_ptr<SequenceRun>& run) {
         if (run->life()->alive || run->running_) return false;

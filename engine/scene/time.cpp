@@ -22,7 +22,9 @@ std::int64_t (*wall_clock)() = machine_milliseconds;
 
 }  // namespace
 
-Clocks& Clocks::current() { return clocks; }
+Clocks& Clocks::current() {
+    return clocks;
+}
 
 void Clocks::begin_frame(double real_seconds) {
     const double taken = std::clamp(real_seconds, 0.0, longest_frame);
@@ -37,8 +39,8 @@ void Clocks::begin_frame(double real_seconds) {
 }
 
 bool Clocks::take_fixed_step() {
-    // A pause counts at once, also for the steps that this frame still owes. The margin keeps rounding from putting
-    // off a step that is due exactly now.
+    // A pause counts at once, also for the steps that this frame still owes. The margin keeps rounding from
+    // putting off a step that is due exactly now.
     if (scale == 0 || owed + 1e-7 < fixed_step) return false;
     owed -= fixed_step;
     return true;
@@ -50,20 +52,46 @@ void Clocks::reset_for_run() {
     frame_rate = default_frame_rate;
 }
 
-float Time::step() { return clocks.step; }
-float Time::real_step() { return clocks.real_step; }
-float Time::smooth_step() { return clocks.smooth_step; }
-double Time::now() { return clocks.now; }
-double Time::real_now() { return clocks.real_now; }
-std::int64_t Time::frame() { return clocks.frame; }
-float Time::scale() { return clocks.scale; }
-void Time::set_scale(float scale) { clocks.scale = std::max(scale, 0.0f); }
-float Time::fixed_step() { return clocks.fixed_step; }
-void Time::set_fixed_step(float seconds) { clocks.fixed_step = std::clamp(seconds, 0.001f, 0.1f); }
-int Time::frame_rate() { return clocks.frame_rate; }
-void Time::set_frame_rate(int rate) { clocks.frame_rate = std::clamp(rate, 10, 120); }
+float Time::step() {
+    return clocks.step;
+}
+float Time::real_step() {
+    return clocks.real_step;
+}
+float Time::smooth_step() {
+    return clocks.smooth_step;
+}
+double Time::now() {
+    return clocks.now;
+}
+double Time::real_now() {
+    return clocks.real_now;
+}
+std::int64_t Time::frame() {
+    return clocks.frame;
+}
+float Time::scale() {
+    return clocks.scale;
+}
+void Time::set_scale(float scale) {
+    clocks.scale = std::max(scale, 0.0f);
+}
+float Time::fixed_step() {
+    return clocks.fixed_step;
+}
+void Time::set_fixed_step(float seconds) {
+    clocks.fixed_step = std::clamp(seconds, 0.001f, 0.1f);
+}
+int Time::frame_rate() {
+    return clocks.frame_rate;
+}
+void Time::set_frame_rate(int rate) {
+    clocks.frame_rate = std::clamp(rate, 10, 120);
+}
 
-std::int64_t Time::utc_milliseconds() { return wall_clock(); }
+std::int64_t Time::utc_milliseconds() {
+    return wall_clock();
+}
 
 int Time::utc_offset_minutes() {
     const std::time_t now = static_cast<std::time_t>(utc_milliseconds() / 1000);

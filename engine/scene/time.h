@@ -27,7 +27,8 @@ class Time {
     static int frame_rate();
     static void set_frame_rate(int rate);
 
-    /// The wall clock: milliseconds since 1970-01-01 00:00 UTC, and the minutes by which local time is ahead of UTC.
+    /// The wall clock: milliseconds since 1970-01-01 00:00 UTC, and the minutes by which local time is ahead
+    /// of UTC.
     static std::int64_t utc_milliseconds();
     static int utc_offset_minutes();
     /// Puts another wall clock in place (a script's, a test's); null brings the machine's back.

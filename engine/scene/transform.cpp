@@ -70,16 +70,21 @@ void Transform::set_position(vec3 position) {
     const Object* parent = owner_.parent();
     if (!parent) return set_local_position(position);
     const Transform& base = parent->transform();
-    if (std::abs(glm::determinant(glm::mat3(base.world()))) > 1e-18f) return set_local_position(base.to_local(position));
-    // Below a parent that is scaled to nothing, every place is the parent's: keep the offset without its scale.
+    if (std::abs(glm::determinant(glm::mat3(base.world()))) > 1e-18f)
+        return set_local_position(base.to_local(position));
+    // Below a parent that is scaled to nothing, every place is the parent's: keep the offset without its
+    // scale.
     set_local_position(glm::conjugate(base.rotation()) * (position - base.position()));
 }
 
 void Transform::set_rotation(const quat& rotation) {
     const Object* parent = owner_.parent();
-    set_local_rotation(parent ? glm::normalize(glm::conjugate(parent->transform().rotation()) * rotation) : rotation);
+    set_local_rotation(parent ? glm::normalize(glm::conjugate(parent->transform().rotation()) * rotation)
+                              : rotation);
 }
 
-void Transform::look_at(vec3 point, vec3 up) { set_rotation(look_rotation(point - position(), up)); }
+void Transform::look_at(vec3 point, vec3 up) {
+    set_rotation(look_rotation(point - position(), up));
+}
 
 }  // namespace vt

@@ -14,14 +14,16 @@ using glm::vec4;
 
 class Object;
 
-/// The turn by degrees about x, y and z (applied in the order z, x, y), for the left-handed axes x right, y up, z into the screen.
+/// The turn by degrees about x, y and z (applied in the order z, x, y), for the left-handed axes x right, y
+/// up, z into the screen.
 quat from_degrees(vec3 degrees);
 /// The angles about x, y and z, each in [0, 360), that from_degrees turns back into this turn.
 vec3 to_degrees(const quat& turn);
 /// The turn that looks along `forward` with `up` upwards.
 quat look_rotation(vec3 forward, vec3 up = {0, 1, 0});
 
-/// Where an object stands: position, turn and scale against its parent, and what follows from them in the world.
+/// Where an object stands: position, turn and scale against its parent, and what follows from them in the
+/// world.
 class Transform {
   public:
     explicit Transform(Object& owner) : owner_(owner) {}
@@ -30,9 +32,18 @@ class Transform {
     const quat& local_rotation() const { return rotation_; }
     const vec3& local_scale() const { return scale_; }
     vec3 local_degrees() const { return to_degrees(rotation_); }
-    void set_local_position(vec3 position) { position_ = position; changed(); }
-    void set_local_rotation(const quat& rotation) { rotation_ = rotation; changed(); }
-    void set_local_scale(vec3 scale) { scale_ = scale; changed(); }
+    void set_local_position(vec3 position) {
+        position_ = position;
+        changed();
+    }
+    void set_local_rotation(const quat& rotation) {
+        rotation_ = rotation;
+        changed();
+    }
+    void set_local_scale(vec3 scale) {
+        scale_ = scale;
+        changed();
+    }
     void set_local_scale(float scale) { set_local_scale(vec3(scale)); }
     void set_local_degrees(vec3 degrees) { set_local_rotation(from_degrees(degrees)); }
 
@@ -64,7 +75,8 @@ class Transform {
     vec3 to_world(vec3 point) const { return vec3(world() * vec4(point, 1)); }
     vec3 to_local(vec3 point) const { return vec3(glm::inverse(world()) * vec4(point, 1)); }
 
-    /// Goes up at every change of position, turn or scale, its own or an ancestor's: compare it to see that something moved.
+    /// Goes up at every change of position, turn or scale, its own or an ancestor's: compare it to see that
+    /// something moved.
     std::uint32_t version() const { return version_; }
 
   private:

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/platform/log.h"
+#include "engine/platform/guarded.h"
 #include "engine/scene/time.h"
 
 namespace vt {
@@ -18,7 +18,9 @@ bool World::comes_before(const Component* a, const Component* b) {
     return a->order_ != b->order_ ? a->order_ < b->order_ : a->serial_ < b->serial_;
 }
 
-World::World() { current_world = this; }
+World::World() {
+    current_world = this;
+}
 
 World::~World() {
     clearing_ = true;
@@ -27,8 +29,12 @@ World::~World() {
     current_world = nullptr;
 }
 
-World& World::current() { return *current_world; }
-bool World::exists() { return current_world != nullptr; }
+World& World::current() {
+    return *current_world;
+}
+bool World::exists() {
+    return current_world != nullptr;
+}
 
 void World::report(const Component& component, const char* what, const char* failure) {
     log_error(component.object().path() + ": " + what + ": " + failure);
@@ -95,7 +101,8 @@ void World::end_building() {
         if (object) object->asleep_ = false;
     std::vector<Component*> changed;
     for (const auto& object : built)
-        if (object && !object->active_) update_active(*object, !object->parent_ || object->parent_->active_, changed);
+        if (object && !object->active_)
+            update_active(*object, !object->parent_ || object->parent_->active_, changed);
     std::sort(changed.begin(), changed.end(), comes_before);
     for (Component* component : changed)
         if (component->life()->alive) settle(*component);
@@ -119,11 +126,7 @@ void World::replace_scene(const std::function<void()>& build) {
 
 void World::add_scene(const std::function<void()>& build) {
     begin_building();
-    try {
-        build();
-    } catch (const std::exception& failure) {
-        log_error(std::string("building a scene failed: ") + failure.what());
-    }
+    vt::guarded("building a scene failed", build);
     end_building();
 }
 
@@ -149,8 +152,7 @@ void World::tidy_lists() {
                 component->listed_ &= static_cast<std::uint8_t>(~bit);
                 return true;
             });
-        if (unsorted_[list])
-            std::sort(entries.begin(), entries.end(), comes_before);
+        if (unsorted_[list]) std::sort(entries.begin(), entries.end(), comes_before);
         unsorted_[list] = false;
     }
     untidy_ = false;
@@ -211,10 +213,12 @@ void World::insert(DelayedCall call) {
     delayed_.insert(place, std::move(call));
 }
 
-void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action, float repeat) {
+void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action,
+                  float repeat) {
     double due = Time::now() + std::max(seconds, 0.0f);
     // One that asks for itself again without a delay has its next turn in the next frame.
-    if (running_call_) due = std::max(due, std::nextafter(Time::now(), std::numeric_limits<double>::infinity()));
+    if (running_call_)
+        due = std::max(due, std::nextafter(Time::now(), std::numeric_limits<double>::infinity()));
     insert({due, &owner, std::move(name), std::move(action), repeat});
 }
 
@@ -234,7 +238,9 @@ void World::run_delayed_calls() {
 }
 
 void World::cancel(Component& owner, const std::string_view* name) {
-    const auto meant = [&](const DelayedCall& call) { return call.owner == &owner && (!name || call.name == *name); };
+    const auto meant = [&](const DelayedCall& call) {
+        return call.owner == &owner && (!name || call.name == *name);
+    };
     std::erase_if(delayed_, meant);
     if (running_call_ && meant(*running_call_)) running_call_cancelled_ = true;
 }
@@ -249,7 +255,9 @@ void World::doom(Object& object, double at_time) {
     doomed_objects_.push_back({object, at_time});
 }
 
-void World::doom(Component& component) { doomed_components_.emplace_back(component); }
+void World::doom(Component& component) {
+    doomed_components_.emplace_back(component);
+}
 
 void World::end_lives(const std::vector<Component*>& components) {
     for (Component* component : components) component->ending_ = true;
@@ -291,7 +299,8 @@ void World::bury(Component& component) {
     if (component.ending_) return;
     end_lives({&component});
     auto& siblings = component.object_->components_;
-    const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& each) { return each.get() == &component; });
+    const auto place = std::find_if(siblings.begin(), siblings.end(),
+                                    [&](const auto& each) { return each.get() == &component; });
     buried_components_.push_back(std::move(*place));
     siblings.erase(place);
 }

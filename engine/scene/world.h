@@ -11,8 +11,8 @@
 
 namespace vt {
 
-/// All live objects and what is due for them: waking, starting, frames, delayed calls, destruction. Inside the engine
-/// only; games use Object, Component and Scenes.
+/// All live objects and what is due for them: waking, starting, frames, delayed calls, destruction. Inside
+/// the engine only; games use Object, Component and Scenes.
 class World {
   public:
     World();
@@ -100,7 +100,7 @@ class World {
     void tidy_lists();
 
     std::vector<std::unique_ptr<Object>> roots_;
-    std::vector<Object*> objects_;       // in the order of their making
+    std::vector<Object*> objects_;  // in the order of their making
     std::vector<Component*> components_;
     std::vector<Component*> lists_[list_count];
     bool unsorted_[list_count] = {};
@@ -117,7 +117,8 @@ class World {
 
     std::vector<Doom> doomed_objects_;
     std::vector<Ref<Component>> doomed_components_;
-    // Destroyed things keep their memory until the frame ends, so that the callback that destroyed them can return.
+    // Destroyed things keep their memory until the frame ends, so that the callback that destroyed them can
+    // return.
     std::vector<std::unique_ptr<Object>> buried_objects_;
     std::vector<std::unique_ptr<Component>> buried_components_;
     Sequences sequences_;

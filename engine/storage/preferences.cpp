@@ -12,7 +12,8 @@
 namespace vt {
 namespace {
 
-// Long enough to gather a burst of changes, short enough that a killed process loses nothing that a player noticed.
+// Long enough to gather a burst of changes, short enough that a killed process loses nothing that a player
+// noticed.
 constexpr double seconds_until_written = 0.25;
 constexpr double seconds_until_tried_again = 5;  // after the disk has refused
 
@@ -36,8 +37,10 @@ Json to_json(const Value& value) {
 
 void load(const Json& json) {
     for (const auto& [key, value] : json.items()) {
-        if (value.is_string()) store.values[key] = value.get<std::string>();
-        else if (value.is_number_integer()) store.values[key] = value.get<int>();
+        if (value.is_string())
+            store.values[key] = value.get<std::string>();
+        else if (value.is_number_integer())
+            store.values[key] = value.get<int>();
         else if (value.is_object() && value.contains("real") && value["real"].is_number())
             store.values[key] = value["real"].get<float>();
     }
@@ -60,9 +63,12 @@ void touch() {
 template <class T>
 void write(std::string_view key, T value) {
     const auto found = store.values.find(key);
-    if (found == store.values.end()) store.values.emplace(key, std::move(value));
-    else if (found->second == Value(value)) return;
-    else found->second = std::move(value);
+    if (found == store.values.end())
+        store.values.emplace(key, std::move(value));
+    else if (found->second == Value(value))
+        return;
+    else
+        found->second = std::move(value);
     touch();
 }
 
@@ -104,13 +110,27 @@ class StorageSystem : public System {
 
 }  // namespace
 
-int Preferences::integer(std::string_view key, int otherwise) { return read(key, otherwise); }
-float Preferences::real(std::string_view key, float otherwise) { return read(key, otherwise); }
-std::string Preferences::text(std::string_view key, std::string_view otherwise) { return read(key, std::string(otherwise)); }
-void Preferences::set(std::string_view key, int value) { write(key, value); }
-void Preferences::set(std::string_view key, float value) { write(key, value); }
-void Preferences::set(std::string_view key, std::string_view value) { write(key, std::string(value)); }
-bool Preferences::has(std::string_view key) { return store.values.contains(key); }
+int Preferences::integer(std::string_view key, int otherwise) {
+    return read(key, otherwise);
+}
+float Preferences::real(std::string_view key, float otherwise) {
+    return read(key, otherwise);
+}
+std::string Preferences::text(std::string_view key, std::string_view otherwise) {
+    return read(key, std::string(otherwise));
+}
+void Preferences::set(std::string_view key, int value) {
+    write(key, value);
+}
+void Preferences::set(std::string_view key, float value) {
+    write(key, value);
+}
+void Preferences::set(std::string_view key, std::string_view value) {
+    write(key, std::string(value));
+}
+bool Preferences::has(std::string_view key) {
+    return store.values.contains(key);
+}
 
 void Preferences::remove(std::string_view key) {
     const auto found = store.values.find(key);
@@ -124,7 +144,9 @@ void Preferences::remove_all() {
     touch();
 }
 
-void Preferences::save() { write_store(true); }
+void Preferences::save() {
+    write_store(true);
+}
 
 std::unique_ptr<System> make_storage_system() {
     return std::make_unique<StorageSystem>(Engine::current().options().data);

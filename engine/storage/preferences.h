@@ -8,8 +8,8 @@ namespace vt {
 
 class System;
 
-/// Small values that outlive the process, in one store for all games. Reading and writing are cheap enough for every
-/// frame; the file is written soon after a change, and at once at pause and exit.
+/// Small values that outlive the process, in one store for all games. Reading and writing are cheap enough
+/// for every frame; the file is written soon after a change, and at once at pause and exit.
 class Preferences {
   public:
     static int integer(std::string_view key, int otherwise = 0);

@@ -21,8 +21,8 @@ namespace vt {
 ///     struct Level { int Target = 0; std::vector<std::string> Names; };
 ///     BOOST_DESCRIBE_STRUCT(Level, (), (Target, Names))
 ///
-/// Keys are the field names, in the order named. Reading keeps a field's default where its key is missing or its value
-/// has another type, and ignores unknown keys.
+/// Keys are the field names, in the order named. Reading keeps a field's default where its key is missing or
+/// its value has another type, and ignores unknown keys.
 using Json = nlohmann::ordered_json;
 
 /// A map that keeps its order.
@@ -108,7 +108,8 @@ Json write_json(const T& value) {
         return json;
     } else if constexpr (record::Described<T>) {
         Json json = Json::object();
-        record::each_field(value, [&](const char* name, const auto& field) { json[name] = write_json(field); });
+        record::each_field(value,
+                           [&](const char* name, const auto& field) { json[name] = write_json(field); });
         return json;
     } else {
         return Json(value);

@@ -44,6 +44,7 @@ bool SafeFile::write(const std::filesystem::path& path, std::string_view content
         std::filesystem::rename(aside, path, error);
         if (!error) return true;
     }
+    ::unlink(aside.c_str());  // half a file would only fill a full disk
     log_error("can't write " + path.filename().string());
     return false;
 }

@@ -98,6 +98,7 @@ class Made {
     }
     /// Calls a handler at each click; makes a button of what is none yet.
     Made& click(std::function<void()> handler) {
+        if constexpr (std::is_base_of_v<UiPart, T>) part_.takes_presses = true;
         Button* button = object().template get<Button>();
         (button ? *button : object().template add<Button>()).on_click_do(std::move(handler));
         return *this;

@@ -37,8 +37,8 @@ void lay_out_below(Object& object) {
     const vec2 size = rect.size();
     layout->arrange();
     if (glm::distance(rect.size(), size) < 0.01f) return;
-    // It has taken the size of its parts, which moves those that hang on its edges. Once: a part that grows with it
-    // would never come to rest.
+    // It has taken the size of its parts, which moves those that hang on its edges. Once: a part that grows
+    // with it would never come to rest.
     lay_out_children(object);
     layout->arrange();
 }

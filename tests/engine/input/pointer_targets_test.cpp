@@ -59,7 +59,8 @@ class PointerTargetsTest : public EngineTest {
 TEST_F(PointerTargetsTest, TheNearestPartUpwardsHearsAPressAndTheWorldOnlyWhatTheUiLeaves) {
     tap(50);
     tap(150);
-    EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click", "world:down", "world:up", "world:click"));
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click", "world:down", "world:up",
+                                   "world:click"));
 }
 
 TEST_F(PointerTargetsTest, APausedGameCanNotBePlayedButItsPanelsCan) {
@@ -77,8 +78,8 @@ TEST_F(PointerTargetsTest, AFingerThatBeganOnTheUiNeverReachesTheWorld) {
     InputFeed::press(1, {150, 0});
     InputFeed::release(1, {150, 0});
     frames(1);
-    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled", "begin", "drag", "end", "entered", "world:down",
-                                   "world:up", "world:click"));
+    EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled", "begin", "drag", "end", "entered",
+                                   "world:down", "world:up", "world:click"));
 }
 
 TEST_F(PointerTargetsTest, DraggingTheListLetsGoOfTheButton) {

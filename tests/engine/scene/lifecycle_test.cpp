@@ -14,8 +14,12 @@ struct Witness : Component {
     void on_enabled() override { note("enabled"); }
     void on_started() override { note("started"); }
     void on_fixed_step() override { ++fixed_steps; }
-    void on_frame() override { if (++frames == 1) note("frame"); }
-    void on_late_frame() override { if (frames == 1) note("late"); }
+    void on_frame() override {
+        if (++frames == 1) note("frame");
+    }
+    void on_late_frame() override {
+        if (frames == 1) note("late");
+    }
     void on_disabled() override { note("disabled"); }
     void on_destroyed() override { note("destroyed"); }
     void note(const std::string& what) const { calls.push_back(object().name() + ":" + what); }
@@ -72,8 +76,9 @@ TEST_F(LifecycleTest, WhatASceneBuildsSleepsUntilItIsWhole) {
         reader.other = late;
         EXPECT_THAT(calls, ElementsAre());
     });
-    EXPECT_THAT(calls, ElementsAre("late:created", "late:enabled", "reader:sees late", "reader:enabled", "late:started",
-                                   "reader:started", "late:frame", "reader:frame", "late:late", "reader:late"));
+    EXPECT_THAT(calls, ElementsAre("late:created", "late:enabled", "reader:sees late", "reader:enabled",
+                                   "late:started", "reader:started", "late:frame", "reader:frame",
+                                   "late:late", "reader:late"));
 }
 
 TEST_F(LifecycleTest, HandlesReadAsNoneOnceTheFrameOfDestructionEnds) {
@@ -92,7 +97,10 @@ TEST_F(LifecycleTest, AFailureEndsThatCallbackAlone) {
     struct Faulty : Component {
         Ref<Object> nothing;
         int frames = 0;
-        void on_frame() override { ++frames; nothing->set_active(true); }
+        void on_frame() override {
+            ++frames;
+            nothing->set_active(true);
+        }
     };
     Object& object = Object::make("outer");
     Faulty& faulty = Object::make("inner", object).add<Faulty>();
@@ -122,8 +130,9 @@ TEST_F(LifecycleTest, DestroyingAndHidingOthersWhileTheyTakeTheirTurnIsSafe) {
     killer.hidden = hidden.object();
     calls.clear();
     frames(1);
-    EXPECT_THAT(calls, ElementsAre("now:started", "later:started", "hidden:started", "now:disabled", "now:destroyed",
-                                   "hidden:disabled", "later:frame", "later:late", "later:disabled", "later:destroyed"));
+    EXPECT_THAT(calls, ElementsAre("now:started", "later:started", "hidden:started", "now:disabled",
+                                   "now:destroyed", "hidden:disabled", "later:frame", "later:late",
+                                   "later:disabled", "later:destroyed"));
     EXPECT_FALSE(find_object("now"));
     EXPECT_FALSE(find_object("later"));
 }
@@ -191,8 +200,9 @@ TEST_F(LifecycleTest, SurvivorsOutliveTheirSceneAndTheLastLoadAskedForWins) {
     EXPECT_TRUE(find_object("of first"));
     Scenes::load("unknown");
     frames(1);
-    EXPECT_THAT(calls, ElementsAre("of first:disabled", "of first:destroyed", "of second:created", "of second:enabled",
-                                   "of second:started", "of second:frame", "of second:late"));
+    EXPECT_THAT(calls,
+                ElementsAre("of first:disabled", "of first:destroyed", "of second:created",
+                            "of second:enabled", "of second:started", "of second:frame", "of second:late"));
     EXPECT_TRUE(find_object("survivor"));
     EXPECT_FALSE(find_object("of first"));
 }

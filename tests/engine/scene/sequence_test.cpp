@@ -116,7 +116,12 @@ TEST_F(SequenceTest, DelayedCallsRepeatAreAskedForAndOutliveDeactivation) {
     EXPECT_FALSE(pending_inside);
 
     calls = 0;
-    actor_.delay("again", 0.5f, [&] { if (++calls == 3) actor_.cancel("again"); }, 0.25f);
+    actor_.delay(
+        "again", 0.5f,
+        [&] {
+            if (++calls == 3) actor_.cancel("again");
+        },
+        0.25f);
     pass_seconds(3);
     EXPECT_EQ(calls, 3);
     actor_.delay("never", 0.1f, [&] { ++calls; });

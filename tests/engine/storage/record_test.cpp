@@ -21,10 +21,13 @@ BOOST_DESCRIBE_STRUCT(Outer, (), (标题, speed, list, 选项))
 
 TEST(Record, JsonKeepsDefaultsForWhatIsMissingOrOfAnotherType) {
     Outer outer;
-    const auto json = parse_json(R"({"unknown":1,"speed":"fast","标题":"题","list":[{"score":3},5,{"name":2,"score":1e99}]})");
+    const auto json = parse_json(
+        R"({"unknown":1,"speed":"fast","标题":"题","list":[{"score":3},5,{"name":2,"score":1e99}]})");
     ASSERT_TRUE(json && read_json(*json, outer));
     EXPECT_EQ(outer.speed, 1.5f);
-    EXPECT_EQ(to_json_text(outer), R"({"标题":"题","speed":1.5,"list":[{"name":"none","score":3},{"name":"none","score":7}],"选项":{}})");
+    EXPECT_EQ(
+        to_json_text(outer),
+        R"({"标题":"题","speed":1.5,"list":[{"name":"none","score":3},{"name":"none","score":7}],"选项":{}})");
     EXPECT_FALSE(parse_json("{"));
     EXPECT_FALSE(parse_json(""));
 }
