@@ -158,7 +158,9 @@ class PointerSystem : public System {
         const Ref<Object> over = now_over(press);
         const Ref<Object> pressed = press.pressed;
         tell(pressed, &Component::on_pointer_up, press.event, true);
-        const bool clicked = !press.event.cancelled && pressed && over == pressed && pressed->active();
+        // With two fingers on one button, the first click may have hidden or destroyed it.
+        const bool clicked =
+            !press.event.cancelled && pressed && over == pressed && pressed->active() && !pressed->doomed();
         if (clicked) tell(pressed, &Component::on_click, press.event);
         tell(press.over, &Component::on_pointer_exit, press.event);
     }

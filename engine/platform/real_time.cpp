@@ -2,8 +2,10 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <utility>
 
 #include "engine/engine.h"
 #include "engine/platform/window_events.h"
@@ -13,24 +15,30 @@ namespace vt {
 namespace {
 
 constexpr double paused_step = 0.05;  // how soon a paused system answers
+constexpr double in_time = 0.0005;  // a frame may begin so early: the display itself holds it until its beat
+
+double clock_seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 
 }  // namespace
 
 void run_in_real_time(Engine& engine, const std::function<void(double)>& frame,
                       const std::function<void()>& between_frames) {
-    using Clock = std::chrono::steady_clock;
-    auto before = Clock::now();
+    double before = clock_seconds();
+    double due = before;  // when the next frame begins
     while (!engine.quitting() && take_window_events(engine)) {
         between_frames();
-        const auto now = Clock::now();
-        const double passed = std::chrono::duration<double>(now - before).count();
-        const double due = engine.paused() ? paused_step : 1.0 / Time::frame_rate();
-        // The display's own beat is left alone; a game that asks for fewer frames, or a pause, waits here.
-        if (passed < due * 0.9) {
-            SDL_Delay(static_cast<Uint32>(std::ceil((due - passed) * 500)));
+        const double now = clock_seconds();
+        const double step = engine.paused() ? paused_step : 1.0 / Time::frame_rate();
+        if (due - now > in_time) {
+            SDL_Delay(static_cast<Uint32>(std::ceil((due - now) * 500)));
             continue;
         }
-        before = now;
+        // A late frame does not put off the next one, so that displays of any beat show as many frames as the
+        // game asks for; but what was missed is not made up for.
+        due = std::max(std::min(due, now) + step, now);
+        const double passed = now - std::exchange(before, now);
         if (!engine.paused()) frame(passed);
     }
 }

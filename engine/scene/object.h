@@ -106,8 +106,8 @@ class Object final : public Managed {
     /// Marks the root that holds it to live on when the scene is replaced.
     void survive_scenes();
 
-    /// Whether destruction is due at the end of this frame.
-    bool doomed() const { return doomed_; }
+    /// Whether destruction is due at the end of this frame, its own or an ancestor's.
+    bool doomed() const { return doomed_ || (parent_ && parent_->doomed()); }
 
   private:
     friend class World;

@@ -259,5 +259,13 @@ TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
     EXPECT_EQ(sparks.alive(), 0);
 }
 
+TEST(EngineStartTest, OneThatFailsLeavesRoomForTheNext) {
+    setenv("SDL_VIDEODRIVER", "none of them", 1);
+    EXPECT_THROW(make_drawing_engine(side, side), std::runtime_error);
+    unsetenv("SDL_VIDEODRIVER");
+    EXPECT_FALSE(Engine::exists());
+    EXPECT_TRUE(make_drawing_engine(side, side));
+}
+
 }  // namespace
 }  // namespace vt

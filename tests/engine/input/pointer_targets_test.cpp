@@ -1,5 +1,7 @@
 #include "engine/input/pointer_targets.h"
 
+#include <algorithm>
+
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "tests/engine/engine_fixture.h"
@@ -89,6 +91,18 @@ TEST_F(PointerTargetsTest, DraggingTheListLetsGoOfTheButton) {
     InputFeed::release(0, {50, 50});
     frames(1);
     EXPECT_THAT(heard, ElementsAre("button:down", "button:cancelled", "begin", "drag", "end"));
+}
+
+TEST_F(PointerTargetsTest, TwoFingersClickAButtonThatGoesOnce) {
+    struct Leaving : Component {
+        void on_click(const PointerEvent&) override { destroy(object()); }
+    };
+    list_.add<Leaving>();
+    button_.add<Leaving>();
+    for (int finger : {0, 1}) InputFeed::press(finger, {50, 0});
+    for (int finger : {0, 1}) InputFeed::release(finger, {50, 0});
+    frames(1);
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), "button:click"), 1);
 }
 
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {
