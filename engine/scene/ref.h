@@ -18,6 +18,12 @@ class NoneError : public std::runtime_error {
 struct Life {
     bool alive = true;
     std::uint32_t holders = 0;
+
+    /// One holder less; the last one frees it. Not inline: the compiler takes two handles to the same target that end
+    /// together for a use after the end.
+    [[gnu::noinline]] static void drop(Life* life) {
+        if (--life->holders == 0) delete life;
+    }
 };
 
 /// Base of everything that a Ref can point at: objects and components.
@@ -28,7 +34,7 @@ class Managed {
     Managed& operator=(const Managed&) = delete;
     virtual ~Managed() {
         end_life();
-        if (--life_->holders == 0) delete life_;
+        Life::drop(life_);
     }
 
     Life* life() const { return life_; }
@@ -53,8 +59,8 @@ class Ref {
     Ref(Ref&& other) noexcept
         : target_(std::exchange(other.target_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <class U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
-        : Ref(other.get()) {}
+        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
+    Ref(const Ref<U>& other) : Ref(other.get()) {}
     ~Ref() { drop(); }
 
     Ref& operator=(Ref other) noexcept {
@@ -85,7 +91,7 @@ class Ref {
         if (life_) ++life_->holders;
     }
     void drop() {
-        if (life_ && --life_->holders == 0) delete life_;
+        if (life_) Life::drop(life_);
     }
 
     T* target_ = nullptr;
