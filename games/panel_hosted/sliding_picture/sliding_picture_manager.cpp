@@ -58,7 +58,7 @@ void Merrypuzzle_Grid::ShuffleTiles() {
 }
 
 void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
-    if (!IsStart || isMoving || Time::scale() == 0) return;
+    if (!IsStart || isMoving) return;
     if (!board_.way_of(tile.number)) return Sound::play(unmovableTileSound);
     Sound::play(moveableTileSound);
     isMoving = true;
