@@ -24,6 +24,14 @@ bool write_whole(const std::filesystem::path& path, std::string_view content, bo
     return ::close(file) == 0 && whole;
 }
 
+/// Makes the disk remember now which files a folder holds.
+void settle_folder(const std::filesystem::path& path) {
+    const int folder = ::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return;
+    ::fsync(folder);
+    ::close(folder);
+}
+
 }  // namespace
 
 std::optional<std::string> SafeFile::read(const std::filesystem::path& path) {
@@ -42,7 +50,10 @@ bool SafeFile::write(const std::filesystem::path& path, std::string_view content
     aside += ".new";
     if (write_whole(aside, content, through_power_cuts)) {
         std::filesystem::rename(aside, path, error);
-        if (!error) return true;
+        if (!error) {
+            if (through_power_cuts) settle_folder(path.parent_path());
+            return true;
+        }
     }
     ::unlink(aside.c_str());  // half a file would only fill a full disk
     log_error("can't write " + path.filename().string());
