@@ -82,8 +82,8 @@ BENCHMARK(drawn_frame)->Unit(benchmark::kMillisecond);
 void first_picture(benchmark::State& state) {
     const std::string answer = "/tmp/vision-training-first-picture";
     for (auto _ : state) {
-        const std::string command = "printf ':frames 1\\n:stats\\n' | " VT_PROGRAM
-                                    " ClickHappy --headless --data /tmp/vision-training-bench >" +
+        const std::string command = "printf ':frames 1\\n:stats\\n' | '" VT_PROGRAM
+                                    "' ClickHappy --headless --data /tmp/vision-training-bench >" +
                                     answer + " 2>/dev/null";
         if (std::system(command.c_str()) != 0) return state.SkipWithError("the program failed");
     }

@@ -16,6 +16,11 @@ struct MeshVertex {
     bool operator==(const MeshVertex&) const = default;
 };
 
+/// A share from 0 to 1 as colours on the graphics card have it.
+inline std::uint8_t to_byte(float share) {
+    return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+}
+
 /// A solid body of triangles that never changes once it is made. Seen from outside, the corners of a triangle
 /// run clockwise. Several models may show the same mesh; that is also the cheapest way to show many things.
 class Mesh {

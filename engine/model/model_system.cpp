@@ -57,12 +57,9 @@ struct Sphere {
 };
 
 ModelInstance instance_of(const Model& model) {
-    const auto byte = [](float share) {
-        return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
-    };
     const mat4 rows = glm::transpose(model.transform().world());
     return {{rows[0], rows[1], rows[2]},
-            {byte(model.tint.r), byte(model.tint.g), byte(model.tint.b), byte(model.tint.a)},
+            {to_byte(model.tint.r), to_byte(model.tint.g), to_byte(model.tint.b), to_byte(model.tint.a)},
             {model.gloss, model.glow, model.rim}};
 }
 

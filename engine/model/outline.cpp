@@ -30,16 +30,15 @@ MeshPtr outlined(const Mesh& mesh, const Mesh& around, float width, Color colour
     for (const MeshVertex& vertex : around.vertices())
         outward.try_emplace(place_of(vertex), 0).first->second += normal_of(vertex);
 
-    const auto byte = [](float share) { return static_cast<std::uint8_t>(share * 255 + 0.5f); };
     for (MeshVertex vertex : around.vertices()) {
         const vec3 away = outward[place_of(vertex)];
         if (const float length = glm::length(away); length > 0) vertex.position += away * (width / length);
         for (int axis = 0; axis < 3; ++axis)
             vertex.normal[axis] = static_cast<std::int8_t>(-vertex.normal[axis]);
         vertex.normal[3] = 0;
-        vertex.colour[0] = byte(colour.r);
-        vertex.colour[1] = byte(colour.g);
-        vertex.colour[2] = byte(colour.b);
+        vertex.colour[0] = to_byte(colour.r);
+        vertex.colour[1] = to_byte(colour.g);
+        vertex.colour[2] = to_byte(colour.b);
         vertex.colour[3] = 255;  // no light changes it
         vertices.push_back(vertex);
     }

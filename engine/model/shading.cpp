@@ -167,9 +167,6 @@ MeshPtr Solid::mesh() const {
     std::vector<MeshVertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<vec3> vertex_normals;
-    const auto byte = [](float share) {
-        return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
-    };
 
     for (const Part& part : parts_) {
         const std::vector<vec3> normals = corner_normals(part);
@@ -180,7 +177,8 @@ MeshPtr Solid::mesh() const {
             const auto point = static_cast<std::size_t>(triangle.points[i % 3]);
             const Color colour = triangle.colours[i % 3];
             MeshVertex vertex{.position = part.points[point],
-                              .colour = {byte(colour.r), byte(colour.g), byte(colour.b), byte(part.glow)}};
+                              .colour = {to_byte(colour.r), to_byte(colour.g), to_byte(colour.b),
+                                         to_byte(part.glow)}};
             for (int axis = 0; axis < 3; ++axis)
                 vertex.normal[axis] = static_cast<std::int8_t>(std::lround(normals[i][axis] * 127));
             vertex.normal[3] = static_cast<std::int8_t>(glm::clamp(part.gloss, 0.0f, 1.0f) * 127);

@@ -5,6 +5,8 @@
 #include <map>
 #include <stdexcept>
 
+#include "engine/model/triangles.h"
+
 namespace vt::solids {
 namespace {
 
@@ -87,48 +89,6 @@ class Skin {
     std::vector<int> first_;
     std::vector<int> last_;
 };
-
-float signed_area(const std::vector<vec2>& outline) {
-    float area = 0;
-    for (std::size_t i = 0; i < outline.size(); ++i) {
-        const vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
-        area += (a.x * b.y - b.x * a.y) / 2;
-    }
-    return area;
-}
-
-float cross(vec2 a, vec2 b) {
-    return a.x * b.y - a.y * b.x;
-}
-
-/// Cuts a counterclockwise outline into triangles, ear by ear.
-std::vector<std::array<int, 3>> cut_into_triangles(const std::vector<vec2>& outline) {
-    std::vector<int> left(outline.size());
-    for (std::size_t i = 0; i < left.size(); ++i) left[i] = static_cast<int>(i);
-    const auto at = [&](int index) { return outline[static_cast<std::size_t>(index)]; };
-    const auto is_ear = [&](int a, int b, int c) {
-        if (cross(at(b) - at(a), at(c) - at(b)) <= 0) return false;
-        return std::none_of(left.begin(), left.end(), [&](int other) {
-            if (other == a || other == b || other == c) return false;
-            const vec2 p = at(other);
-            return cross(at(b) - at(a), p - at(a)) >= 0 && cross(at(c) - at(b), p - at(b)) >= 0 &&
-                   cross(at(a) - at(c), p - at(c)) >= 0;
-        });
-    };
-
-    std::vector<std::array<int, 3>> triangles;
-    while (left.size() > 3) {
-        const std::size_t count = left.size();
-        std::size_t ear = 0;
-        while (ear < count && !is_ear(left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]))
-            ++ear;
-        if (ear == count) ear = 0;  // corners on one line, or a crossing: any cut goes on
-        triangles.push_back({left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]});
-        left.erase(left.begin() + static_cast<std::ptrdiff_t>(ear));
-    }
-    triangles.push_back({left[0], left[1], left[2]});
-    return triangles;
-}
 
 /// A counterclockwise outline with every side moved inwards.
 std::vector<vec2> shrunk(const std::vector<vec2>& outline, float by) {
@@ -280,7 +240,7 @@ Solid lathe(const std::vector<vec2>& outline, int sides) {
 Solid extrude(const std::vector<vec2>& given, float depth, float soft) {
     require(given.size() >= 3, "an outline needs three corners");
     std::vector<vec2> outline = given;
-    if (signed_area(outline) < 0) std::reverse(outline.begin(), outline.end());
+    if (double_area(outline) < 0) std::reverse(outline.begin(), outline.end());
     const float edge = softness(soft, depth, 0.15f);
     const std::vector<vec2> face = shrunk(outline, edge);
 

@@ -26,6 +26,12 @@ enum class BodyType {
     fixed,      // stands still unless moved by hand
 };
 
+/// Whether a game has written another value into a Transform than the one that it showed, or only rounding has
+/// changed it.
+inline bool written(float value, float shown) {
+    return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
+}
+
 /// What 2D and 3D bodies have in common. The fields may change at any time and count from the next fixed
 /// step.
 ///

@@ -19,11 +19,6 @@ quat turn_about_z(float angle) {
     return {std::cos(angle / 2), 0, 0, std::sin(angle / 2)};
 }
 
-/// Whether a game has written another value, or only rounding has changed it.
-bool written(float value, float shown) {
-    return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
-}
-
 bool is_number(const Pose2& pose) {
     return vt::is_number(pose.position) && vt::is_number(pose.angle);
 }

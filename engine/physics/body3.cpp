@@ -11,10 +11,6 @@ namespace {
 // Slower bodies may fall asleep.
 constexpr float sleeping_speed = 0.05f;
 
-bool written(float value, float shown) {
-    return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
-}
-
 bool is_number(const Pose3& pose) {
     return vt::is_number(pose.position) && vt::is_number(pose.rotation);
 }

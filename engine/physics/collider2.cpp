@@ -3,8 +3,8 @@
 #include <cmath>
 #include <span>
 
+#include "engine/model/triangles.h"
 #include "engine/physics/space2.h"
-#include "engine/physics/triangles.h"
 
 namespace vt {
 namespace {
@@ -198,10 +198,9 @@ void Collider2::build() {
     } else if (outline_.kind == Outline2::Kind::area && points.size() <= most_corners && is_convex(points)) {
         add_area(points);
     } else if (outline_.kind == Outline2::Kind::area) {
-        const std::vector<vec2> triangles = cut_into_triangles(points);
-        for (std::size_t i = 0; i < triangles.size(); i += 3) {
-            const std::vector<vec2> triangle(triangles.begin() + static_cast<std::ptrdiff_t>(i),
-                                             triangles.begin() + static_cast<std::ptrdiff_t>(i) + 3);
+        for (const auto& corners : cut_into_triangles(points)) {
+            std::vector<vec2> triangle;
+            for (const int corner : corners) triangle.push_back(points[static_cast<std::size_t>(corner)]);
             if (double_area(triangle) > longest_side(triangle) * thinnest) add_area(triangle);
         }
     } else if (outline_.kind != Outline2::Kind::none) {
