@@ -80,7 +80,7 @@ void Optotype::draw(Batch& batch, const mat4& place, float, bool) {
     if (!drawn_ || side != drawn_side_) {
         drawn_side_ = side;
         const Pixels pixels = resample(*picture_, side, static_cast<int>(std::ceil(side)) + 1);
-        drawn_ = std::make_shared<Picture>(std::make_shared<Texture>(pixels, Texture::Edge::clamp, false));
+        drawn_ = std::make_shared<Picture>(std::make_shared<Texture>(pixels, Texture::Kind{.smooth = false}));
     }
     // One pixel of the picture on one of the screen.
     const vec2 middle = vec2(place * vec4(rect().centre(), 0, 1));

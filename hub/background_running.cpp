@@ -65,9 +65,9 @@ void BackgroundRunning::load_texture() {
     const std::string path = ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName;
     const auto pixels = ResourceManager::GetInstance().loadAB<Pixels>(path, TextureName);
     const Pixels plain_grey{1, 1, {128, 128, 128, 255}};
-    texture_ = std::make_shared<const Texture>(pixels ? *pixels : plain_grey, gType >= BGType::Forward
-                                                                                  ? Texture::Edge::clamp
-                                                                                  : Texture::Edge::repeat);
+    const bool spiral = TextureName.starts_with("spiral_");
+    texture_ = std::make_shared<const Texture>(pixels ? *pixels : plain_grey,
+                                               Texture::Kind{.repeats = gType < BGType::Forward, .flat_colors = spiral});
 }
 
 void BackgroundRunning::on_frame() {

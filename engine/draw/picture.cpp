@@ -14,6 +14,7 @@
 #pragma GCC diagnostic pop
 
 #include <algorithm>
+#include <bit>
 #include <string>
 
 #include "engine/draw/sheet.h"
@@ -33,6 +34,17 @@ std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) 
         for (std::size_t c = 0; c < 3; ++c) bytes[i + c] = static_cast<std::uint8_t>((bytes[i + c] * alpha + 127) / 255);
     }
     return bytes;
+}
+
+/// Five bits of red, six of green, five of blue.
+std::vector<std::uint16_t> narrowed(const std::vector<std::uint8_t>& bytes) {
+    std::vector<std::uint16_t> colors(bytes.size() / 4);
+    const auto bits = [](unsigned value, unsigned most) { return (value * most + 127) / 255; };
+    for (std::size_t i = 0; i < colors.size(); ++i) {
+        const std::uint8_t* from = &bytes[i * 4];
+        colors[i] = static_cast<std::uint16_t>(bits(from[0], 31) << 11 | bits(from[1], 63) << 5 | bits(from[2], 31));
+    }
+    return colors;
 }
 
 }  // namespace
@@ -57,17 +69,22 @@ std::string Pixels::encode() const {
     return file;
 }
 
-Texture::Texture(const Pixels& pixels, Edge edge, bool smooth)
+Texture::Texture(const Pixels& pixels, const Kind& kind)
     : surface_(Surface::number()), width_(pixels.width), height_(pixels.height), uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
+    const int levels = kind.smooth ? std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1}))) : 1;
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
-    const GLint wrap = edge == Edge::repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexStorage2D(GL_TEXTURE_2D, levels, kind.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
+    if (kind.flat_colors)
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, narrowed(pixels.bytes).data());
+    else
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
+    const GLint wrap = kind.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST);
-    if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, kind.smooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, kind.smooth ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST);
+    if (kind.smooth) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 Texture::Texture(const Pixels& pixels, OnSheet) : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
@@ -117,7 +134,7 @@ std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
 std::shared_ptr<const Picture> Picture::from(const Pixels& pixels) {
     const bool small = std::max(pixels.width, pixels.height) <= Sheet::largest_picture;
     return std::make_shared<Picture>(small && Sheet::current() ? std::make_shared<Texture>(pixels, Texture::OnSheet())
-                                                               : std::make_shared<Texture>(pixels));
+                                                               : std::make_shared<Texture>(pixels, Texture::Kind()));
 }
 
 std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {

@@ -30,11 +30,16 @@ struct TextureSource {
 /// Pixels on the graphics card.
 class Texture {
   public:
-    enum class Edge { clamp, repeat };
+    struct Kind {
+        bool repeats = false;
+        bool smooth = true;
+        /// A large pattern of a few clear colours takes half the memory. Gradients would show steps.
+        bool flat_colors = false;
+    };
     struct OnSheet {};
 
     /// A texture of its own.
-    explicit Texture(const Pixels& pixels, Edge edge = Edge::clamp, bool smooth = true);
+    explicit Texture(const Pixels& pixels, const Kind& kind);
     /// A place on the common sheet, for pictures that are no larger than Sheet::largest_picture.
     Texture(const Pixels& pixels, OnSheet);
     /// An empty one to be drawn on.

@@ -176,7 +176,7 @@ TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
 TEST_F(DrawingTest, EffectsNeverTouchTheBackdrop) {
     Pixels pattern{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}};
     Backdrop::current() = {.kind = Backdrop::Kind::tiles,
-                           .texture = std::make_shared<Texture>(pattern, Texture::Edge::repeat, false),
+                           .texture = std::make_shared<Texture>(pattern, Texture::Kind{.repeats = true, .smooth = false}),
                            .tile_size = {20, 20}};
     sprite({0, 0, 0}, Color(0.9f, 0.5f, 0.2f));
     shoot();

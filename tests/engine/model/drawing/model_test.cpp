@@ -23,7 +23,7 @@ constexpr Color blue{0, 0, 1};
 std::shared_ptr<const Texture> plain(const Color& colour) {
     const auto byte = [](float share) { return static_cast<std::uint8_t>(share * 255); };
     return std::make_shared<Texture>(Pixels{1, 1, {byte(colour.r), byte(colour.g), byte(colour.b), 255}},
-                                     Texture::Edge::repeat);
+                                     Texture::Kind{.repeats = true});
 }
 
 /// A camera at the origin that looks along z and sees 10 units of height, over a blue background.
