@@ -90,13 +90,14 @@ void main() {
 
 struct Batch::Program {
     Program(const char* vertex, const std::string& fragment)
-        : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {
+        : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {}
+    Shader shader;
+    GLint projection;
+    CardPart textures{[this](const CardPart::Bytes&) {
         shader.use();
         Shader::set(shader.uniform("picture"), 0);
         Shader::set(shader.uniform("sheet"), 1);
-    }
-    Shader shader;
-    GLint projection;
+    }};
 };
 
 Batch::Batch() {
@@ -104,6 +105,14 @@ Batch::Batch() {
     own_only_ = std::make_unique<Program>(plain_vertex, own_fragment);
     mixed_ = std::make_unique<Program>(mixed_vertex, mixed_fragment);
 
+    const std::uint32_t white = 0xffffffffu;
+    const Sheet::Place place = Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
+    white_.layer = place.layer;
+    white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
+    vertices_.resize(most_quads * 4);
+}
+
+void Batch::make_buffers() {
     std::vector<std::uint16_t> indices;
     indices.reserve(most_quads * 6);
     for (std::size_t quad = 0; quad < most_quads; ++quad)
@@ -123,12 +132,6 @@ Batch::Batch() {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint16_t)), indices.data(), GL_STATIC_DRAW);
     glBindVertexArray(0);
-
-    const std::uint32_t white = 0xffffffffu;
-    const Sheet::Place place = Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
-    white_.layer = place.layer;
-    white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
-    vertices_.resize(most_quads * 4);
 }
 
 Batch::~Batch() {

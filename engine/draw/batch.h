@@ -87,6 +87,7 @@ class Batch {
     enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
     struct Program;
 
+    void make_buffers();
     /// Room for the four corners of what comes next.
     Vertex* next_quad(Kind kind, unsigned texture);
     std::uint32_t packed(const Color& color, float glow) const;
@@ -99,6 +100,7 @@ class Batch {
     std::size_t gathered_ = 0;
     unsigned array_ = 0;
     unsigned buffers_[2] = {};  // vertices, indices
+    CardPart part_{[this](const CardPart::Bytes&) { make_buffers(); }};
     TextureSource white_;
     vec2 white_uv_{0};
     int kinds_ = 0;         // of what is gathered

@@ -70,8 +70,6 @@ class DrawSystem : public System {
         : headless_(options.headless), draws_unseen_(options.draw_unseen),
           surface_(options.width, options.height, options.headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         current_batch = &batch_;
-        glGenVertexArrays(1, &no_vertices_);
-        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         static const bool once = [] {
             // The new scene's own backdrop is set by what starts in it.
             Scenes::on_loaded([](const std::string&) { backdrop = {}; });
@@ -88,6 +86,7 @@ class DrawSystem : public System {
 
     void begin_frame() override {
         surface_.update_size();
+        CardPart::drop_copies();
         Font::begin_frame();
     }
 
@@ -259,6 +258,7 @@ class DrawSystem : public System {
     bool depth_is_clear_ = false;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;
+    CardPart part_{[this](const CardPart::Bytes&) { glGenVertexArrays(1, &no_vertices_); }};
     std::vector<Item> items_, sorted_;
     std::vector<std::uint32_t> order_;
 };

@@ -12,24 +12,27 @@ namespace vt {
 
 DrawnPicture::DrawnPicture(int width, int height, int samples)
     : picture_(std::make_shared<Picture>(std::make_shared<Texture>(width, height))), samples_(samples) {
+    clear();
+}
+
+void DrawnPicture::make() {
     GLint before = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
     glGenFramebuffers(1, &frame_);
     glGenRenderbuffers(2, buffers_);
     glBindFramebuffer(GL_FRAMEBUFFER, frame_);
     glBindRenderbuffer(GL_RENDERBUFFER, buffers_[0]);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width, height);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_DEPTH24_STENCIL8, width(), height());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, buffers_[0]);
-    if (samples > 0) {
+    if (samples_ > 0) {
         glBindRenderbuffer(GL_RENDERBUFFER, buffers_[1]);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples_, GL_RGBA8, width(), height());
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, buffers_[1]);
         glGenFramebuffers(1, &smoothed_);
         glBindFramebuffer(GL_FRAMEBUFFER, smoothed_);
     }
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture_->texture().id(), 0);
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-    clear();
 }
 
 DrawnPicture::~DrawnPicture() {

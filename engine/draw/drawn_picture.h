@@ -42,11 +42,14 @@ class DrawnPicture {
     };
 
   private:
+    void make();
+
     std::shared_ptr<const Picture> picture_;
     int samples_;
     unsigned frame_ = 0;         // what is drawn on
     unsigned smoothed_ = 0;      // takes the finished picture when that one has samples
     unsigned buffers_[2] = {};   // depth and stencil; colours with samples
+    CardPart part_{[this](const CardPart::Bytes&) { make(); }};
 };
 
 }  // namespace vt

@@ -69,11 +69,11 @@ void draw_whole_screen(const Texture& texture) {
 }  // namespace
 
 struct EffectPasses::Shaders {
-    Shaders() { glGenVertexArrays(1, &no_vertices); }
     ~Shaders() { glDeleteVertexArrays(1, &no_vertices); }
     Shader blur{whole_screen, blur_fragment};
     Shader finish{whole_screen, finish_fragment};
     GLuint no_vertices = 0;
+    CardPart part{[this](const CardPart::Bytes&) { glGenVertexArrays(1, &no_vertices); }};
 };
 
 EffectPasses::EffectPasses() = default;

@@ -19,6 +19,7 @@
 
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
+#include "engine/draw/texture_reader.h"
 
 namespace vt {
 namespace {
@@ -70,21 +71,14 @@ std::string Pixels::encode() const {
 }
 
 Texture::Texture(const Pixels& pixels, const Kind& kind)
-    : surface_(Surface::number()), width_(pixels.width), height_(pixels.height), uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
-    const int levels = kind.smooth ? std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1}))) : 1;
-    glGenTextures(1, &source_.id);
-    glBindTexture(GL_TEXTURE_2D, source_.id);
-    glTexStorage2D(GL_TEXTURE_2D, levels, kind.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
-    if (kind.flat_colors)
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, narrowed(pixels.bytes).data());
-    else
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, multiplied(pixels.bytes).data());
-    const GLint wrap = kind.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, kind.smooth ? GL_LINEAR : GL_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, kind.smooth ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST);
-    if (kind.smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    : surface_(Surface::number()),
+      kind_(kind),
+      width_(pixels.width),
+      height_(pixels.height),
+      uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
+    if (kind.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
+    part_.emplace([this](const CardPart::Bytes& copy) { make(copy); }, [this] { return read(); });
+    fill(multiplied(pixels.bytes));
 }
 
 Texture::Texture(const Pixels& pixels, OnSheet) : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
@@ -102,13 +96,39 @@ Texture::Texture(int width, int height)
       height_(height),
       uv_origin_(0, 1),
       uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
+    part_.emplace([this](const CardPart::Bytes& copy) { make(copy); }, [this] { return read(); });
+}
+
+void Texture::make(const CardPart::Bytes& copy) {
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width_, height_);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexStorage2D(GL_TEXTURE_2D, levels_, kind_.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
+    const GLint wrap = kind_.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    const GLint filter = kind_.smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels_ > 1 ? GL_LINEAR_MIPMAP_LINEAR : filter);
+    if (!copy.empty()) fill(copy);
+}
+
+void Texture::fill(const CardPart::Bytes& multiplied) const {
+    glBindTexture(GL_TEXTURE_2D, source_.id);
+    if (kind_.flat_colors) {
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 2);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, narrowed(multiplied).data());
+    } else {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, multiplied.data());
+    }
+    if (levels_ > 1) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+CardPart::Bytes Texture::read() const {
+    CardPart::Bytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
+    const TextureReader reader;
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, source_.id, 0);
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+    return bytes;
 }
 
 Texture::~Texture() {

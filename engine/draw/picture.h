@@ -2,9 +2,11 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
+#include "engine/draw/card_part.h"
 #include "engine/scene/transform.h"
 
 namespace vt {
@@ -56,13 +58,21 @@ class Texture {
     vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
   private:
+    /// Reserves the memory and, in a new context, fills it again.
+    void make(const CardPart::Bytes& copy);
+    void fill(const CardPart::Bytes& multiplied) const;
+    CardPart::Bytes read() const;
+
     const int surface_;  // the number of the one that it was made for
     TextureSource source_;
+    Kind kind_;
+    int levels_ = 1;
     int width_ = 0;
     int height_ = 0;
     int x_ = 0, y_ = 0;  // on the sheet
     vec2 uv_origin_{0};
     vec2 uv_of_pixel_{0};
+    std::optional<CardPart> part_;  // not for those on the sheet
 };
 
 /// A picture to draw: a texture, or a part of one.

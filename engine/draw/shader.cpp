@@ -22,8 +22,10 @@ GLuint compile(GLenum kind, std::string_view source) {
 
 }  // namespace
 
-Shader::Shader(std::string_view vertex, std::string_view fragment) {
-    const GLuint parts[] = {compile(GL_VERTEX_SHADER, vertex), compile(GL_FRAGMENT_SHADER, fragment)};
+Shader::Shader(std::string_view vertex, std::string_view fragment) : vertex_(vertex), fragment_(fragment) {}
+
+void Shader::link() {
+    const GLuint parts[] = {compile(GL_VERTEX_SHADER, vertex_), compile(GL_FRAGMENT_SHADER, fragment_)};
     program_ = glCreateProgram();
     for (const GLuint part : parts) glAttachShader(program_, part);
     glLinkProgram(program_);

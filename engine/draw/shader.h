@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/draw/card_part.h"
 #include "engine/draw/color.h"
 #include "engine/scene/transform.h"
 
@@ -20,7 +21,7 @@ class Shader {
     Shader& operator=(const Shader&) = delete;
 
     void use() const { glUseProgram(program_); }
-    /// Look it up once and keep it; -1 when the program doesn't use it.
+    /// Look it up once and keep it: the same sources give the same places. -1 when the program doesn't use it.
     GLint uniform(const char* name) const { return glGetUniformLocation(program_, name); }
 
     static void set(GLint uniform, int value) { glUniform1i(uniform, value); }
@@ -32,7 +33,11 @@ class Shader {
     static void set(GLint uniform, const mat4& value) { glUniformMatrix4fv(uniform, 1, GL_FALSE, &value[0][0]); }
 
   private:
+    void link();
+
+    std::string vertex_, fragment_;
     GLuint program_ = 0;
+    CardPart part_{[this](const CardPart::Bytes&) { link(); }};
 };
 
 }  // namespace vt

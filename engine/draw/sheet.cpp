@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/draw/texture_reader.h"
+
 namespace vt {
 namespace {
 
@@ -32,10 +34,19 @@ void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vecto
     }
 }
 
+std::size_t bytes_of_level(int level) { return static_cast<std::size_t>(Sheet::width >> level) * (Sheet::height >> level) * 4; }
+
+template <class Work>
+void for_each_level(int layers, Work work) {
+    for (int layer = 0; layer < layers; ++layer)
+        for (int level = 0; level <= most_levels; ++level) work(layer, level);
+}
+
 }  // namespace
 
-Sheet::Sheet() {
-    grow(1);
+Sheet::Sheet()
+    : layers_(1, Layer{Shelf{.top = 0, .height = height}}),
+      part_([this](const CardPart::Bytes& copy) { make(), fill(copy); }, [this] { return read(); }) {
     current_sheet = this;
 }
 
@@ -46,31 +57,50 @@ Sheet::~Sheet() {
 
 Sheet* Sheet::current() { return current_sheet; }
 
-void Sheet::grow(int layers) {
-    const GLuint old = std::exchange(texture_, 0);
+void Sheet::make() {
     glGenTextures(1, &texture_);
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, most_levels + 1, GL_RGBA8, width, height, layers);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, most_levels + 1, GL_RGBA8, width, height, layers());
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (old) {
-        GLint target = 0;
-        glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &target);
-        GLuint reader = 0;
-        glGenFramebuffers(1, &reader);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-        for (int layer = 0; layer < this->layers(); ++layer)
-            for (int level = 0; level <= most_levels; ++level) {
-                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
-                glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, width >> level, height >> level);
-            }
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(target));
-        glDeleteFramebuffers(1, &reader);
-        glDeleteTextures(1, &old);
-    }
+}
+
+void Sheet::grow(int layers) {
+    const int before = this->layers();
+    const GLuint old = texture_;
     layers_.resize(static_cast<std::size_t>(layers), Layer{Shelf{.top = 0, .height = height}});
+    make();
+    const TextureReader reader;
+    for_each_level(before, [old](int layer, int level) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
+        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, width >> level, height >> level);
+    });
+    glDeleteTextures(1, &old);
+}
+
+CardPart::Bytes Sheet::read() const {
+    std::size_t bytes = 0;
+    for_each_level(layers(), [&](int, int level) { bytes += bytes_of_level(level); });
+    CardPart::Bytes copy(bytes);
+    std::uint8_t* to = copy.data();
+    const TextureReader reader;
+    for_each_level(layers(), [&](int layer, int level) {
+        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture_, level, layer);
+        glReadPixels(0, 0, width >> level, height >> level, GL_RGBA, GL_UNSIGNED_BYTE, to);
+        to += bytes_of_level(level);
+    });
+    return copy;
+}
+
+void Sheet::fill(const CardPart::Bytes& copy) const {
+    if (copy.empty()) return;
+    const std::uint8_t* from = copy.data();
+    for_each_level(layers(), [&](int layer, int level) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, width >> level, height >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, from);
+        from += bytes_of_level(level);
+    });
 }
 
 bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place) {

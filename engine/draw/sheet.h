@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/draw/card_part.h"
+
 namespace vt {
 
 /// A texture of many layers in which small pictures and characters lie side by side, so that they are drawn together.
@@ -53,11 +55,17 @@ class Sheet {
 
     static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
     void grow(int layers);
+    /// A texture with room for all layers.
+    void make();
+    /// Every level of every layer, one after the other.
+    CardPart::Bytes read() const;
+    void fill(const CardPart::Bytes& copy) const;
     void upload(int wide, int tall, const Place& cell, int levels);
 
     unsigned texture_ = 0;
     std::vector<Layer> layers_;
     std::vector<std::uint8_t> cell_, smaller_;
+    CardPart part_;
 };
 
 }  // namespace vt

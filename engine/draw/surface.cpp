@@ -9,6 +9,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/draw/card_part.h"
 #include "engine/engine.h"
 
 namespace vt {
@@ -86,6 +87,11 @@ void Surface::resize(int width, int height) {
 }
 
 bool Surface::full_screen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN; }
+
+void Surface::take_new_context() {
+    context_ = SDL_GL_GetCurrentContext();
+    CardPart::make_all();
+}
 
 void Surface::update_size() {
     SDL_GL_GetDrawableSize(window_, &width_, &height_);

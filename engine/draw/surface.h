@@ -39,6 +39,8 @@ class Surface {
     /// Whether it has the whole screen to itself, as on a phone.
     bool full_screen() const;
 
+    /// The system gave the window a new, empty context: fills it again.
+    void take_new_context();
     /// Takes the window's size anew; called between frames.
     void update_size();
     /// Shows what was drawn.

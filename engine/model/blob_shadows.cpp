@@ -67,7 +67,9 @@ struct Footprint {
 
 }  // namespace
 
-BlobShadows::BlobShadows() : shader_(vertex, fragment), to_clip_(shader_.uniform("to_clip")) {
+BlobShadows::BlobShadows() : shader_(vertex, fragment), to_clip_(shader_.uniform("to_clip")) {}
+
+void BlobShadows::make_buffer() {
     glGenVertexArrays(1, &array_);
     glGenBuffers(1, &buffer_);
     glBindVertexArray(array_);

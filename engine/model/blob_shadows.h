@@ -34,10 +34,13 @@ class BlobShadows {
         vec3 across;      // half of its width
     };
 
+    void make_buffer();
+
     Shader shader_;
     GLint to_clip_;
     GLuint array_ = 0;
     GLuint buffer_ = 0;
+    CardPart part_{[this](const CardPart::Bytes&) { make_buffer(); }};
     std::vector<Shadow> shadows_;
 };
 

@@ -17,7 +17,11 @@ void fill(GLenum target, const std::vector<Item>& items) {
 }  // namespace
 
 CardMesh::CardMesh(const MeshPtr& mesh)
-    : mesh_(mesh), index_count_(static_cast<GLsizei>(mesh->indices().size())) {
+    : mesh_(mesh), index_count_(static_cast<GLsizei>(mesh->indices().size())) {}
+
+void CardMesh::make() {
+    const MeshPtr mesh = mesh_.lock();
+    if (!mesh) return;
     glGenVertexArrays(1, &array_);
     glGenBuffers(2, buffers_);
     glBindVertexArray(array_);

@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include "engine/draw/card_part.h"
 #include "engine/model/mesh.h"
 
 namespace vt {
@@ -29,10 +30,13 @@ class CardMesh {
     float nearest = 0;  // of the models that show it in the current view
 
   private:
+    void make();
+
     std::weak_ptr<const Mesh> mesh_;
     GLuint array_ = 0;
     GLuint buffers_[2] = {};
     GLsizei index_count_ = 0;
+    CardPart part_{[this](const CardPart::Bytes&) { make(); }};
 };
 
 }  // namespace vt

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/draw/card_part.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
@@ -38,6 +39,12 @@ bool take_window_events(Engine& engine) {
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) engine.pause(true);
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.pause(false);
+                break;
+            case SDL_APP_DIDENTERBACKGROUND:
+                CardPart::copy_all();
+                break;
+            case SDL_RENDER_DEVICE_RESET:
+                Surface::current().take_new_context();
                 break;
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
@@ -13,8 +14,14 @@
 #include "engine/draw/sheet.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/text_block.h"
+#include "engine/draw/surface.h"
+#include "engine/draw/world_text.h"
+#include "engine/model/model.h"
+#include "engine/model/solids.h"
 #include "engine/platform/log.h"
+#include "engine/platform/window_events.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "tests/engine/drawing_engine.h"
 
 namespace vt {
@@ -257,6 +264,43 @@ TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
     sparks.object().set_active(false);
     sparks.object().set_active(true);
     EXPECT_EQ(sparks.alive(), 0);
+}
+
+TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
+    Backdrop::current() = {.kind = Backdrop::Kind::tiles,
+                           .texture = std::make_shared<Texture>(Pixels{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}},
+                                                                Texture::Kind{.repeats = true}),
+                           .tile_size = {20, 20}};
+    sprite({-3, 0, 0}, green).picture = plain(Color(0, 0.5f, 1), Sheet::largest_picture + 1);
+    Mask& mask = Object::make("Mask").add<Mask>();
+    mask.size = vec2(2);
+    sprite({0, 0, 0}, red, 6).mask = mask;
+    DrawnPicture paper(32, 32);
+    paper.clear(Color(1, 1, 0));
+    sprite({3, 0, 0}, green).picture = paper.picture();
+    Object& words = Object::make("Words");
+    words.transform().set_local_position({0, 3, 0});
+    words.add<WorldText>().text = "视力 28";
+    Model::make("Ball", solids::ball(1).mesh(), nullptr, {0, -3, 0});
+    Object::make("Effects").add<Bloom>().intensity = 0.5f;
+    Time::set_scale(0);
+    shoot();
+    const Pixels before = shot_;
+
+    const auto tell = [&](Uint32 what) {
+        SDL_Event event{.type = what};
+        SDL_PushEvent(&event);
+        take_window_events(*engine_);
+    };
+    tell(SDL_APP_DIDENTERBACKGROUND);
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    SDL_GL_CreateContext(Surface::current().window());
+    tell(SDL_RENDER_DEVICE_RESET);
+    shoot();
+    EXPECT_EQ(shot_.bytes, before.bytes);
+    sprite({0, 0, -1}, blue);
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), blue)) << "new pictures find room too";
 }
 
 TEST(EngineStartTest, OneThatFailsLeavesRoomForTheNext) {
