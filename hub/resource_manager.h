@@ -29,8 +29,12 @@ class ResourceManager : public Singleton<ResourceManager> {
     std::shared_ptr<const T> loadAB(const std::string& path, const std::string& abName) {
         return asset<T>(loadAB(path), path, abName);
     }
-    /// All assets of the bundle file `abName` in the folder `path`; the one loaded before it from there is
-    /// unloaded. Without any picture: one plain picture.
+    /// The bundle file `abName` in the folder `path`, for who takes only some of its assets; the one loaded
+    /// before it from there is unloaded.
+    std::shared_ptr<Bundle> reloadAB(const std::string& path, const std::string& abName) {
+        return reload(path, path + abName, true);
+    }
+    /// All assets of that bundle. Without any picture: one plain picture.
     template <class T>
     std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName,
                                                   bool isUnload) {

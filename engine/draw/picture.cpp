@@ -70,6 +70,27 @@ std::string Pixels::encode() const {
     return file;
 }
 
+Pixels Pixels::halved() const {
+    Pixels half{width / 2, height / 2, {}};
+    half.bytes.reserve(static_cast<std::size_t>(half.width) * static_cast<std::size_t>(half.height) * 4);
+    const std::size_t row = static_cast<std::size_t>(width) * 4;
+    for (int y = 0; y < half.height; ++y) {
+        const std::uint8_t* in = bytes.data() + static_cast<std::size_t>(y) * 2 * row;
+        for (int x = 0; x < half.width; ++x, in += 8) {
+            // What can't be seen has no say in the colour.
+            const std::uint8_t* const four[] = {in, in + 4, in + row, in + row + 4};
+            unsigned sums[4] = {};
+            for (const std::uint8_t* pixel : four) {
+                for (int c = 0; c < 3; ++c) sums[c] += pixel[c] * pixel[3];
+                sums[3] += pixel[3];
+            }
+            for (int c = 0; c < 3; ++c) half.bytes.push_back(static_cast<std::uint8_t>(sums[c] / std::max(sums[3], 1u)));
+            half.bytes.push_back(static_cast<std::uint8_t>((sums[3] + 2) / 4));
+        }
+    }
+    return half;
+}
+
 Texture::Texture(const Pixels& pixels, const Kind& kind)
     : surface_(Surface::number()),
       kind_(kind),

@@ -21,6 +21,8 @@ struct Pixels {
     static Pixels decode(std::string_view file);
     /// As the bytes of a PNG file.
     std::string encode() const;
+    /// Half as wide and high.
+    Pixels halved() const;
 };
 
 /// Where the batch finds a picture's pixels: in a texture of its own, or on a layer of the common sheet.

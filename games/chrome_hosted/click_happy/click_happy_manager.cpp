@@ -68,12 +68,11 @@ void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
     object().set_name(item_name(id));
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);
-    // The new picture turns up a moment later from cell to cell, so that the eye sees that the grid was
-    // mixed.
+    // The new pictures turn up one after the other, so that the eye sees that the grid was mixed.
+    const float turn =
+        static_cast<float>(object().index_in_parent()) / static_cast<float>(object().parent()->child_count());
     shown.transform().set_local_scale(0);
-    scale_to(shown, 1, 0.22f)
-        .ease(ease::out_back)
-        .delay(0.004f * static_cast<float>(object().index_in_parent()));
+    scale_to(shown, 1, 0.22f).ease(ease::out_back).delay(0.15f * turn);
 }
 
 void ClickHappy_ChooseImg::show(std::shared_ptr<const Picture> picture) {
@@ -84,9 +83,11 @@ void ClickHappy_ChooseImg::show(std::shared_ptr<const Picture> picture) {
     scale_to(object(), 1, 0.35f).ease(ease::out_back);
 }
 
-void ClickHappy_ChooseImg::hide() {
+void ClickHappy_ChooseImg::hide(const Object& reminder) {
     if (!std::exchange(IsActive, false)) return;
     // Out of the way at once: the clock runs.
+    need<Group>().takes_presses = false;
+    move_to(object(), reminder.transform().local_position(), 0.5f).ease(ease::out_cubic);
     scale_to(object(), 0, 1).ease(ease::out_cubic).then([this] { object().set_active(false); });
 }
 
@@ -132,10 +133,7 @@ void ClickHappy_GameManager::Init() {
     show_score(false);
     show_countdown();
 
-    const std::size_t skin =
-        static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
-    pictures_ = ResourceManager::GetInstance().loadABs<Picture>(ResourceConst::StreamingAssets::SKINS(),
-                                                                skinNames[skin], true);
+    load_skin(chosen[1]);
     taps_.clear();
     for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"})
         taps_.push_back(GameDateManager::GetSoundMusicDic(name));
@@ -144,18 +142,44 @@ void ClickHappy_GameManager::Init() {
     // Empty cells would only draw the eye from the target.
     object().at("Canvas/ClickHappyObj").need<Group>().opacity = 0;
     choose_grid(level);
-    deal_ = deal(static_cast<int>(pictures_.size()), static_cast<int>(itemVos.size()));
+    deal_ = deal(static_cast<int>(clickhappy_ItemList.size()), static_cast<int>(itemVos.size()));
     const auto target = picture_of(deal_.target);
     Image& reminder = *object().at("Canvas/Reminder").get_in_children<Image>(true);
     reminder.picture = target;
     reminder.object().set_name(item_name(deal_.target));
     object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>().show(target);
+    run(load_pictures());
+}
+
+/// The others come one by one while the player looks at the target, so that nothing halts.
+Sequence ClickHappy_GameManager::load_pictures() {
+    for (std::size_t i = 0; i < deal_.pictures.size(); ++i) {
+        picture_of(deal_.pictures[i]);
+        co_await next_frame();
+    }
+}
+
+void ClickHappy_GameManager::load_skin(int skin) {
+    const int last = static_cast<int>(std::size(skinNames)) - 1;
+    const std::string name = skinNames[static_cast<std::size_t>(std::clamp(skin, 0, last))];
+    skin_ = ResourceManager::GetInstance().reloadAB(ResourceConst::StreamingAssets::SKINS(), name);
+    clickhappy_ItemList.clear();
+    if (!skin_) return;
+    for (std::string& picture : skin_->names<Picture>())
+        clickhappy_ItemList.push_back({std::move(picture), {}});
 }
 
 /// None when the skin could not be loaded: the cell then shows a plain square.
-std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) const {
-    const auto place = static_cast<std::size_t>(id);
-    return place < pictures_.size() ? pictures_[place] : nullptr;
+std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) {
+    if (id >= static_cast<int>(clickhappy_ItemList.size())) return nullptr;
+    auto& [name, sprite] = clickhappy_ItemList[static_cast<std::size_t>(id)];
+    if (sprite) return sprite;
+    // Many cells are small, and many large pictures would fill the memory.
+    constexpr std::size_t many = 36;
+    const bool small = itemVos.size() >= many && id != deal_.target;
+    const auto pixels = skin_->load<Pixels>(name);
+    if (pixels) sprite = Picture::from(small ? pixels->halved() : *pixels);
+    return sprite;
 }
 
 void ClickHappy_GameManager::choose_grid(int level) {
@@ -173,8 +197,8 @@ void ClickHappy_GameManager::choose_grid(int level) {
 void ClickHappy_GameManager::StartCurrentLevelItemVoLists() {
     ClickHappy_ChooseImg& target = object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>();
     if (!target.IsActive) return;
-    target.hide();
     Object& reminder = object().at("Canvas/Reminder");
+    target.hide(reminder);
     reminder.set_active(true);
     reminder.transform().set_local_scale(0);
     scale_to(reminder, 1, 0.4f).ease(ease::out_back).delay(0.3f);
@@ -209,17 +233,26 @@ void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     if (!taps_.empty()) audioSource->play_once(Random::pick(taps_));
     if (!round_.playing()) return;
     const Outcome outcome = round_.tap(cell.ID == deal_.target);
-    const vec2 place = vec2(object().at("Canvas").transform().to_local(cell.transform().position()));
-    ui::floating_text(object().at("Canvas"), place, outcome.hit ? "+10" : "-10",
-                      outcome.hit ? look::gold : look::bad, 90);
+    if (outcome.hit || outcome.mistake) show_points(cell.object(), outcome.hit);
     if (outcome.mistake) shake(cell.object(), 14, 0.3f);
     react(outcome);
+}
+
+void ClickHappy_GameManager::show_points(const Object& place, bool gained) {
+    Object& canvas = object().at("Canvas");
+    ui::floating_text(canvas, vec2(canvas.transform().to_local(place.transform().position())),
+                      gained ? "+10" : "-10", gained ? look::gold : look::bad, 90);
 }
 
 void ClickHappy_GameManager::react(const Outcome& outcome) {
     if (outcome.mixed && !outcome.won) RefreshListSpriteUI();
     if (outcome.hit || outcome.mistake) show_score(true);
-    if (outcome.too_slow) show_score(false);
+    if (outcome.too_slow) {
+        Object& reminder = object().at("Canvas/Reminder");
+        show_score(false);
+        show_points(reminder, false);
+        shake(reminder, 14, 0.3f);
+    }
     if (outcome.hit) object().at("Canvas/GoodTips").need<ClickHappy_GoodTip>().praise();
     if (outcome.mistake) audioSource->play_once(wrong_);
     if (outcome.lost && outcome.mistake) audioSource->play_once(lose_);
@@ -231,6 +264,11 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
 }
 
 void ClickHappy_GameManager::end(int outcome) {
+    // The result stands over the pattern alone.
+    Group& grids = object().at("Canvas/ClickHappyObj").need<Group>();
+    grids.takes_presses = false;
+    change_value(grids, 1, 0, 0.3f, [&grids](float opacity) { grids.opacity = opacity; });
+    scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
     ClickHappy->GameEnd(outcome, round_.score(), -1);
 }
 

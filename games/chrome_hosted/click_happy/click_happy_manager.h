@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/assets/bundle.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/click_happy/click_happy_rules.h"
@@ -31,12 +32,19 @@ class ClickHappy_ItemVo : public Component {
     void on_started() override;
 };
 
+/// A picture of the chosen skin; its place in the list is its id.
+struct Clickhappy_Item {
+    std::string name;
+    std::shared_ptr<const Picture> sprite;  // once it is needed
+};
+
 /// The target that is shown before the grid, with its confirm button.
 class ClickHappy_ChooseImg : public Component {
   public:
     bool IsActive = false;
     void show(std::shared_ptr<const Picture> picture);
-    void hide();
+    /// Shrinks to where the player will find the target again.
+    void hide(const Object& reminder);
 };
 
 /// Words of praise, one of which pops up after a hit.
@@ -65,11 +73,14 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void ConfirmUI(ClickHappy_ItemVo& cell);
 
   private:
-    std::shared_ptr<const Picture> picture_of(int id) const;
+    void load_skin(int skin);
+    std::shared_ptr<const Picture> picture_of(int id);
+    Sequence load_pictures();
     void choose_grid(int level);
     void RefreshListSpriteUI();
     void show_score(bool is_score);
     void show_countdown();
+    void show_points(const Object& place, bool gained);
     void react(const Outcome& outcome);
     void end(int outcome);
 
@@ -77,7 +88,8 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     Ref<SoundSource> audioSource;
     std::shared_ptr<const SoundClip> wrong_, lose_, win_;
     std::vector<std::shared_ptr<const SoundClip>> taps_;
-    std::vector<std::shared_ptr<const Picture>> pictures_;
+    std::shared_ptr<Bundle> skin_;
+    std::vector<Clickhappy_Item> clickhappy_ItemList;
     std::vector<Ref<ClickHappy_ItemVo>> itemVos;
     Deal deal_;
     Round round_;

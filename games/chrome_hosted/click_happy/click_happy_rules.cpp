@@ -64,7 +64,7 @@ Outcome Round::pass(float seconds) {
 
 Outcome Round::tap(bool is_target) {
     Outcome outcome;
-    if (!playing_) return outcome;
+    if (!playing_ || since_mixed_ < unseen_seconds) return outcome;
     outcome.hit = is_target;
     outcome.mistake = !is_target;
     if (is_target) {

@@ -17,6 +17,9 @@ struct ClickHappyConfig {
 
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr int points = 10;        // for a hit; a mistake costs as many
+/// A tap that comes so soon after the grid was mixed was meant for the pictures before, and counts for
+/// nothing.
+constexpr float unseen_seconds = 0.3f;
 
 /// What a moment or a tap led to; several may come together.
 struct Outcome {

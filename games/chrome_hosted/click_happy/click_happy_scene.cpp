@@ -45,10 +45,11 @@ void build_target(Object& canvas) {
     Object& card = ui::card(target, "Card").fill();
     ui::title(card, "Title", "找到它").at(ui::Corner::top, {0, -40});
     ui::image(card, "img_only").size(480, 480).at(ui::Corner::centre, {0, 20});
-    ui::button(card, "btu_start", "找到后点一点", ui::Style::good)
+    ui::button(card, "btu_start", "开始找", ui::Style::good)
         .size(620, 150)
         .at(ui::Corner::bottom, {0, 50})
         .click([] { ClickHappy_GameManager::Instance->StartCurrentLevelItemVoLists(); });
+    target.add<Group>();
     target.add<ClickHappy_ChooseImg>();
     target.set_active(false);
 }
@@ -88,13 +89,15 @@ Object& build_landscape() {
     game.add<BackgroundRunning>();
     game.add<SoundSource>();
     Object& canvas = ui::canvas("Canvas", 0, &game);
-    Object& all_grids =
-        ui::box(canvas, "ClickHappyObj").size(vec2(grid_side)).at(ui::Corner::centre, {0, grid_middle}).object();
+    Object& all_grids = ui::box(canvas, "ClickHappyObj")
+                            .size(vec2(grid_side))
+                            .at(ui::Corner::centre, {0, grid_middle})
+                            .object();
     all_grids.add<Group>();
     build_grids(all_grids);
+    build_target(canvas);
     build_reminder(canvas);
     build_praise(canvas);
-    build_target(canvas);
     game.add<ClickHappy_GameManager>();
     return game;
 }

@@ -22,14 +22,20 @@ TEST(ClickHappyRules, TheTargetIsInTheGridOnceWhateverTheSkin) {
         }
 }
 
+/// A tap by who has had a look at the grid.
+Outcome tap(Round& run, bool is_target) {
+    run.pass(0.5f);
+    return run.tap(is_target);
+}
+
 TEST(ClickHappyRules, ARunIsWonOrLostOnce) {
     Round run;
     run.start(config);
-    EXPECT_FALSE(run.tap(true).hit);
+    EXPECT_FALSE(tap(run, true).hit);
     run.confirm();
-    EXPECT_TRUE(run.tap(true).mixed);
-    EXPECT_FALSE(run.tap(true).won);
-    EXPECT_TRUE(run.tap(true).won);
+    EXPECT_TRUE(tap(run, true).mixed);
+    EXPECT_FALSE(tap(run, true).won);
+    EXPECT_TRUE(tap(run, true).won);
     EXPECT_FALSE(run.tap(false).mistake);
     run.confirm();
     EXPECT_FALSE(run.playing());
@@ -37,10 +43,20 @@ TEST(ClickHappyRules, ARunIsWonOrLostOnce) {
 
     run.start(config);
     run.confirm();
-    EXPECT_TRUE(run.tap(false).mistake);
-    EXPECT_TRUE(run.tap(false).lost);
+    EXPECT_TRUE(tap(run, false).mistake);
+    EXPECT_TRUE(tap(run, false).lost);
     EXPECT_FALSE(run.pass(100).too_slow);
     EXPECT_EQ(run.score(), 0);
+}
+
+TEST(ClickHappyRules, ATapMeantForThePicturesBeforeCountsForNothing) {
+    Round run;
+    run.start(config);
+    run.confirm();
+    EXPECT_FALSE(run.tap(false).mistake);
+    EXPECT_TRUE(tap(run, true).hit);
+    EXPECT_FALSE(run.tap(false).mistake);
+    EXPECT_EQ(run.score(), 30);
 }
 
 TEST(ClickHappyRules, TimeMixesTheGridAndPunishesSlowness) {
