@@ -62,12 +62,15 @@ void BackgroundRunning::on_started() {
 
 void BackgroundRunning::load_texture() {
     if (!Surface::exists()) return;
-    const std::string path = ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName;
-    const auto pixels = ResourceManager::GetInstance().loadAB<Pixels>(path, TextureName);
-    const Pixels plain_grey{1, 1, {128, 128, 128, 255}};
-    const bool spiral = TextureName.starts_with("spiral_");
-    texture_ = std::make_shared<const Texture>(pixels ? *pixels : plain_grey,
-                                               Texture::Kind{.repeats = gType < BGType::Forward, .flat_colors = spiral});
+    const Texture::Kind kind{.repeats = gType < BGType::Forward,
+                             .flat_colors = TextureName.starts_with("spiral_")};
+    // The bundle keeps it for the whole run: a game that starts anew must not halt.
+    const auto bundle = ResourceManager::GetInstance().loadAB(
+        ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName);
+    if (bundle) texture_ = bundle->texture(TextureName, kind);
+    if (texture_) return;
+    log_error("there is no pattern " + TextureName);
+    texture_ = std::make_shared<const Texture>(Pixels{1, 1, {128, 128, 128, 255}}, kind);
 }
 
 void BackgroundRunning::on_frame() {

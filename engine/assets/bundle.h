@@ -35,6 +35,14 @@ class Bundle {
         return std::static_pointer_cast<const T>(kept);
     }
 
+    /// The picture of that name as a texture of its own, or none.
+    std::shared_ptr<const Texture> texture(const std::string& name, const Texture::Kind& kind) {
+        std::shared_ptr<const Texture>& kept = textures_[name];
+        if (!kept)
+            if (const auto pixels = load<Pixels>(name)) kept = std::make_shared<const Texture>(*pixels, kind);
+        return kept;
+    }
+
     /// All assets of that kind, in the byte order of their names.
     template <class T>
     std::vector<std::shared_ptr<const T>> load_all() {
@@ -79,6 +87,7 @@ class Bundle {
 
     std::shared_ptr<Archive> archive_;
     std::map<std::pair<AssetKind, std::string>, std::shared_ptr<const void>> loaded_;
+    std::map<std::string, std::shared_ptr<const Texture>> textures_;
 };
 
 }  // namespace vt
