@@ -25,15 +25,15 @@ constexpr float floor_height = -2;
 constexpr float ceiling_height = 8.4f;
 constexpr vec2 bird_start{0, 3.5f};
 
-// One unit inside a segment, in the world. Together with the gravity it makes the game: gaps are 5.1, 4.3
-// or 3.5 high and lie up to 2.4 above or below one another, so that a child passes dozens on easy and an
-// adult works for ten on hard.
+// One unit inside a segment, in the world. Together with the gravity it makes the game: gaps are 5.4, 4.6
+// or 3.8 high and lie up to 2.4 above or below one another. Players who react late pass ten on easy, those
+// who react well five or more on hard.
 constexpr float segment_unit = 8;
 constexpr int segment_count = 5;
 constexpr float first_segment = 12;
 constexpr float segment_middle = 5.5f;  // height; gaps lie 0.8 to 3.2 below it
 constexpr float pair_distance = 5;
-constexpr float narrowest_gap = 3.5f;
+constexpr float narrowest_gap = 3.8f;
 constexpr float trigger_behind = 18;  // the widest screens show 10 behind the bird
 constexpr vec2 pillar_size{1.25f, 8};
 constexpr float pillar_width = 1;  // of the solid part: a little narrower than it looks
