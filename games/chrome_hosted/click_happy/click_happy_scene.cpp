@@ -73,8 +73,8 @@ void build_praise(Object& canvas) {
                                                            {"不可思议", 0xff7eb6}};
     for (const auto& [word, color] : words) {
         auto made = ui::title(tips, word, word, Color::hex(color)).size(1200, 320).with([](Label& label) {
-            label.style.size = 220;
-            label.style.outline = 14;
+            label.style.size = 160;  // larger ones would hide the next target
+            label.style.outline = 12;
             label.style.outline_color = Color::white;
             label.style.shadow = {0, -12};
         });
