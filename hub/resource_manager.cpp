@@ -25,6 +25,12 @@ std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
     return bundle;
 }
 
+PictureSet ResourceManager::loadABs(const std::string& path, const std::string& abName, bool isUnload) {
+    const auto bundle = reload(path, path + abName, isUnload);
+    PictureSet pictures = bundle ? PictureSet(bundle) : PictureSet();
+    return pictures.size() > 0 ? pictures : PictureSet(plain_picture());
+}
+
 std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const std::string& path, bool) {
     _ABDic.erase(key);
     const auto bundle = Bundle::open(path);

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/assets/bundle.h"
+#include "engine/assets/picture_set.h"
 #include "engine/platform/log.h"
 #include "hub/singleton.h"
 
@@ -29,21 +29,9 @@ class ResourceManager : public Singleton<ResourceManager> {
     std::shared_ptr<const T> loadAB(const std::string& path, const std::string& abName) {
         return asset<T>(loadAB(path), path, abName);
     }
-    /// The bundle file `abName` in the folder `path`, for who takes only some of its assets; the one loaded
-    /// before it from there is unloaded.
-    std::shared_ptr<Bundle> reloadAB(const std::string& path, const std::string& abName) {
-        return reload(path, path + abName, true);
-    }
-    /// All assets of that bundle. Without any picture: one plain picture.
-    template <class T>
-    std::vector<std::shared_ptr<const T>> loadABs(const std::string& path, const std::string& abName,
-                                                  bool isUnload) {
-        const auto bundle = reload(path, path + abName, isUnload);
-        auto all = bundle ? bundle->template load_all<T>() : std::vector<std::shared_ptr<const T>>();
-        if constexpr (std::is_same_v<T, Picture>)
-            if (all.empty()) all.push_back(plain_picture());
-        return all;
-    }
+    /// All pictures of the bundle file `abName` in the folder `path`; the one loaded before it from there is
+    /// unloaded. Without any picture: one plain picture.
+    PictureSet loadABs(const std::string& path, const std::string& abName, bool isUnload);
     /// An asset of a bundle that is loaded anew at each call, so that only one piece of music stays in
     /// memory.
     template <class T>

@@ -43,16 +43,7 @@ class Bundle {
         return kept;
     }
 
-    /// All assets of that kind, in the byte order of their names.
-    template <class T>
-    std::vector<std::shared_ptr<const T>> load_all() {
-        if constexpr (std::is_same_v<T, Picture>) load_pictures(names<Picture>());
-        std::vector<std::shared_ptr<const T>> all;
-        for (const std::string& name : names<T>())
-            if (auto asset = load<T>(name)) all.push_back(std::move(asset));
-        return all;
-    }
-
+    /// The names of all assets of that kind, in byte order.
     template <class T>
     std::vector<std::string> names() const {
         return archive_->list(kind<T>());
@@ -60,10 +51,6 @@ class Bundle {
 
   private:
     explicit Bundle(std::shared_ptr<Archive> archive) : archive_(std::move(archive)) {}
-
-    /// Loads many pictures in a fraction of the time that they take one by one: a whole set must not be felt
-    /// as a halt.
-    void load_pictures(const std::vector<std::string>& names);
 
     template <class T>
     static constexpr AssetKind kind() {

@@ -27,7 +27,10 @@ constexpr int seen_by_mirror = 9;
 
 std::vector<std::shared_ptr<const Picture>> food() {
     const auto bundle = Bundle::open(Engine::current().options().assets / "streaming/skins/food");
-    return bundle ? bundle->load_all<Picture>() : std::vector<std::shared_ptr<const Picture>>();
+    std::vector<std::shared_ptr<const Picture>> pictures;
+    if (bundle)
+        for (const std::string& name : bundle->names<Picture>()) pictures.push_back(bundle->load<Picture>(name));
+    return pictures;
 }
 
 /// A plain card with round corners, as the ground for a part of the demo.

@@ -133,7 +133,10 @@ void ClickHappy_GameManager::Init() {
     show_score(false);
     show_countdown();
 
-    load_skin(chosen[1]);
+    const std::size_t skin =
+        static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
+    skin_ = ResourceManager::GetInstance().loadABs(ResourceConst::StreamingAssets::SKINS(), skinNames[skin],
+                                                   true);
     taps_.clear();
     for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"})
         taps_.push_back(GameDateManager::GetSoundMusicDic(name));
@@ -142,7 +145,7 @@ void ClickHappy_GameManager::Init() {
     // Empty cells would only draw the eye from the target.
     object().at("Canvas/ClickHappyObj").need<Group>().opacity = 0;
     choose_grid(level);
-    deal_ = deal(static_cast<int>(clickhappy_ItemList.size()), static_cast<int>(itemVos.size()));
+    deal_ = deal(skin_.size(), static_cast<int>(itemVos.size()));
     const auto target = picture_of(deal_.target);
     Image& reminder = *object().at("Canvas/Reminder").get_in_children<Image>(true);
     reminder.picture = target;
@@ -159,27 +162,9 @@ Sequence ClickHappy_GameManager::load_pictures() {
     }
 }
 
-void ClickHappy_GameManager::load_skin(int skin) {
-    const int last = static_cast<int>(std::size(skinNames)) - 1;
-    const std::string name = skinNames[static_cast<std::size_t>(std::clamp(skin, 0, last))];
-    skin_ = ResourceManager::GetInstance().reloadAB(ResourceConst::StreamingAssets::SKINS(), name);
-    clickhappy_ItemList.clear();
-    if (!skin_) return;
-    for (std::string& picture : skin_->names<Picture>())
-        clickhappy_ItemList.push_back({std::move(picture), {}});
-}
-
-/// None when the skin could not be loaded: the cell then shows a plain square.
 std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) {
-    if (id >= static_cast<int>(clickhappy_ItemList.size())) return nullptr;
-    auto& [name, sprite] = clickhappy_ItemList[static_cast<std::size_t>(id)];
-    if (sprite) return sprite;
-    // Many cells are small, and many large pictures would fill the memory.
-    constexpr std::size_t many = 36;
-    const bool small = itemVos.size() >= many && id != deal_.target;
-    const auto pixels = skin_->load<Pixels>(name);
-    if (pixels) sprite = Picture::from(small ? pixels->halved() : *pixels);
-    return sprite;
+    constexpr std::size_t many = 36;  // they are small on the screen
+    return skin_.at(id, itemVos.size() >= many && id != deal_.target);
 }
 
 void ClickHappy_GameManager::choose_grid(int level) {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/assets/bundle.h"
+#include "engine/assets/picture_set.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/click_happy/click_happy_rules.h"
@@ -30,12 +30,6 @@ class ClickHappy_ItemVo : public Component {
     int ID = -1;
     void show(int id, std::shared_ptr<const Picture> picture);
     void on_started() override;
-};
-
-/// A picture of the chosen skin; its place in the list is its id.
-struct Clickhappy_Item {
-    std::string name;
-    std::shared_ptr<const Picture> sprite;  // once it is needed
 };
 
 /// The target that is shown before the grid, with its confirm button.
@@ -73,7 +67,6 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void ConfirmUI(ClickHappy_ItemVo& cell);
 
   private:
-    void load_skin(int skin);
     std::shared_ptr<const Picture> picture_of(int id);
     Sequence load_pictures();
     void choose_grid(int level);
@@ -88,8 +81,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     Ref<SoundSource> audioSource;
     std::shared_ptr<const SoundClip> wrong_, lose_, win_;
     std::vector<std::shared_ptr<const SoundClip>> taps_;
-    std::shared_ptr<Bundle> skin_;
-    std::vector<Clickhappy_Item> clickhappy_ItemList;
+    PictureSet skin_;
     std::vector<Ref<ClickHappy_ItemVo>> itemVos;
     Deal deal_;
     Round round_;

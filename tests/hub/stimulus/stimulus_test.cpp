@@ -169,9 +169,9 @@ TEST_F(Stimulus, AMissingPatternIsLoggedAndGrey) {
 
 /// A game deals its pictures by their count: there is always one.
 TEST_F(Stimulus, ASkinWithoutPicturesIsOnePlainPicture) {
-    const auto pictures = ResourceManager::GetInstance().loadABs<Picture>("nowhere/", "skin", true);
-    ASSERT_EQ(pictures.size(), 1u);
-    EXPECT_TRUE(pictures[0]);
+    PictureSet pictures = ResourceManager::GetInstance().loadABs("nowhere/", "skin", true);
+    ASSERT_EQ(pictures.size(), 1);
+    EXPECT_TRUE(pictures.at(0));
     EXPECT_EQ(last_log, "there is no bundle nowhere/skin");
 }
 

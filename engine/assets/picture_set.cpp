@@ -1,0 +1,17 @@
+#include "engine/assets/picture_set.h"
+
+namespace vt {
+
+PictureSet::PictureSet(std::shared_ptr<Bundle> bundle) : bundle_(std::move(bundle)) {
+    for (std::string& name : bundle_->names<Picture>()) pictures_.push_back({std::move(name), nullptr});
+}
+
+std::shared_ptr<const Picture> PictureSet::at(int place, bool small) {
+    auto& [name, picture] = pictures_.at(static_cast<std::size_t>(place));
+    if (picture) return picture;
+    if (const auto pixels = bundle_->load<Pixels>(name))
+        picture = Picture::from(small ? pixels->halved() : *pixels);
+    return picture;
+}
+
+}  // namespace vt
