@@ -3,7 +3,6 @@
 #include "acuity/qh_history_panel.h"
 #include "acuity/qh_tool.h"
 #include "engine/scene/scenes.h"
-#include "hub/background_running.h"
 #include "hub/tool.h"
 
 namespace vt {
@@ -12,7 +11,9 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr float drill_text = 60;
+// The largest optotype leaves this much free above and below itself; the words of the presentation stand
+// there.
+constexpr float band = 118;
 
 /// A button of the presentation: large, at the side, far from the optotype.
 Ref<Button> side_button(Object& panel, const char* name, const char* icon, const char* word, Style style,
@@ -27,24 +28,30 @@ Ref<Button> side_button(Object& panel, const char* name, const char* icon, const
     return made.part();
 }
 
+/// A card that lies on the scene's plain ground, where a soft shadow is enough.
+Object& sheet(Object& canvas, const char* name, vec2 size) {
+    return ui::card(canvas, name).size(size).with([](RoundBox& box) { box.shadow_color.a = 0.18f; }).object();
+}
+
 QH_DrillPanel& build_drill(Object& canvas, const std::function<void()>& leave) {
     Object& panel = ui::image(canvas, "DrillPanel").fill().hidden().object();
     QH_DrillPanel& drill = panel.add<QH_DrillPanel>();
     Object& optotype = ui::box(panel, "OnlyImage").object();
     drill.OnlyImage = optotype.add<Optotype>();
-    drill.Title = ui::text(panel, "Title", "", drill_text).at(Corner::top, {0, -10}).size(1000, 80).part();
-    drill.Text_Tip = ui::text(panel, "Text_Tip", "", 44, look::faint_ink)
-                         .at(Corner::bottom, {0, 10})
-                         .size(1100, 70)
-                         .part();
+    drill.Title = ui::text(panel, "Title", "", 64).size(1000, band).at(Corner::top, {0, -10}).part();
+    drill.Text_Tip = ui::text(panel, "Text_Tip", "", 56).size(1300, band).at(Corner::bottom, {0, 6}).part();
     auto mode = ui::button(panel, "Button_Self", "自动", Style::plain)
-                    .size(300, 124)
-                    .at(Corner::top_right, {-30, -24});
+                    .size(300, 136)
+                    .at(Corner::top_right, {-30, -12});
+    mode.object().need<RoundBox>().border = 3;
+    mode.object().need<RoundBox>().border_color = look::line;
     drill.Text_Self = mode.object().at("Text").need<Label>();
+    drill.Text_Self->rect().fill({20, 46, 20, 4});
+    ui::text(mode, "Hint", "点击切换", 34, look::faint_ink).at(Corner::bottom, {0, 14}).size(260, 40);
     mode.click([&drill] { drill.ButtonSelfOnClick(); });
     ui::button(panel, "Back", "返回", Style::quiet)
-        .size(300, 124)
-        .at(Corner::top_left, {30, -24})
+        .size(300, 136)
+        .at(Corner::top_left, {30, -12})
         .click(leave);
     drill.But_Top = side_button(panel, "But_Top", "arrow_left", "上一个", Style::accent, Corner::left, 180);
     drill.But_Down =
@@ -58,15 +65,17 @@ QH_DrillPanel& build_drill(Object& canvas, const std::function<void()>& leave) {
     return drill;
 }
 
-Ref<DropDown> choice(Object& rows, const char* name, const char* caption, std::vector<std::string> options,
+/// A drop-down below its caption, both large enough for someone who stands beside the screen.
+Ref<DropDown> choice(Object& fields, const char* name, const char* caption, std::vector<std::string> options,
                      int value = 0) {
-    Object& row = ui::row(rows, std::string("Row") + name, 40).size(1240, 132);
-    ui::text(row, "Caption", caption, 60).size(420, 132).with([](Label& label) {
-        label.style.align = TextStyle::Align::right;
-        label.style.weight = Weight::bold;
+    Object& field = ui::box(fields, std::string("Field") + name).object();
+    ui::text(field, "Name", caption, 50, look::faint_ink).across(Corner::top, 64, 12).with([](Label& label) {
+        label.style.align = TextStyle::Align::left;
     });
-    auto made = ui::drop_down(row, name, std::move(options), value).size(760, 132);
-    made.object().at("Caption").need<Label>().style.size = 60;
+    auto made = ui::drop_down(field, name, std::move(options), value).across(Corner::bottom, 150);
+    TextStyle& chosen = made.object().at("Caption").need<Label>().style;
+    chosen.size = 72;
+    chosen.weight = Weight::bold;
     return made.part();
 }
 
@@ -79,24 +88,24 @@ std::vector<std::string> eye_distances() {
 
 QH_ConfigPanel& build_config(Object& canvas, QH_DrillPanel& drill,
                              const std::function<void()>& show_history) {
-    Object& panel = ui::card(canvas, "ConfigPanel").size(1420, 1400).object();
+    Object& panel = sheet(canvas, "ConfigPanel", {1800, 1340});
     QH_ConfigPanel& config = panel.add<QH_ConfigPanel>();
     config.DrillPanel = drill;
-    ui::title(panel, "Title", "视力检查").at(Corner::top, {0, -30});
-    Object& rows = ui::column(panel, "Rows", 22).fill({60, 260, 60, 170});
-    config.VersionDropdown = choice(rows, "VersionDropdown", "视标",
+    ui::title(panel, "Title", "视力检查").at(Corner::top, {0, -40});
+    Object& fields = ui::grid(panel, "Fields", {780, 226}, {80, 44}, 2).fill({80, 290, 80, 180});
+    config.VersionDropdown = choice(fields, "VersionDropdown", "视标",
                                     {"E字表", "图形表", "水果表", "字母数字表", "C字表", "凹字表"});
-    config.DistanceDropdown = choice(rows, "DistanceDropdown", "检查距离", {"一米", "二米", "三米"});
-    config.StartPlanDropdown = choice(rows, "StartPlanDropdown", "开始视力", QH_Tool::levels());
-    config.EndPlanDropdown = choice(rows, "EndPlanDropdown", "结束视力", QH_Tool::levels(),
+    config.DistanceDropdown = choice(fields, "DistanceDropdown", "检查距离", {"一米", "二米", "三米"});
+    config.StartPlanDropdown = choice(fields, "StartPlanDropdown", "开始视力", QH_Tool::levels());
+    config.EndPlanDropdown = choice(fields, "EndPlanDropdown", "结束视力", QH_Tool::levels(),
                                     static_cast<int>(QH_Tool::levels().size()) - 1);
-    config.EyeDropdown = choice(rows, "EyeDropdown", "检查眼", {"右眼", "左眼", "双眼"});
-    config.EyeDistanceDropdown = choice(rows, "EyeDistanceDropdown", "瞳距", eye_distances(), 7);
-    config.Text_Tip = ui::text(panel, "Text_Tip", "结束视力不能低于开始视力", 52, look::bad)
-                          .at(Corner::bottom, {0, 206})
+    config.EyeDropdown = choice(fields, "EyeDropdown", "检查眼", {"右眼", "左眼", "双眼"});
+    config.EyeDistanceDropdown = choice(fields, "EyeDistanceDropdown", "瞳距", eye_distances(), 7);
+    config.Text_Tip = ui::text(panel, "Text_Tip", "结束视力不能低于开始视力", 52, look::bad_low)
+                          .at(Corner::bottom, {0, 236})
                           .size(1200, 70)
                           .object();
-    Object& buttons = ui::row(panel, "Buttons", 60).across(Corner::bottom, 150, 60, 48);
+    Object& buttons = ui::row(panel, "Buttons", 60).across(Corner::bottom, 150, 60, 56);
     ui::button(buttons, "History", "检查记录", Style::quiet).click(show_history);
     ui::button(buttons, "But_Affirm", "开始检查", Style::good).size(560, 150).click([&config] {
         config.But_Affirm();
@@ -104,42 +113,58 @@ QH_ConfigPanel& build_config(Object& canvas, QH_DrillPanel& drill,
     return config;
 }
 
-constexpr float column_widths[] = {90, 220, 130, 250, 120, 160, 130, 120, 120, 270};
-constexpr float table_width = 1760;
+struct Column {
+    const char* caption;
+    float width;
+};
+constexpr Column columns[] = {{"序号", 110}, {"视标", 230}, {"距离", 130}, {"视力", 270}, {"眼别", 130},
+                              {"瞳距", 180}, {"张数", 130}, {"正确", 130}, {"错误", 130}, {"时间", 300}};
+constexpr float table_width = 1740;
 
-Object& build_row(Object& parent, Color color) {
-    Object& row = ui::row(parent, "Row", 16).size(table_width, 65);
-    for (const float width : column_widths)
-        ui::text(row, "Text", "", 38, color).size(width, 65)->wraps = false;
+Object& build_row(Object& parent, const char* name, Color ground, Color words) {
+    Object& row = ui::row(parent, name, 0).size(table_width, 65).object();
+    row.add<RoundBox>([&](RoundBox& box) {
+        box.set_color(ground);
+        box.radius = 16;
+        box.takes_presses = false;
+    });
+    for (const Column& column : columns)
+        ui::text(row, "Text", "", 42, words).size(column.width, 65)->wraps = false;
     return row;
 }
 
 void build_history(Object& canvas, const std::function<void()>& leave) {
-    Object& panel = ui::card(canvas, "HistoryPanel").size(1920, 1420).hidden().object();
-    ui::title(panel, "Title", "检查记录").at(Corner::top, {0, -30});
-    Object& heads = build_row(panel, look::faint_ink);
-    ui::Made<Rect>(heads.need<Rect>()).at(Corner::top, {0, -170});
-    const char* captions[] = {"序号", "视标", "距离", "视力", "眼别", "瞳距", "张数", "正确", "错误", "时间"};
-    for (int i = 0; i < heads.child_count(); ++i) heads.child(i).need<Label>().text = captions[i];
-    auto list = ui::scroll(panel, "List", 0).fill({70, 230, 70, 250});
+    Object& panel = sheet(canvas, "HistoryPanel", {1900, 1440});
+    panel.set_active(false);
+    ui::title(panel, "Title", "检查记录").at(Corner::top, {0, -40});
+    Object& heads = build_row(panel, "Heads", look::quiet_low, Color::white);
+    ui::Made<Rect>(heads.need<Rect>()).at(Corner::top, {0, -180});
+    for (int i = 0; i < heads.child_count(); ++i) heads.child(i).need<Label>().text = columns[i].caption;
+    auto list = ui::scroll(panel, "List", 0).fill({50, 250, 50, 252});
     Stack& rows = ui::content(list).need<Stack>();
-    rows.hug = false;
+    rows.hug = rows.stretch = false;
     rows.justify = 0;
-    ui::button(panel, "Back", "返回", Style::quiet).at(Corner::bottom, {0, 44}).click(leave);
+    ui::button(panel, "Back", "返回", Style::quiet).at(Corner::bottom, {0, 56}).click(leave);
+    Object& none = ui::text(panel, "Text_None", "还没有检查记录", 64, look::faint_ink).object();
     panel.add<QH_HistoryPanel>([&](QH_HistoryPanel& history) {
+        history.Text_None = none;
         history.Content = ui::content(list);
-        history.Prefab = [](Object& content) -> Object& { return build_row(content, look::ink); };
+        history.Prefab = [](Object& content) -> Object& {
+            const bool striped = content.child_count() % 2 == 1;
+            return build_row(content, "Row", striped ? look::well : Color::clear, look::ink);
+        };
     });
 }
 
 void build_acuity() {
     Object::make("SendDate").add<SendDate>();
-    Object::make("BackgroundRunning").add<BackgroundRunning>();
     Object& canvas = ui::canvas("Canvas");
     // The sizes of optotypes are measured in these units; the largest one must fit.
     canvas.need<Canvas>().reference = {2048, 1536};
     const auto show = [&canvas](const char* panel, bool shown) { canvas.at(panel).set_active(shown); };
-    // The presentation lies over the set-up and hides it whole: nothing moves around an optotype.
+    // No moving pattern here: it would leave after-images in the eyes that are to be measured.
+    ui::image(canvas, "Ground").fill()->tint = look::well;
+    // The presentation lies over the set-up and hides it whole.
     QH_DrillPanel& drill = build_drill(canvas, [show] { show("DrillPanel", false); });
     build_config(canvas, drill, [show] {
         show("ConfigPanel", false);

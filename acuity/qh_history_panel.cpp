@@ -12,6 +12,8 @@ constexpr float margin = 50;
 
 void QH_HistoryPanel::on_enabled() {
     Datas = QH_Tool::GetPlayerPrefsData();
+    Text_None->set_active(Datas.empty());
+    Content->get_in_parents<ScrollView>()->set_offset(0);
     Content->need<Rect>().set_size_delta({0, static_cast<float>(Datas.size()) * row_height + margin});
     for (int i = 0; i < static_cast<int>(Datas.size()); ++i) {
         Object& row = i < Content->child_count() ? Content->child(i) : Prefab(*Content);

@@ -13,6 +13,7 @@ class QH_HistoryPanel : public Component {
   public:
     std::function<Object&(Object& content)> Prefab;  // makes an empty row with ten texts
     Ref<Object> Content;
+    Ref<Object> Text_None;  // shown while there are no results
 
     void on_enabled() override;
 

@@ -144,6 +144,7 @@ void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {
     history.Datas.insert(history.Datas.end(), older.begin(), older.end());
     if (history.Datas.size() > most_records) history.Datas.resize(most_records);
     Preferences::set(history_key, to_json_text(history));
+    Preferences::save();  // at once: a test can't be done again
     if (!history.Datas.empty()) log_info(history.Datas.front().DateTime);
 }
 

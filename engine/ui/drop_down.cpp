@@ -33,9 +33,13 @@ const std::string& DropDown::caption() const {
     return options_.empty() ? none : options_[static_cast<std::size_t>(value_)];
 }
 
+Label* DropDown::caption_label() const {
+    const Object* label = object().find("Caption");
+    return label ? label->get<Label>() : nullptr;
+}
+
 void DropDown::show() {
-    if (Object* label = object().find("Caption"))
-        if (Label* text = label->get<Label>()) text->text = caption();
+    if (Label* label = caption_label()) label->text = caption();
 }
 
 void DropDown::on_started() {
@@ -97,13 +101,15 @@ void DropDown::open() {
     auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
     if (whole < height_of(static_cast<float>(options_.size())))
         ui::content(list).need<Stack>().padding.z = margin;
+    const Label* label = caption_label();
+    const float text_size = label ? label->style.size : look::text_size;
     for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
         const bool is_chosen = i == value_;
         auto row =
             ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
         row->set_color(is_chosen ? look::accent : Color::clear);
         row.click([this, i] { choose(i); });
-        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], look::text_size,
+        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], text_size,
                  is_chosen ? Color::white : look::ink)
             .fill({24, 0, 24, 0});
         if (is_chosen) list->begins_at = row.rect();

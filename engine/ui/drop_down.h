@@ -8,6 +8,8 @@
 
 namespace vt {
 
+class Label;
+
 /// One of several texts, chosen from a list that opens over everything. Its own child "Caption" shows the
 /// choice.
 class DropDown : public Component {
@@ -30,6 +32,7 @@ class DropDown : public Component {
     void on_disabled() override { close(); }
 
   private:
+    Label* caption_label() const;
     void show();
     void choose(int value);
 

@@ -70,6 +70,23 @@ TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
     EXPECT_EQ(Preferences::text("QH_HistoryData_damaged"), "{\"Datas\":[");
 }
 
+TEST_F(AcuityTest, TheHistoryOpensAtItsNewestResult) {
+    QH_Tool::SetPlayerPrefsData(records(100));
+    Scenes::load("QuantitativeHyperopia");
+    frames(2);
+    Object& panel = find_object("Canvas")->at("HistoryPanel");
+    panel.set_active(true);
+    frames(2);
+    ScrollView& list = panel.at("List").need<ScrollView>();
+    list.set_offset(3000);
+    panel.set_active(false);
+    QH_Tool::SetPlayerPrefsData({{.PlanDropdown = "new"}});
+    panel.set_active(true);
+    frames(2);
+    EXPECT_EQ(list.offset(), 0);
+    EXPECT_EQ(panel.at("List/Content").child(0).child(3).need<Label>().text, "new");
+}
+
 TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     write_resource(
         "Config/Common/ABDate/QuantitativeHyperopia.json",
