@@ -138,13 +138,17 @@ void build_history(Object& canvas, const std::function<void()>& leave) {
     panel.set_active(false);
     ui::title(panel, "Title", "检查记录").at(Corner::top, {0, -40});
     Object& heads = build_row(panel, "Heads", look::quiet_low, Color::white);
-    ui::Made<Rect>(heads.need<Rect>()).at(Corner::top, {0, -180});
+    ui::Made<Rect>(heads.need<Rect>()).at(Corner::top, {0, -190});
     for (int i = 0; i < heads.child_count(); ++i) heads.child(i).need<Label>().text = columns[i].caption;
-    auto list = ui::scroll(panel, "List", 0).fill({50, 250, 50, 252});
+    auto list = ui::scroll(panel, "List", 0).fill({50, 70, 50, 262});
     Stack& rows = ui::content(list).need<Stack>();
     rows.hug = rows.stretch = false;
     rows.justify = 0;
-    ui::button(panel, "Back", "返回", Style::quiet).at(Corner::bottom, {0, 56}).click(leave);
+    // Far from the buttons of the set-up below it: a second tap must not begin a test.
+    ui::button(panel, "Back", "返回", Style::quiet)
+        .size(300, 120)
+        .at(Corner::top_left, {80, -40})
+        .click(leave);
     Object& none = ui::text(panel, "Text_None", "还没有检查记录", 64, look::faint_ink).object();
     panel.add<QH_HistoryPanel>([&](QH_HistoryPanel& history) {
         history.Text_None = none;
