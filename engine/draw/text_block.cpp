@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <utility>
 
 namespace vt {
 namespace {
@@ -133,20 +134,23 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
 
 void TextBlock::draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) const {
     if (letters_.empty()) return;
-    if (style_.shadow != vec2(0))
-        draw_letters(batch, place, unit_of_pixel, on_pixels, style_.shadow, style_.outline, &style_.shadow_color);
-    if (style_.outline > 0)
-        draw_letters(batch, place, unit_of_pixel, on_pixels, {0, 0}, style_.outline, &style_.outline_color);
-    draw_letters(batch, place, unit_of_pixel, on_pixels, {0, 0}, 0, nullptr);
+    unit_of_pixel = std::max(unit_of_pixel, 1e-9f);
+    const float scale = glm::length(vec3(place[1]));
+    const float before = std::exchange(drawn_scale_, scale);
+    if (scale * style_.size < unit_of_pixel) return;
+    // While it grows or shrinks it is made from the characters that it shows at rest, or there would be new ones for every frame.
+    const bool changes = before >= 0 && std::abs(scale - before) > 1e-4f * scale && scale < 1.5f;
+    const Drawing drawing{place, unit_of_pixel, on_pixels, (changes ? 1 : scale) / unit_of_pixel};
+    if (style_.shadow != vec2(0)) draw_letters(batch, drawing, style_.shadow, style_.outline, &style_.shadow_color);
+    if (style_.outline > 0) draw_letters(batch, drawing, {0, 0}, style_.outline, &style_.outline_color);
+    draw_letters(batch, drawing, {0, 0}, 0, nullptr);
 }
 
-void TextBlock::draw_letters(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels, vec2 offset, float outline,
-                             const Color* color) const {
+void TextBlock::draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline, const Color* color) const {
+    const auto& [place, unit_of_pixel, on_pixels, pixels_per_unit] = drawing;
     const vec3 right = vec3(place[0]);
     const vec3 up = vec3(place[1]);
     const vec3 origin = vec3(place[3]);
-    const float pixels_per_unit = glm::length(up) / std::max(unit_of_pixel, 1e-9f);
-    if (pixels_per_unit * style_.size < 1) return;
     for (const Letter& letter : letters_) {
         const int size = Font::nearest_size(letter.size * pixels_per_unit);
         const float unit = letter.size / static_cast<float>(size);  // units that a pixel of the character covers

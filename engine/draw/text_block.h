@@ -54,14 +54,21 @@ class TextBlock {
     };
     void lay_out();
     void break_lines(std::vector<Line>& lines);
-    void draw_letters(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels, vec2 offset, float outline,
-                      const Color* color) const;
+    /// What all drawings of a text at one place share.
+    struct Drawing {
+        const mat4& place;
+        float unit_of_pixel;
+        bool on_pixels;
+        float pixels_per_unit;  // of the characters that it is made from
+    };
+    void draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline, const Color* color) const;
 
     std::string text_;
     TextStyle style_;
     std::vector<Letter> letters_;
     vec2 size_{0};
     bool set_ = false;
+    mutable float drawn_scale_ = -1;
 };
 
 }  // namespace vt
