@@ -39,7 +39,7 @@ void UGUI_Settlement::on_enabled() {
     SetLeader(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData());
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
-    scale_to(object(), 1, grow_seconds).ease(ease::out_back).in_real_time();
+    scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
@@ -85,7 +85,7 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
     // Games without an end pass each run as a level, also one that came to nothing.
     const bool passed = type == GameType::PassLevel && Score != 0;
-    if (type == GameType::NewRecord || passed) ui::celebrate(ugui_canvas());
+    if (type == GameType::NewRecord || passed) ui::celebrate(ugui_canvas(), wait);
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {

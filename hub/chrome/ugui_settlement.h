@@ -19,6 +19,8 @@ class UGUI_Settlement : public Component {
     using MyContinueGameDelegate = std::vector<std::function<void()>>;
     /// Called in the order in which they were added, when the player goes on.
     MyContinueGameDelegate MyDelegate;
+    /// So long the end of a run is in view before the panel grows, in seconds. It holds the result at once.
+    float wait = 0;
 
     /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only
     /// hides the panel. A negative coin count leaves the coins away.

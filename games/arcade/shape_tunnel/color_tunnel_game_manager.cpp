@@ -25,8 +25,8 @@ void ColorTunnelScoreManager::IncrementScore() {
     scoreText->text = std::to_string(++score_);
     punch_scale(scoreText->object(), 0.25f, 0.25f);
     const bool round_number = score_ % 10 == 0;
-    ui::floating_text(object(), {190, -210}, round_number ? scoreText->text + "！" : "+1", look::gold,
-                      round_number ? 150 : 84);
+    ui::floating_text(object(), {190, -210}, round_number ? scoreText->text + "！" : "+1",
+                      round_number ? look::gold : Color::white, round_number ? 150 : 84);
 }
 
 void ColorTunnelAudioManager::ScoreSound(int score) {
@@ -121,7 +121,6 @@ void ColorTunnelGameManager::end_run() {
     actPlayer->need<Body3>().type = BodyType::kinematic;
     actPlayer->need<ColorTunnelPlayerMovement>().set_enabled(false);
     actPlayer->need<ColorTunnelPlayerParticleController>().PlayDeathParticle();
-    actPlayer->child(0).set_active(false);
     first_of<ColorTunnelCamera>()->shake_it();
 }
 
@@ -132,8 +131,6 @@ void ColorTunnelGameManager::EndPanelActivation() {
 
 void ColorTunnelGameManager::SettlementActivation() {
     Settlement->SetEndDate(points->score(), "形状隧道", true, UGUI_Settlement::GameType::PassLevel, -1);
-    // It holds the result at once, and grows when the burst has been seen.
-    scale_to(Settlement->object(), 1, 0.5f).ease(ease::out_back).delay(0.7f);
 }
 
 void ColorTunnelGameManager::HighScoreCheck() {

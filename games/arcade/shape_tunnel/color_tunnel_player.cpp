@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
 #include "engine/motion/animator.h"
@@ -10,6 +12,7 @@
 #include "engine/physics/touch.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/ui/build.h"
 #include "games/arcade/shape_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/shape_tunnel/color_tunnel_view.h"
@@ -81,6 +84,33 @@ void ColorTunnelCollision::on_trigger_enter(const Touch& touch) {
     if (!is_shape(other.tag()) || passed_ == &ring_of(other)) return;
     if (other.tag() == tag_of(playerMesh)) return pass(other);
     ColorTunnelGameManager::Instance->end_run();
+    mark_wrong(other);
+    knock_away();
+}
+
+void ColorTunnelCollision::mark_wrong(Object& obstacle) {
+    obstacle.need<Model>().glow = 0.6f;
+    punch_scale(obstacle, 0.3f, 0.4f);
+    const Transform& view = Camera::main()->transform();
+    Sprite& mark = Object::make("Wrong").add<Sprite>();
+    mark.picture = wrong;
+    mark.size = vec2(1.1f);
+    mark.transform().set_position(obstacle.transform().position() + view.right() * 0.7f + view.up() * 0.7f -
+                                  view.forward() * 1.2f);
+    mark.transform().set_rotation(view.rotation());
+    ui::pop_up(mark.object());
+}
+
+void ColorTunnelCollision::knock_away() {
+    constexpr float seconds = 0.75f;
+    Object& shape = object().child(0);
+    shape.need<Animator>().set_enabled(false);
+    // Aside, so that it is seen beside what it met.
+    const Transform& view = Camera::main()->transform();
+    move_to_world(shape, transform().position() - view.right() * 2.1f - view.forward(), seconds)
+        .ease(ease::out_cubic);
+    turn_by(shape, 360, seconds).ease(ease::out_quad);
+    scale_to(shape, 0, seconds).ease(ease::in_cubic).then([&shape] { shape.set_active(false); });
 }
 
 void ColorTunnelCollision::pass(Object& obstacle) {

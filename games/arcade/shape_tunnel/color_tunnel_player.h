@@ -14,7 +14,7 @@ namespace vt::shape_tunnel {
 class ColorTunnelPlayerMovement : public Component {
   public:
     float computerSpeed = 4;   // how fast the keys steer
-    float movementSpeed = 24;  // how fast everything steers
+    float movementSpeed = 30;  // how fast everything steers
 
     void on_started() override;
     void on_frame() override;
@@ -38,6 +38,7 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     ParticleLook collisionParticle;
     ParticleLook tokenParticle;
     MeshPtr wave;
+    std::shared_ptr<const Picture> wrong;  // the cross on what ended the run
     Ref<Model> playerRenderer;
     bool gameIsOver = false;
 
@@ -51,6 +52,9 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     void pass(Object& obstacle);
     void take(Object& token);
     void send_wave();
+    /// Shows which obstacle ended the run.
+    void mark_wrong(Object& obstacle);
+    void knock_away();
     void show(Shape shape, Color material);
 
     Shape playerMesh = Shape::sphere;

@@ -198,6 +198,7 @@ Object& make_player() {
                                    .drag = 2,
                                    .spin = {-300, 300}};
         collision.wave = wave_mesh();
+        collision.wrong = picture("wrong");
     });
 
     Object& trail = Object::make("BasicParticle", player);
@@ -310,7 +311,9 @@ void build_scene() {
     make_camera(make_player());
     make_sounds(game);
     make_screen(game);
-    game.Settlement = add_result_panel();
+    UGUI_Settlement& result = add_result_panel();
+    result.wait = 0.8f;
+    game.Settlement = result;
     Object::make("SendDate").add<SendDate>();
 }
 

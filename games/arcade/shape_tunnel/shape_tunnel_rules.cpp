@@ -42,11 +42,11 @@ const std::vector<Ring>& rings() {
 Pace pace_of(int speed) {
     switch (speed) {
         case 0:
-            return {2, 15, {2.4f, 0.03f, 1.2f}};
+            return {2, 15, {2.4f, 0.03f, 1.1f}};
         case 2:
-            return {6, 25, {1.7f, 0.03f, 0.8f}};
+            return {6, 25, {1.7f, 0.02f, 0.6f}};
         default:
-            return {4, 20, {2, 0.03f, 0.95f}};
+            return {4, 20, {2, 0.025f, 0.75f}};
     }
 }
 
