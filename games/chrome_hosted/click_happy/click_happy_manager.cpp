@@ -64,7 +64,7 @@ void ClickHappy_ItemVo::on_started() {
 }
 
 void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
-    ID = id;
+    ID_before = std::exchange(ID, id);
     object().set_name(item_name(id));
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);
@@ -217,7 +217,7 @@ void ClickHappy_GameManager::on_frame() {
 void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     if (!taps_.empty()) audioSource->play_once(Random::pick(taps_));
     if (!round_.playing()) return;
-    const Outcome outcome = round_.tap(cell.ID == deal_.target);
+    const Outcome outcome = round_.tap(cell.ID == deal_.target, cell.ID_before == deal_.target);
     if (outcome.hit || outcome.mistake) show_points(cell.object(), outcome.hit);
     if (outcome.mistake) shake(cell.object(), 14, 0.3f);
     react(outcome);

@@ -28,6 +28,7 @@ class ClickHappy_FGUI : public FGUIManager {
 class ClickHappy_ItemVo : public Component {
   public:
     int ID = -1;
+    int ID_before = -1;  // until the last mixing
     void show(int id, std::shared_ptr<const Picture> picture);
     void on_started() override;
 };

@@ -62,9 +62,9 @@ Outcome Round::pass(float seconds) {
     return outcome;
 }
 
-Outcome Round::tap(bool is_target) {
+Outcome Round::tap(bool is_target, bool was_target) {
     Outcome outcome;
-    if (!playing_ || since_mixed_ < unseen_seconds) return outcome;
+    if (!playing_ || (!is_target && was_target && since_mixed_ < unseen_seconds)) return outcome;
     outcome.hit = is_target;
     outcome.mistake = !is_target;
     if (is_target) {

@@ -17,8 +17,7 @@ struct ClickHappyConfig {
 
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr int points = 10;        // for a hit; a mistake costs as many
-/// A tap that comes so soon after the grid was mixed was meant for the pictures before, and counts for
-/// nothing.
+/// How long after a mixing a tap on the target's old place may still be meant for the target.
 constexpr float unseen_seconds = 0.3f;
 
 /// What a moment or a tap led to; several may come together.
@@ -46,7 +45,8 @@ class Round {
     /// The grid shows, and time begins to count.
     void confirm() { playing_ = playing_ || !over_; }
     Outcome pass(float seconds);
-    Outcome tap(bool is_target);
+    /// A tap on a picture that is the target, or has just taken its place.
+    Outcome tap(bool is_target, bool was_target);
 
     bool playing() const { return playing_; }
     int score() const { return score_; }

@@ -22,41 +22,37 @@ TEST(ClickHappyRules, TheTargetIsInTheGridOnceWhateverTheSkin) {
         }
 }
 
-/// A tap by who has had a look at the grid.
-Outcome tap(Round& run, bool is_target) {
-    run.pass(0.5f);
-    return run.tap(is_target);
-}
-
 TEST(ClickHappyRules, ARunIsWonOrLostOnce) {
     Round run;
     run.start(config);
-    EXPECT_FALSE(tap(run, true).hit);
+    EXPECT_FALSE(run.tap(true, false).hit);
     run.confirm();
-    EXPECT_TRUE(tap(run, true).mixed);
-    EXPECT_FALSE(tap(run, true).won);
-    EXPECT_TRUE(tap(run, true).won);
-    EXPECT_FALSE(run.tap(false).mistake);
+    EXPECT_TRUE(run.tap(true, false).mixed);
+    EXPECT_FALSE(run.tap(true, false).won);
+    EXPECT_TRUE(run.tap(true, false).won);
+    EXPECT_FALSE(run.tap(false, false).mistake);
     run.confirm();
     EXPECT_FALSE(run.playing());
     EXPECT_EQ(run.score(), 50);
 
     run.start(config);
     run.confirm();
-    EXPECT_TRUE(tap(run, false).mistake);
-    EXPECT_TRUE(tap(run, false).lost);
+    EXPECT_TRUE(run.tap(false, false).mistake);
+    EXPECT_TRUE(run.tap(false, false).lost);
     EXPECT_FALSE(run.pass(100).too_slow);
     EXPECT_EQ(run.score(), 0);
 }
 
-TEST(ClickHappyRules, ATapMeantForThePicturesBeforeCountsForNothing) {
+TEST(ClickHappyRules, ATapWhereTheTargetJustWasCostsNothing) {
     Round run;
     run.start(config);
     run.confirm();
-    EXPECT_FALSE(run.tap(false).mistake);
-    EXPECT_TRUE(tap(run, true).hit);
-    EXPECT_FALSE(run.tap(false).mistake);
-    EXPECT_EQ(run.score(), 30);
+    EXPECT_TRUE(run.tap(true, false).hit);
+    EXPECT_FALSE(run.tap(false, true).mistake);
+    EXPECT_TRUE(run.tap(true, true).hit);
+    EXPECT_TRUE(run.tap(false, false).mistake);
+    run.pass(0.5f);
+    EXPECT_TRUE(run.tap(false, true).mistake);
 }
 
 TEST(ClickHappyRules, TimeMixesTheGridAndPunishesSlowness) {
