@@ -38,9 +38,16 @@ void read_size(std::string_view text, Options& options) {
     options.height = *height;
 }
 
+/// A name or a folder. The next option is none: then the value was forgotten.
+std::string read_text(const std::string& option, const std::string& text) {
+    if (text.empty() || text.starts_with("--"))
+        throw std::invalid_argument(option + " takes a value, not \"" + text + "\"");
+    return text;
+}
+
 void read_option(const std::string& name, const std::string& value, Options& options) {
     if (name == "--pattern")
-        options.pattern = value;
+        options.pattern = read_text(name, value);
     else if (name == "--motion")
         read_number(name, value, options.motion);
     else if (name == "--speed")
@@ -50,7 +57,7 @@ void read_option(const std::string& name, const std::string& value, Options& opt
     else if (name == "--size")
         read_size(value, options);
     else if (name == "--data")
-        options.data = value;
+        options.data = read_text(name, value);
     else
         throw std::invalid_argument("there is no option " + name + "; --help lists them");
 }

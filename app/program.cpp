@@ -72,6 +72,8 @@ int Program::run() {
 
 void Program::start_run() {
     take_message("ReceiveGameConfigMessage " + StandInHost::configuration(options_));
+    if (!Common_Tool::IsConfigName(options_.pattern, GameConst::RasterNameList()))
+        log_warning("there is no pattern \"" + options_.pattern + "\"; the standard one takes its place");
     if (Common_Tool::IsConfigName(options_.scene, GameConst::SceneNameList())) return;
     if (!Scenes::known(options_.scene)) {
         log_warning("there is no game \"" + options_.scene + "\"; the standard game takes its place");

@@ -31,7 +31,10 @@ bool draws_in_software() {
 }  // namespace
 
 Surface::Surface(int width, int height, bool headless) : number_(++surfaces_made) {
-    if (headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (headless) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // else Ctrl-C only tells the window that isn't there
+    }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);

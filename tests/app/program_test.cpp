@@ -28,12 +28,20 @@ TEST(Program, EndsWithItsInput) {
     EXPECT_EQ(script.end(), 0);
 }
 
+TEST(Program, EndsWhenItIsKilled) {
+    constexpr int ended_by_the_first_signal = 124;
+    Script script({"timeout", "--kill-after=10", "3", VT_PROGRAM, "--headless"}, {});
+    script.say(":frames 1000000000");
+    EXPECT_EQ(script.end(), ended_by_the_first_signal);
+}
+
 TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
     const std::string before = script.log();
-    const char* refused[] = {":frames x",   ":frames -1",    ":frames 1.5", ":frames",   ":tap 10",
-                             ":tap 10 nan", ":press 5000 1", ":release",    ":move a b", ":click Nobody", ":tap 1 1 10",
-                             ":key nokey",  ":shot",         ":tree all",   ":nonsense", ":"};
+    const char* refused[] = {":frames x", ":frames -1",    ":frames 1.5",   ":frames",
+                             ":tap 10",   ":tap 10 nan",   ":press 5000 1", ":release",
+                             ":move a b", ":click Nobody", ":tap 1 1 10",   ":key nokey",
+                             ":shot",     ":tree all",     ":nonsense",     ":"};
     for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
     script.say("NoSuchMessage 1");
     script.say("ReceiveGameConfigMessage {\"SceneName\":");
@@ -80,8 +88,9 @@ TEST(Program, TheSameSeedAndLinesGiveTheSameRun) {
 }
 
 TEST(Program, BadOptionsEndItWithASentence) {
-    const std::vector<std::string> cases[] = {{"--size", "0x5"},   {"--size", "big"}, {"--speed", "fast"},
-                                              {"--nonsense", "1"}, {"--seed"},        {"One", "Two"}};
+    const std::vector<std::string> cases[] = {{"--size", "0x5"},   {"--size", "big"},   {"--speed", "fast"},
+                                              {"--nonsense", "1"}, {"--seed"},          {"One", "Two"},
+                                              {"--pattern"},       {"--data", "--size"}};
     for (const auto& arguments : cases) {
         Script script(arguments);
         EXPECT_EQ(script.end(), 2) << arguments[0];
