@@ -5,6 +5,8 @@
 #include <string_view>
 
 #include "app/numbers.h"
+#include "engine/scene/scenes.h"
+#include "hub/game_const.h"
 
 namespace vt {
 namespace {
@@ -62,12 +64,21 @@ void read_option(const std::string& name, const std::string& value, Options& opt
         throw std::invalid_argument("there is no option " + name + "; --help lists them");
 }
 
+/// Those that the host can name and that are there.
+std::string games() {
+    std::string names;
+    for (const std::string& name : GameConst::SceneNameList())
+        if (Scenes::known(name) || Templates::known(name + "_Landscape")) names += " " + name;
+    return names;
+}
+
 }  // namespace
 
-const char* Options::usage() {
+std::string Options::usage() {
     return R"(usage: vision-training [SCENE] [options]
 
 Starts a run of the game SCENE, or waits for the host's messages on standard input.
+Games:)" + games() + R"(
 
   --pattern NAME   the moving pattern behind the game (spiral_red_green)
   --motion N       0 up, 1 down, 2 left, 3 right, 4 clockwise, 5 anticlockwise (4)

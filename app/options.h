@@ -20,7 +20,7 @@ struct Options {
     std::filesystem::path data;
     bool help = false;
 
-    static const char* usage();
+    static std::string usage();
     /// Throws std::invalid_argument, with a sentence for the user, when something makes no sense.
     static Options parse(const std::vector<std::string>& arguments);
 };

@@ -33,6 +33,11 @@ std::int64_t simulated_utc_milliseconds() {
     return start + std::llround(Time::real_now() * 1000);
 }
 
+/// Whether the window is one that nobody sees.
+bool lacks_display() {
+    return SDL_GetCurrentVideoDriver() == std::string_view("offscreen");
+}
+
 EngineOptions engine_options(const Options& options) {
     return {.width = options.width,
             .height = options.height,
@@ -49,6 +54,8 @@ Program::Program(Options options) : options_(std::move(options)), engine_(engine
         Time::set_wall_clock(simulated_utc_milliseconds);
     else
         SDL_SetWindowTitle(Surface::current().window(), "vision-training");
+    if (!options_.headless && lacks_display())
+        log_warning("there is no display: the game runs unseen; :shot FILE takes a picture of it");
     open_main_scene();
 }
 
