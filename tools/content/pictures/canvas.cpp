@@ -71,6 +71,9 @@ std::unique_ptr<Canvas> grown(const Canvas& canvas, double reach) {
     return result;
 }
 
+/// The contour that the visible part gets within its outline, as a part of the outline's width.
+constexpr double contour_width = 0.3;
+
 }  // namespace
 
 Ink Ink::parse(const std::string& digits) {
@@ -140,20 +143,39 @@ void Canvas::turn_hue(double degrees) {
     cairo_surface_mark_dirty(surface_.get());
 }
 
+void Canvas::soften(double share) {
+    // What is brighter than the grey of the same brightness changes less: colours stay lively.
+    const auto softened = [share](double part, double grey) {
+        return static_cast<std::uint32_t>(
+            std::lround(part + (grey - part) * (part < grey ? share : share / 2)));
+    };
+    for (int y = 0; y < height(); ++y)
+        for (std::uint32_t *pixel = row(y), *end = pixel + width(); pixel != end; ++pixel) {
+            const double red = *pixel >> 16 & 255, green = *pixel >> 8 & 255, blue = *pixel & 255;
+            const double grey = 0.299 * red + 0.587 * green + 0.114 * blue;
+            *pixel = (*pixel & 0xFF000000) | softened(red, grey) << 16 | softened(green, grey) << 8 |
+                     softened(blue, grey);
+        }
+    cairo_surface_mark_dirty(surface_.get());
+}
+
 void Canvas::outline(const Ink& ink, double width) {
     const auto edge = grown(*this, width);
     const auto shade = grown(*this, width * (1 + outline_shade));
+    const auto contour = grown(*this, width * contour_width);
     edge->tint(ink);
-    cairo_surface_mark_dirty(shade->surface_.get());
+    for (const auto& dark : {&shade, &contour}) cairo_surface_mark_dirty((*dark)->surface_.get());
 
     Canvas result(this->width(), height());
     const Context context(cairo_create(result.surface_.get()));
     cairo_set_source_surface(context.get(), shade->surface_.get(), 0, 0);
     cairo_paint_with_alpha(context.get(), 0.45);
-    for (const Canvas* layer : {static_cast<const Canvas*>(edge.get()), static_cast<const Canvas*>(this)}) {
-        cairo_set_source_surface(context.get(), layer->surface_.get(), 0, 0);
-        cairo_paint(context.get());
-    }
+    cairo_set_source_surface(context.get(), edge->surface_.get(), 0, 0);
+    cairo_paint(context.get());
+    cairo_set_source_surface(context.get(), contour->surface_.get(), 0, 0);
+    cairo_paint_with_alpha(context.get(), 0.6);
+    cairo_set_source_surface(context.get(), surface_.get(), 0, 0);
+    cairo_paint(context.get());
     cairo_surface_flush(result.surface_.get());
     surface_ = std::move(result.surface_);
 }

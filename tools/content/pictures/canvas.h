@@ -32,6 +32,9 @@ class Canvas {
     void tint(const Ink& ink);
     /// Turns all colours on the colour wheel.
     void turn_hue(double degrees);
+    /// Makes colours less pure, from 0 (as they are) to 1, so that a single one of red, green and blue shows
+    /// the whole drawing.
+    void soften(double share);
     /// Puts an edge around the visible part, and a faint dark line around that: so it stands out on any
     /// ground.
     void outline(const Ink& ink, double width);

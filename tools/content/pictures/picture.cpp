@@ -14,8 +14,8 @@ namespace content {
 namespace {
 
 /// The options that every picture has; others fill the blanks of its drawing.
-const std::set<std::string> general_options{"size", "fit", "crop",    "margin",
-                                            "tint", "hue", "outline", "outline-width"};
+const std::set<std::string> general_options{"size", "fit",    "crop",    "margin",       "tint",
+                                            "hue",  "soften", "outline", "outline-width"};
 
 std::map<std::string, std::string> drawing_options(const Line& line) {
     std::map<std::string, std::string> options;
@@ -139,6 +139,7 @@ std::string make_picture(const PictureOrder& order, const IconSets& icons) {
     draw_fitted(canvas, svg_of(order, icons), line, margin);
 
     if (line.options.contains("hue")) canvas.turn_hue(line.number("hue", 0));
+    if (line.options.contains("soften")) canvas.soften(line.number("soften", 0) / 100);
     if (line.options.contains("tint")) canvas.tint(Ink::parse(line.option("tint")));
     if (outlined) canvas.outline(Ink::parse(line.option("outline")), outline);
     return canvas.png();
