@@ -17,13 +17,18 @@ struct Release {
 };
 using Context = std::unique_ptr<cairo_t, Release>;
 
-/// The opacity of each pixel of a canvas, row by row.
+/// A glow is fainter than this, and gets no outline.
+constexpr std::uint32_t faintest_outlined = 0x60;
+
+/// The opacity of each pixel of a canvas, row by row, without glows.
 struct Opacity {
     explicit Opacity(const Canvas& canvas)
         : width(canvas.width()), height(canvas.height()), values(static_cast<std::size_t>(width * height)) {
         for (int y = 0; y < height; ++y)
-            std::transform(canvas.row(y), canvas.row(y) + width, &at(0, y),
-                           [](std::uint32_t pixel) { return pixel >> 24; });
+            std::transform(canvas.row(y), canvas.row(y) + width, &at(0, y), [](std::uint32_t pixel) {
+                const std::uint32_t opacity = pixel >> 24;
+                return opacity < faintest_outlined ? 0 : opacity;
+            });
     }
 
     std::uint8_t& at(int x, int y) { return values[static_cast<std::size_t>(y * width + x)]; }
