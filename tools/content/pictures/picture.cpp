@@ -62,11 +62,11 @@ Frame cropped(const Line& line) {
     return {part[0] / 100, part[1] / 100, part[2] / 100, part[3] / 100};
 }
 
-/// The frame around all that a drawing shows.
+/// The frame around all that a drawing shows, also of what reaches a little beyond the drawing's own.
 Frame visible(const std::string& svg) {
-    constexpr int probe = 256;
+    constexpr int size = 256, border = 32, probe = size + 2 * border;
     Canvas canvas(probe, probe);
-    canvas.draw(svg, 0, 0, probe, probe);
+    canvas.draw(svg, border, border, size, size);
     int left = probe, top = probe, right = 0, bottom = 0;
     for (int y = 0; y < probe; ++y)
         for (int x = 0; x < probe; ++x) {
@@ -75,8 +75,8 @@ Frame visible(const std::string& svg) {
             top = std::min(top, y), bottom = std::max(bottom, y + 1);
         }
     if (left >= right) throw std::runtime_error("the drawing shows nothing");
-    constexpr double unit = 1.0 / probe;
-    return {left * unit, top * unit, (right - left) * unit, (bottom - top) * unit};
+    constexpr double unit = 1.0 / size;
+    return {(left - border) * unit, (top - border) * unit, (right - left) * unit, (bottom - top) * unit};
 }
 
 /// Draws the frame's part of a drawing as large as the canvas allows, in its middle.
