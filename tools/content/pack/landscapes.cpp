@@ -24,6 +24,9 @@ std::vector<Landscape> read_landscapes(const std::filesystem::path& folder) {
         for (const Line& line : read_table(file)) {
             if (line.words.size() < 2 || !line.options.empty())
                 throw Mistake(line.place, "a landscape object is \"ASSET BUNDLE [DEPENDENCY...]\"");
+            for (const Landscape& other : landscapes)
+                if (other.asset == line.words[0])
+                    throw Mistake(line.place, other.asset + " is already at " + other.place.text());
             landscapes.push_back(
                 {line.place, line.words[0], line.words[1], {line.words.begin() + 2, line.words.end()}});
         }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "tools/content/road/table.h"
 
@@ -23,9 +24,23 @@ void check_json(const std::filesystem::path& file, const std::string& text) {
     }
 }
 
+/// JSON is read as YAML, which knows the lines.
+void check_keys(const std::filesystem::path& file, const YAML::Node& node) {
+    std::set<std::string> keys;
+    for (const auto& part : node) {
+        if (!node.IsMap()) {
+            check_keys(file, part);
+            continue;
+        }
+        if (part.first.IsScalar() && !keys.insert(part.first.Scalar()).second)
+            throw Mistake({file, part.first.Mark().line + 1}, part.first.Scalar() + " is given twice");
+        check_keys(file, part.second);
+    }
+}
+
 void check_yaml(const std::filesystem::path& file, const std::string& text) {
     try {
-        (void)YAML::Load(text);
+        check_keys(file, YAML::Load(text));
     } catch (const YAML::Exception& error) {
         throw Mistake({file, error.mark.line + 1}, error.msg);
     }
@@ -36,7 +51,7 @@ void check_yaml(const std::filesystem::path& file, const std::string& text) {
 std::string read_resource(const std::filesystem::path& file) {
     std::string text = read_file(file);
     if (file.extension() == ".json") check_json(file, text);
-    if (file.extension() == ".yaml") check_yaml(file, text);
+    if (file.extension() == ".json" || file.extension() == ".yaml") check_yaml(file, text);
     return text;
 }
 

@@ -53,7 +53,11 @@ IconSets::Icon IconSets::find(const std::string& name) const {
 const nlohmann::json& IconSets::set(const std::string& name) const {
     const std::lock_guard guard(lock_);
     const auto [set, added] = sets_.try_emplace(name);
-    if (added) set->second = nlohmann::json::parse(read_file(folder_ / name / "icons.json"));
+    if (added) {
+        const std::filesystem::path file = folder_ / name / "icons.json";
+        if (!std::filesystem::exists(file)) throw std::runtime_error("there is no icon set \"" + name + "\"");
+        set->second = nlohmann::json::parse(read_file(file));
+    }
     return set->second;
 }
 

@@ -2,6 +2,7 @@
 // tables.
 
 #include <cstdio>
+#include <set>
 
 #include "tools/content/pictures/drawing.h"
 #include "tools/content/pictures/picture.h"
@@ -20,11 +21,17 @@ std::string recipe_of(const PictureOrder& order, const std::string& icons) {
 
 /// "[skins/flower]" names a bundle, "[resources/icons]" a folder of built-in resources.
 std::string folder_of(const Line& heading) {
+    static const std::set<std::string> bundle_folders{"backgroundtextures", "gameresourecs",
+                                                      "quantitativehyperopia", "skins"};
     const std::string& word = heading.words[0];
-    if (heading.words.size() != 1 || word.back() != ']' || word.find('/') == std::string::npos)
+    const std::size_t slash = word.find('/');
+    if (heading.words.size() != 1 || word.back() != ']' || slash == std::string::npos)
         throw Mistake(heading.place, "a section is \"[FOLDER/BUNDLE] option=value...\"");
-    const std::string path = word.substr(1, word.size() - 2);
-    return path.starts_with("resources/") ? path : "streaming/" + path;
+    const std::string folder = word.substr(1, slash - 1), path = word.substr(1, word.size() - 2);
+    if (folder == "resources") return path;
+    if (!bundle_folders.contains(folder))
+        throw Mistake(heading.place, "there is no folder \"" + folder + "\"");
+    return "streaming/" + path;
 }
 
 std::string drawing_at(const Place& place, const fs::path& file) {
@@ -48,6 +55,8 @@ void order_table(Workshop& shop, const fs::path& table, const IconSets& icons) {
         }
         if (folder.empty()) throw Mistake(line.place, "a table begins with a section: \"[FOLDER/BUNDLE]\"");
         if (line.words.size() > 2) throw Mistake(line.place, "a picture is \"NAME SOURCE option=value...\"");
+        if (line.words[0].find('/') != std::string::npos)
+            throw Mistake(line.place, "a picture's name has no /");
         line.options.insert(shared.begin(), shared.end());
 
         PictureOrder order{line, line.words.back(), {}};

@@ -116,11 +116,22 @@ std::vector<Ink> inks(const std::string& list) {
 }
 
 std::string make_spiral(const Line& line) {
+    static const std::set<std::string> known{"size", "pitch", "field", "arms"};
+    for (const auto& option : line.options)
+        if (!known.contains(option.first)) throw std::runtime_error("spirals have no option " + option.first);
     const Size size = size_of(line);
     Canvas canvas(size.width, size.height);
     draw_spiral(canvas, Ink::parse(line.option("field")), inks(line.option("arms")),
-                line.number("pitch", 100));
+                line.number("pitch", 100, 4, 4096));
     return canvas.png();
+}
+
+bool shows_nothing(const Canvas& canvas) {
+    for (int y = 0; y < canvas.height(); ++y)
+        if (std::any_of(canvas.row(y), canvas.row(y) + canvas.width(),
+                        [](auto pixel) { return pixel >> 24 > 0; }))
+            return false;
+    return true;
 }
 
 }  // namespace
@@ -132,14 +143,17 @@ std::string make_picture(const PictureOrder& order, const IconSets& icons) {
     const Size size = size_of(line);
     Canvas canvas(size.width, size.height);
     const bool outlined = line.options.contains("outline");
+    if (!outlined && line.options.contains("outline-width"))
+        throw std::runtime_error("outline-width=... needs an outline=...");
     const double outline =
-        outlined ? line.number("outline-width", 3) / 100 * std::min(size.width, size.height) : 0;
+        outlined ? line.number("outline-width", 3, 0, 20) / 100 * std::min(size.width, size.height) : 0;
     const double margin =
-        std::ceil(outline * (1 + outline_shade)) + line.number("margin", 0) / 100 * size.width;
+        std::ceil(outline * (1 + outline_shade)) + line.number("margin", 0, 0, 25) / 100 * size.width;
     draw_fitted(canvas, svg_of(order, icons), line, margin);
+    if (shows_nothing(canvas)) throw std::runtime_error("the picture shows nothing");
 
     if (line.options.contains("hue")) canvas.turn_hue(line.number("hue", 0));
-    if (line.options.contains("soften")) canvas.soften(line.number("soften", 0) / 100);
+    if (line.options.contains("soften")) canvas.soften(line.number("soften", 0, 0, 100) / 100);
     if (line.options.contains("tint")) canvas.tint(Ink::parse(line.option("tint")));
     if (outlined) canvas.outline(Ink::parse(line.option("outline")), outline);
     return canvas.png();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <fstream>
 #include <iterator>
 #include <sstream>
@@ -48,9 +49,17 @@ double Line::number(const std::string& key, double otherwise) const {
     const std::string& text = found->second;
     double value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size())
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(value))
         throw Mistake(place, key + " is a number, not \"" + text + "\"");
     return value;
+}
+
+double Line::number(const std::string& key, double otherwise, double least, double most) const {
+    const double value = number(key, otherwise);
+    if (value >= least && value <= most) return value;
+    std::ostringstream what;
+    what << key << " is from " << least << " to " << most << ", not " << option(key);
+    throw Mistake(place, what.str());
 }
 
 std::vector<Line> read_table(const std::filesystem::path& file) {

@@ -52,6 +52,8 @@ struct Line {
     std::string option(const std::string& key, const std::string& otherwise = {}) const;
     /// The option's number, or `otherwise`. A value that is no number is a mistake.
     double number(const std::string& key, double otherwise) const;
+    /// The same within limits: one that lies outside is a mistake too.
+    double number(const std::string& key, double otherwise, double least, double most) const;
 };
 
 /// The lines of a text table. Empty lines are left out, and all from a word that begins with '#'.

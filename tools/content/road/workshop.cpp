@@ -61,6 +61,9 @@ void for_each_in_parallel(std::size_t count, const std::function<void(std::size_
 
 void Workshop::order(const Place& place, const std::string& path, const std::string& recipe,
                      std::function<std::string()> make) {
+    const std::filesystem::path below(path);
+    if (below.is_absolute() || below != below.lexically_normal() || *below.begin() == "..")
+        throw Mistake(place, "\"" + path + "\" is no path below a folder");
     const auto [order, added] =
         orders_.try_emplace(path, Order{place, mark_of(program_mark() + recipe), std::move(make)});
     if (!added) throw Mistake(place, path + " is already made at " + order->second.place.text());

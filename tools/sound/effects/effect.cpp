@@ -33,17 +33,6 @@ double number(const Line& line, const std::string& text) {
     return value;
 }
 
-/// The option's number, refused when it is out of its range.
-double number(const Line& line, const std::string& key, double otherwise, double least, double most) {
-    const double value = line.number(key, otherwise);
-    if (value < least || value > most) {
-        std::ostringstream what;
-        what << key << " is from " << least << " to " << most << ", not " << line.option(key);
-        throw Mistake(line.place, what.str());
-    }
-    return value;
-}
-
 /// Two numbers with a comma between them.
 std::pair<double, double> pair(const Line& line, const std::string& key) {
     const std::vector<std::string> parts = split(line.option(key), ',');
@@ -77,8 +66,8 @@ struct Step {
 /// "C5,E5,C5+E5+G5,-": one after another, several at once, a rest.
 std::vector<Step> steps_of(const Line& line) {
     const std::vector<std::string> moments = split(line.option("notes", "C5"), ',');
-    const double step = number(line, "step", 0.1, 0.005, 5);
-    const double swell = number(line, "swell", 0, -40, 40);
+    const double step = line.number("step", 0.1, 0.005, 5);
+    const double swell = line.number("swell", 0, -40, 40);
     std::vector<Step> steps;
     for (std::size_t i = 0; i < moments.size(); ++i) {
         if (moments[i] == "-") continue;
@@ -93,9 +82,9 @@ std::vector<Step> steps_of(const Line& line) {
 
 Audio synthesised(const Line& line, const std::string& voice, std::minstd_rand& random) {
     Tone tone;
-    tone.length = number(line, "length", 0.3, 0.005, 10);
-    tone.attack = number(line, "attack", 0.002, 0.0005, tone.length);
-    tone.hold = number(line, "hold", 0, 0, tone.length - tone.attack);
+    tone.length = line.number("length", 0.3, 0.005, 10);
+    tone.attack = line.number("attack", 0.002, 0.0005, tone.length);
+    tone.hold = line.number("hold", 0, 0, tone.length - tone.attack);
     if (line.options.contains("vibrato"))
         std::tie(tone.vibrato_hertz, tone.vibrato_depth) = pair(line, "vibrato");
     Audio audio;
@@ -122,7 +111,7 @@ Audio played(const Line& line, const std::string& instrument, const Instruments&
         if (line.options.contains(key))
             throw Mistake(line.place, std::string(key) + " is for synthetic voices only");
     std::vector<Note> notes;
-    const double length = number(line, "length", 0.3, 0.005, 10);
+    const double length = line.number("length", 0.3, 0.005, 10);
     for (const Step& step : steps_of(line)) {
         const int velocity = static_cast<int>(std::lround(95 * std::pow(step.gain, 0.5)));
         notes.push_back({step.start, length, key_of(step.pitch), velocity});
@@ -154,16 +143,16 @@ Audio render_layer(const Line& line, const Instruments& instruments, std::minstd
 
     Audio audio = is_voice(voice) ? synthesised(line, voice, random) : played(line, voice, instruments);
     filter(line, audio);
-    audio = placed(audio.middle(), number(line, "pan", 0, -1, 1));
+    audio = placed(audio.middle(), line.number("pan", 0, -1, 1));
     if (line.options.contains("echo")) {
         const auto [seconds, amount] = pair(line, "echo");
         if (seconds <= 0 || seconds > 2 || amount <= 0 || amount > 0.9)
             throw Mistake(line.place, "an echo comes after up to 2 seconds and is from 0 to 0.9 as strong");
         add_echo(audio, seconds, amount);
     }
-    if (const double room = number(line, "room", 0, 0, 1); room > 0)
+    if (const double room = line.number("room", 0, 0, 1); room > 0)
         audio.mix(reverberation(audio, 0.5 + 0.7 * room), 0, static_cast<float>(room));
-    audio.scale(static_cast<float>(number(line, "gain", 1, 0, 4)));
+    audio.scale(static_cast<float>(line.number("gain", 1, 0, 4)));
     return audio;
 }
 
@@ -197,11 +186,11 @@ Audio render_effect(const Effect& effect, const Instruments& instruments) {
     Audio audio;
     for (const Line& layer : effect.layers)
         at(layer.place, [&] {
-            const std::size_t start = samples(number(layer, "at", 0, 0, 10));
+            const std::size_t start = samples(layer.number("at", 0, 0, 10));
             audio.mix(render_layer(layer, instruments, random), start);
         });
     const Line& first = effect.layers[0];
-    return at(first.place, [&] { return master_effect(audio, number(first, "loud", 0, -20, 6)); });
+    return at(first.place, [&] { return master_effect(audio, first.number("loud", 0, -20, 6)); });
 }
 
 }  // namespace content
