@@ -5,7 +5,10 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <filesystem>
+#include <functional>
+#include <numeric>
 #include <set>
 
 #include "engine/assets/archive.h"
@@ -99,6 +102,50 @@ TEST(PictureSets, HoldEnoughDifferentPictures) {
             pictures.insert(*set->read(picture, AssetKind::picture));
         EXPECT_EQ(pictures.size(), set->list(AssetKind::picture).size()) << "some are the same";
         EXPECT_GE(pictures.size(), large.contains(name) ? 81U : 42U);
+    }
+}
+
+/// How bright the parts of a picture are over grey, at a glance: in red, in green and in blue.
+using Glance = std::array<std::vector<float>, 3>;
+
+Glance glance(const Pixels& pixels) {
+    constexpr int grid = 20, samples = 4;
+    Glance glance;
+    for (auto& color : glance) color.assign(grid * grid, 0);
+    for (int y = 0; y < grid * samples; ++y)
+        for (int x = 0; x < grid * samples; ++x) {
+            const Pixel here =
+                pixel(pixels, x * pixels.width / (grid * samples), y * pixels.height / (grid * samples));
+            const float opacity = static_cast<float>(here[3]) / 255;
+            for (std::size_t color = 0; color < 3; ++color)
+                glance[color][static_cast<std::size_t>(y / samples * grid + x / samples)] +=
+                    (static_cast<float>(here[color]) * opacity + 128 * (1 - opacity)) / (samples * samples);
+        }
+    return glance;
+}
+
+float difference(const std::vector<float>& a, const std::vector<float>& b) {
+    const float sum =
+        std::transform_reduce(a.begin(), a.end(), b.begin(), 0.F, std::plus<>(),
+                              [](float one, float other) { return (one - other) * (one - other); });
+    return std::sqrt(sum / static_cast<float>(a.size()));
+}
+
+// Players wear red and green or red and blue glasses: each eye sees one colour of a picture only.
+TEST(PictureSets, AreToldApartThroughColouredGlass) {
+    for (const auto& file :
+         std::filesystem::directory_iterator(std::filesystem::path(VT_ASSETS_DIR) / "streaming/skins")) {
+        const auto set = Archive::open(file.path());
+        std::vector<std::pair<std::string, Glance>> seen;
+        for (const std::string& name : set->list(AssetKind::picture)) {
+            const Glance now = glance(Pixels::decode(*set->read(name, AssetKind::picture)));
+            for (const auto& [other, before] : seen)
+                for (std::size_t color = 0; color < 3; ++color)
+                    EXPECT_GT(difference(now[color], before[color]), 5)
+                        << file.path().filename() << ": " << name << " and " << other << " through "
+                        << std::array{"red", "green", "blue"}[color] << " glass";
+            seen.emplace_back(name, now);
+        }
     }
 }
 

@@ -100,6 +100,11 @@ TEST_F(RoadTest, WorkshopReportsMistakesAndTriesAgain) {
                     shop.order({"other.txt", 2}, "a", "", [] { return ""; });
                 }),
                 HasSubstr("other.txt:2: error: a is already made at table.txt:1"));
+    for (const char* elsewhere : {"../a", "a/../../b", "/a"})
+        EXPECT_THAT(mistake_in([&] {
+                        shop.order({"t", 3}, elsewhere, "", [] { return ""; });
+                    }),
+                    HasSubstr("t:3: error: "));
 }
 
 TEST_F(RoadTest, TheEngineReadsBundles) {
@@ -118,6 +123,8 @@ TEST_F(RoadTest, BrokenTextsAreFound) {
                 HasSubstr("a.json:3: error: "));
     EXPECT_THAT(mistake_in([&] { read_resource(file("a.yaml", "a: 1\nb: [2\nc: 3\n")); }),
                 HasSubstr("a.yaml:3: error: "));
+    EXPECT_THAT(mistake_in([&] { read_resource(file("a.json", "{\"a\": [{\"b\": 1,\n\"b\": 2}]}")); }),
+                HasSubstr("a.json:2: error: b is given twice"));
     EXPECT_EQ(read_resource(file("b.json", "{}")), "{}");
 }
 
