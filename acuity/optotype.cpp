@@ -3,8 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/scene/time.h"
+
 namespace vt {
 namespace {
+
+constexpr double blink = 0.1;  // seconds
 
 /// How much of each pixel of the picture lies below each pixel of the canvas, along one axis.
 struct Cover {
@@ -72,11 +76,12 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
 void Optotype::show(std::shared_ptr<const Pixels> picture) {
     picture_ = std::move(picture);
     drawn_ = nullptr;
+    shown_from_ = Time::real_now() + blink;
 }
 
 void Optotype::draw(Batch& batch, const mat4& place, float, bool) {
     const float side = rect().size().x * glm::length(vec3(place[0]));
-    if (!picture_ || picture_->bytes.empty() || side < 1) return;
+    if (!picture_ || picture_->bytes.empty() || side < 1 || Time::real_now() < shown_from_) return;
     if (!drawn_ || side != drawn_side_) {
         drawn_side_ = side;
         const Pixels pixels = resample(*picture_, side, static_cast<int>(std::ceil(side)) + 1);

@@ -12,6 +12,7 @@ namespace vt {
 /// every size.
 class Optotype : public UiPart {
   public:
+    /// After a blink, so that two alike in a row are seen to be two.
     void show(std::shared_ptr<const Pixels> picture);
     const std::shared_ptr<const Pixels>& picture() const { return picture_; }
 
@@ -21,6 +22,7 @@ class Optotype : public UiPart {
     std::shared_ptr<const Pixels> picture_;
     std::shared_ptr<const Picture> drawn_;
     float drawn_side_ = 0;
+    double shown_from_ = 0;  // real time
 };
 
 /// The picture reduced or enlarged to `side` pixels, centred on a white square of `canvas` pixels.
