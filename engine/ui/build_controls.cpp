@@ -24,7 +24,7 @@ Made<Button> icon_button(Object& parent, std::string name, std::string_view icon
         raise(box, style);
         box.radius = look::touch / 2;
     });
-    icon(object, "Icon", icon_name, style == Style::plain ? look::accent : Color::white).size(80, 80);
+    icon(object, "Icon", icon_name, style == Style::plain ? look::ink : Color::white).size(80, 80);
     return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }
 
@@ -85,7 +85,7 @@ Made<DropDown> drop_down(Object& parent, std::string name, std::vector<std::stri
         label.style.align = TextStyle::Align::left;
         label.wraps = false;
     });
-    icon(object, "Arrow", "chevron_down", look::accent).size(60, 60).at(Corner::right, {-28, 0});
+    icon(object, "Arrow", "chevron_down", look::ink).size(60, 60).at(Corner::right, {-28, 0});
     return Made<DropDown>(object.add<DropDown>([&](DropDown& drop_down) {
         drop_down.set_options(std::move(options));
         drop_down.set_value(value);

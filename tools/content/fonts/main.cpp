@@ -42,7 +42,15 @@ void add_text(Characters& characters, const std::string& text) {
     }
 }
 
-/// The 6,763 Chinese characters of GB 2312, and some more that people have in their names.
+/// Characters of people's names that GB 2312 leaves out.
+constexpr const char* name_characters =
+    "璟彧垚犇骉婼頔郤旸昳晙暐曈栐梽棪沄沚泇洢洺浥淏淓淯渼湉溁溦澔濛炘炟烜焜燊燚爔"
+    "玊玓玕玗玙玚玠玥玦玧玶玹珅珖珝珣珮珵珺珽琀琄琇琎琡琤琯琲瑀瑃瑅瑆瑝瑢瑨瑱璆璘"
+    "璠璪畯皛皞睆祎祐禔禛竑翀翃翙翛翯芃虓袆袀谞赟赪釴鋆镕雱霙頲飏骎鹓鹮龑龢昇喆堃"
+    "旻瑄晞玘堉墡奡妘妧姈姞嫄嫕嬅孖宬寔寘峣崟嶒廙弇彣忞悆惇愔慜慥敔昫晅晢晧晫晳暎"
+    "暟暠暻曌杄杍杺梣棐棻楙浛湜湲滉澂瀞煐煚熇燏";
+
+/// The 6,763 Chinese characters of GB 2312, and those of people's names.
 void add_common_chinese(Characters& characters) {
     const iconv_t converter = iconv_open("UTF-8", "GB2312");
     if (converter == reinterpret_cast<iconv_t>(-1))
@@ -58,7 +66,7 @@ void add_common_chinese(Characters& characters) {
                 text.append(character.data(), to);
         }
     iconv_close(converter);
-    add_text(characters, text + "玥珺喆堃祎旻翀赟昇瑄烨珈芃宥晞玘");
+    add_text(characters, text + name_characters);
 }
 
 bool holds_text(const fs::path& file) {
@@ -109,6 +117,8 @@ std::string cut_down(const fs::path& collection, const Characters& characters) {
     for (const char* table : {"GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"})
         hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
                    hb_tag_from_string(table, -1));
+    for (const hb_codepoint_t id : {HB_OT_NAME_ID_LICENSE, HB_OT_NAME_ID_LICENSE_URL})
+        hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_NAME_ID), id);
     const Face part(hb_subset_or_fail(whole.get(), input.get()));
     if (!part) throw std::runtime_error("the font can't be cut down");
     const Blob blob(hb_face_reference_blob(part.get()));

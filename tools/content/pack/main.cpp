@@ -82,6 +82,13 @@ void order_landscapes(Workshop& shop, const fs::path& content, const std::map<st
                [index] { return index; });
 }
 
+/// Who made what goes with the content, wherever that goes.
+void order_credits(Workshop& shop, const fs::path& notice) {
+    if (fs::exists(notice))
+        shop.order({notice, 1}, "resources/NOTICE.txt", state_of(notice),
+                   [notice] { return read_file(notice); });
+}
+
 /// `makers` are the folders that the makers filled.
 bool pack(const fs::path& content, const fs::path& assets, const std::vector<fs::path>& makers) {
     Workshop shop(assets);
@@ -89,6 +96,7 @@ bool pack(const fs::path& content, const fs::path& assets, const std::vector<fs:
         if (entry.is_directory() && entry.path().filename() == "resources")
             order_resources(shop, entry.path());
     for (const fs::path& maker : makers) order_resources(shop, maker / "resources");
+    order_credits(shop, content.parent_path() / "NOTICE");
     const auto bundles = collect_bundles(makers);
     for (const auto& [path, bundle] : bundles) order_bundle(shop, path, bundle);
     order_landscapes(shop, content, bundles);
