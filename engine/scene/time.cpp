@@ -16,7 +16,7 @@ Clocks clocks;
 
 std::int64_t machine_milliseconds() {
     using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return round<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 std::int64_t (*wall_clock)() = machine_milliseconds;
 

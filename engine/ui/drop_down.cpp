@@ -11,8 +11,9 @@ namespace {
 constexpr float row_height = 120;
 constexpr float row_gap = 8;
 constexpr float margin = 20;
-constexpr float distance = 12;     // between the field and its list
-constexpr float most_rows = 6.6f;  // more of them scroll; a row that is cut says so
+constexpr float distance = 12;  // between the field and its list
+constexpr int most_rows = 7;
+constexpr float rows_of_more = 6.6f;  // they scroll; a row that is cut says so
 
 }  // namespace
 
@@ -81,17 +82,17 @@ void DropDown::open() {
 
     const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));
     const vec2 high = vec2(root.transform().to_local(transform().to_world(vec3(own.high(), 0))));
-    // Below the field where there is room, else on its roomier side. Where neither has enough the list covers the field:
-    // better than a choice that nobody sees.
+    // Below the field where there is room, else above it. Where neither has enough the list covers the field
+    // whole.
     const auto height_of = [](float rows) { return rows * (row_height + row_gap) - row_gap + 2 * margin; };
-    const float whole = height_of(std::min(static_cast<float>(options_.size()), most_rows));
-    const float room_below = low.y - distance - margin - space.low().y;
-    const float room_above = space.high().y - margin - distance - high.y;
-    const bool below = room_below >= whole || room_below >= room_above;
-    const float height = std::min(whole, space.size().y - 2 * margin);
-    const float wanted = below ? low.y - distance - height : high.y + distance;
-    const float bottom = std::clamp(wanted, space.low().y + margin,
-                                    std::max(space.high().y - margin - height, space.low().y + margin));
+    const int count = static_cast<int>(options_.size());
+    const float whole = height_of(count <= most_rows ? static_cast<float>(count) : rows_of_more);
+    const float lowest = space.low().y + margin;
+    const float highest = space.high().y - margin;
+    const float height = std::min(whole, highest - lowest);
+    float bottom = low.y - distance - height;
+    if (bottom < lowest) bottom = high.y + distance;
+    if (bottom + height > highest) bottom = std::max(lowest, high.y + margin - height);
     const float width = std::max(high.x - low.x, 420.0f);
     const float left =
         std::clamp((low.x + high.x - width) / 2, space.low().x + margin, space.high().x - margin - width);
@@ -99,11 +100,10 @@ void DropDown::open() {
                        .size(width, height)
                        .at(ui::Corner::centre, {left + width / 2, bottom + height / 2});
     auto list = ui::scroll(card, "List", row_gap).fill(vec4(margin));
-    if (whole < height_of(static_cast<float>(options_.size())))
-        ui::content(list).need<Stack>().padding.z = margin;
+    if (whole < height_of(static_cast<float>(count))) ui::content(list).need<Stack>().padding.z = margin;
     const Label* label = caption_label();
     const float text_size = label ? label->style.size : look::text_size;
-    for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
+    for (int i = 0; i < count; ++i) {
         const bool is_chosen = i == value_;
         auto row =
             ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);

@@ -1,8 +1,13 @@
 #include "hub/chrome/ugui_game_base.h"
 
+#include <algorithm>
+
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "hub/chrome/ugui_canvas.h"
+#include "hub/chrome/ugui_main_base.h"
+#include "hub/chrome/ugui_settlement.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/play_record.h"
@@ -12,6 +17,11 @@ namespace vt {
 namespace {
 
 constexpr const char* values[] = {"Time", "Score", "Level", "PassScore", "NextLevel"};
+constexpr float fade_seconds = 0.25f;
+
+void fade(Group& side, bool visible, float step) {
+    side.opacity = std::clamp(side.opacity + (visible ? step : -step), 0.0f, 1.0f);
+}
 
 }  // namespace
 
@@ -30,7 +40,20 @@ void UGUI_GameBase::on_started() {
         object().at("LeftControl").child(static_cast<int>(i)).set_active(i < shown);
         if (i < shown) ShowTitleName[i]->text = list->GameingChooseList[i];
     }
+    ShowSides(1);
     Button_MusicOnClick();
+}
+
+void UGUI_GameBase::on_frame() {
+    ShowSides(Time::real_step() / fade_seconds);
+}
+
+/// The values come with the run. The buttons go at its end: behind the result panel nobody could press them.
+void UGUI_GameBase::ShowSides(float step) {
+    const UGUI_MainBase* start = first_of<UGUI_MainBase>();
+    const bool started = !start || !start->waits();
+    fade(object().at("LeftControl").need<Group>(), started, step);
+    fade(object().at("RightControl").need<Group>(), started && !first_of<UGUI_Settlement>(), step);
 }
 
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
@@ -77,6 +100,7 @@ UGUI_GameBase& add_game_bar() {
     bar.set_index_in_parent(0);  // below the start and the result panel
     Object& left = ui::row(bar, "LeftControl", 16).across(ui::Corner::top, look::touch, 28, -24);
     left.need<Stack>().justify = 0;
+    left.add<Group>();
     for (const std::string name : values) {
         Object& group = ui::value(left, name, "", "–");
         group.at("Caption").set_name("Text_Title");
@@ -85,6 +109,7 @@ UGUI_GameBase& add_game_bar() {
     Object& right =
         ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
     right.need<Stack>().justify = 1;
+    right.add<Group>();
     bar.add<SoundSource>([](SoundSource& source) {
         source.set_loop(true);
         source.set_volume(0.8f);

@@ -28,8 +28,11 @@ class UGUI_GameBase : public Component {
 
     void on_created() override;
     void on_started() override;
+    void on_frame() override;
 
   private:
+    void ShowSides(float step);
+
     std::vector<Ref<Label>> ShowTitleName;  // the captions
     std::vector<Ref<Label>> SetTextName;    // the values
 };

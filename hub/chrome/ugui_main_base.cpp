@@ -46,7 +46,9 @@ void UGUI_MainBase::on_enabled() {
         .at("MainPanelSet/ChooseManager")
         .set_active(!listData->LevelNameList.empty() || !listData->ShowSkinNameList.empty() ||
                     !listData->DifficultyList.empty());
-    if (!UGUI_GameBase::IsMain) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
+    waits_ = UGUI_GameBase::IsMain;
+    object().at("MainPanelSet").set_active(waits_);
+    if (!waits_) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
 }
 
 void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs,

@@ -19,6 +19,8 @@ class UGUI_MainBase : public Component {
     /// Called in the order in which they were added, when the player starts.
     MyContinueGameDelegate MyDelegate;
 
+    /// Whether it lies over the game until the player presses start.
+    bool waits() const { return waits_ && !started_; }
     /// The start press. Runs by itself half a second after a retry.
     void OnButtonStartGame();
 
@@ -34,6 +36,7 @@ class UGUI_MainBase : public Component {
     Ref<DropDown> SkinsDropdown;
     Ref<DropDown> DifficultyDropdown;
     const ListData* listData = nullptr;
+    bool waits_ = true;
     bool started_ = false;
 };
 

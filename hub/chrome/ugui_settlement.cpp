@@ -7,6 +7,7 @@
 #include "engine/storage/preferences.h"
 #include "hub/chrome/tip_perfab_manager.h"
 #include "hub/chrome/ugui_canvas.h"
+#include "hub/chrome/ugui_game_base.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
 #include "hub/play_record.h"
@@ -17,6 +18,8 @@ namespace {
 
 constexpr int leader_rows = 10;
 constexpr float grow_seconds = 0.5f;
+constexpr float lowered = 34;             // for the title above it
+constexpr float lowered_below_bar = 117;  // the bar's values stay in view
 
 }  // namespace
 
@@ -37,6 +40,8 @@ void UGUI_Settlement::on_created() {
 
 void UGUI_Settlement::on_enabled() {
     SetLeader(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData());
+    object().at("Ground").need<Rect>().set_position(
+        {0, first_of<UGUI_GameBase>() ? -lowered_below_bar : -lowered});
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
     scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
@@ -51,6 +56,7 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
         std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
     for (std::size_t i = 0; i < rows; ++i) {
         LeaderNameList[i]->text = config.LeaderNameList[i];
+        LeaderNameList[i]->set_color(look::ink);
         LeaderScoreList[i]->text = Common_Tool::ToKMB(config.LeaderScoreList[i]);
     }
 }
@@ -115,20 +121,20 @@ Label& line(Object& parent, const char* name, const char* words, Corner side, ve
 }
 
 void build_leader(Object& leaders, int place) {
-    constexpr float height = 82;
+    constexpr float height = 72;
     static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
     Object& row = ui::well(leaders, "Row" + std::to_string(place)).size(880, height).with([](RoundBox& box) {
         box.set_color(Color::white);
     });
     Object& badge =
-        ui::well(row, "Place").size(60, 60).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
-            box.radius = 30;
+        ui::well(row, "Place").size(56, 56).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
+            box.radius = 28;
             box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
         });
-    ui::text(badge, "Text", std::to_string(place), 42, place <= 3 ? Color::white : look::faint_ink)
+    ui::text(badge, "Text", std::to_string(place), 40, place <= 3 ? Color::white : look::faint_ink)
         .fill()
         ->style.weight = Weight::bold;
-    line(row, "Name", "", Corner::left, {500, height}, 108, 46);
+    line(row, "Name", "虚位以待", Corner::left, {500, height}, 108, 46, look::faint_ink);
     line(row, "Score", "", Corner::right, {230, height}, -30, 50).style.weight = Weight::bold;
 }
 
@@ -143,27 +149,27 @@ void build_prompts(Object& result) {
                               {"PassLevel", "outcome_passed", "过关了", look::good_low},
                               {"FaillLevel", "outcome_lost", "再试一次", look::accent_low},
                               {"Persevering", "outcome_on", "继续加油", look::accent_low}};
-    Object& all = ui::box(result, "WithPrompt").size(640, 386);
+    Object& all = ui::box(result, "WithPrompt").size(640, 326);
     for (const Prompt& prompt : prompts) {
         Object& box = ui::box(all, prompt.name).fill().hidden();
-        ui::icon(box, "Picture", prompt.icon).size(270, 270).at(Corner::top);
-        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(640, 116);
+        ui::icon(box, "Picture", prompt.icon).size(224, 224).at(Corner::top);
+        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(640, 102);
     }
 }
 
 void build_result(Object& result) {
     build_prompts(result);
-    Object& current = ui::well(result, "Current").size(640, 124);
+    Object& current = ui::well(result, "Current").size(640, 112);
     line(current, "Title", "得分", Corner::left, {220, 100}, 40, look::text_size);
     line(current, "Current_Text", "0", Corner::right, {360, 110}, -40, 84).style.weight = Weight::bold;
-    Object& highest = ui::well(result, "Highest").size(640, 96);
+    Object& highest = ui::well(result, "Highest").size(640, 88);
     line(highest, "Title", "最高分", Corner::left, {220, 80}, 40, look::text_size, look::faint_ink);
     line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight =
         Weight::bold;
-    Object& coin = ui::well(result, "Coin").size(640, 96).hidden();
+    Object& coin = ui::well(result, "Coin").size(640, 88).hidden();
     ui::icon(coin, "Picture", "coins").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {360, 90}, -40, 60).style.weight = Weight::bold;
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 166);
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 154);
 }
 
 }  // namespace
@@ -171,15 +177,15 @@ void build_result(Object& result) {
 UGUI_Settlement& add_result_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
     ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
-    Object& card = ui::card(panel, "Ground").size(1700, 1100).at(Corner::centre, {0, -34});
+    Object& card = ui::card(panel, "Ground").size(1700, 986);
     ui::banner(card, "Text_Title", "").size(1000, 156);
     Object& leaders =
-        ui::well(card, "Leaders").size(920, 940).at(Corner::bottom_left, {50, 50}).with([](RoundBox& box) {
+        ui::well(card, "Leaders").size(920, 840).at(Corner::bottom_left, {46, 46}).with([](RoundBox& box) {
             box.radius = 44;
         });
     leaders.add<Stack>().gap = 8;
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
-    build_result(ui::column(card, "Result", 22).size(640, 940).at(Corner::bottom_right, {-50, 50}));
+    build_result(ui::column(card, "Result", 18).size(640, 840).at(Corner::bottom_right, {-46, 46}));
     ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
     return panel.add<UGUI_Settlement>();
 }

@@ -64,7 +64,7 @@ TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
     EXPECT_NEAR(panel_->transform().local_scale().x, 1, 1e-4f);
     EXPECT_EQ(shown("Leaders/Row1/Score"), "9.9K");
     EXPECT_EQ(shown("Leaders/Row2/Name"), "晨晨");
-    EXPECT_EQ(shown("Leaders/Row3/Name"), "");
+    EXPECT_EQ(shown("Leaders/Row3/Name"), "虚位以待");
 }
 
 TEST_F(ResultPanel, ContinueHidesItOrLoadsTheSceneOnce) {

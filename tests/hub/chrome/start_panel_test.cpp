@@ -1,5 +1,6 @@
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/chrome/ugui_main_base.h"
+#include "hub/chrome/ugui_settlement.h"
 #include "hub/resource_const.h"
 #include "tests/hub/chrome/chrome_fixture.h"
 
@@ -19,6 +20,7 @@ class StartPanel : public ChromeTest {
         load(scene, [this] {
             bar_ = add_game_bar();
             panel_ = add_start_panel();
+            result_ = add_result_panel();
             panel_->MyDelegate.push_back([this] { told_ += "a"; });
             panel_->MyDelegate.push_back([this] { told_ += "b"; });
         });
@@ -27,6 +29,7 @@ class StartPanel : public ChromeTest {
 
     Ref<UGUI_MainBase> panel_;
     Ref<UGUI_GameBase> bar_;
+    Ref<UGUI_Settlement> result_;
     std::string told_;
 };
 
@@ -79,6 +82,20 @@ TEST_F(StartPanel, TheBarShowsTheScenesValuesAndRetryStartsByItself) {
     frames(60);
     EXPECT_EQ(told_, "ab");
     EXPECT_EQ(record()["ScoresList"], Json({"30", "0"}));
+}
+
+/// What lies behind a panel can't be pressed, so it is not shown.
+TEST_F(StartPanel, TheBarShowsNoButtonThatIsCovered) {
+    show("Full");
+    const auto shows = [this](const char* side) { return bar_->object().at(side).need<Group>().opacity > 0; };
+    EXPECT_FALSE(shows("LeftControl") || shows("RightControl"));
+    panel_->OnButtonStartGame();
+    frames(30);
+    EXPECT_TRUE(shows("LeftControl") && shows("RightControl"));
+    result_->SetEndDate(1, "", false, UGUI_Settlement::GameType::PassLevel, -1);
+    frames(30);
+    EXPECT_TRUE(shows("LeftControl"));
+    EXPECT_FALSE(shows("RightControl"));
 }
 
 }  // namespace
