@@ -8,7 +8,7 @@
 namespace vt {
 namespace {
 
-constexpr double blink = 0.1;  // seconds
+constexpr double blink = 0.1;  // seconds: two alike in a row are seen to be two
 
 /// How much of each pixel of the picture lies below each pixel of the canvas, along one axis.
 struct Cover {
@@ -74,9 +74,10 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
 }
 
 void Optotype::show(std::shared_ptr<const Pixels> picture) {
+    const bool same = picture && picture_ && picture->bytes == picture_->bytes;
+    shown_from_ = same ? Time::real_now() + blink : 0;
     picture_ = std::move(picture);
     drawn_ = nullptr;
-    shown_from_ = Time::real_now() + blink;
 }
 
 void Optotype::draw(Batch& batch, const mat4& place, float, bool) {

@@ -12,7 +12,7 @@ namespace vt {
 /// every size.
 class Optotype : public UiPart {
   public:
-    /// After a blink, so that two alike in a row are seen to be two.
+    /// One that looks like the last comes after a blink.
     void show(std::shared_ptr<const Pixels> picture);
     const std::shared_ptr<const Pixels>& picture() const { return picture_; }
 
