@@ -30,7 +30,7 @@ void ColorTunnelScoreManager::IncrementScore() {
 }
 
 void ColorTunnelAudioManager::ScoreSound(int score) {
-    static constexpr int half_steps[] = {0, 2, 4, 7, 9, 12, 9, 7, 4, 2};
+    static constexpr int half_steps[] = {0, 2, 5, 7, 9, 12, 9, 7, 5, 2};
     const int step = half_steps[static_cast<std::size_t>(score) % std::size(half_steps)];
     scoreSound->set_pitch(std::exp2(static_cast<float>(step) / 12));
     scoreSound->play();

@@ -253,7 +253,7 @@ void make_sounds(ColorTunnelGameManager& game) {
     Object::make("Music").add<SoundSource>([](SoundSource& music) {
         music.set_clip(GameDateManager::random_music());
         music.set_loop(true);
-        music.set_volume(0.6f);
+        music.set_volume(0.8f);
         music.set_plays_when_enabled(true);
     });
 }

@@ -35,6 +35,15 @@ Chord::Chord(const std::string& name) {
     bass = slash == name.size() ? root : tone_of(name.substr(slash + 1));
 }
 
+Chord Chord::transposed(int steps) const {
+    Chord moved = *this;
+    const auto move = [steps](int& tone) { tone = (tone + steps + 12) % 12; };
+    std::for_each(moved.tones.begin(), moved.tones.end(), move);
+    move(moved.root);
+    move(moved.bass);
+    return moved;
+}
+
 int Chord::tone_above(int lowest, int number) const {
     int key = lowest - 1;
     while (number > 0)

@@ -14,6 +14,8 @@ struct Chord {
     /// A chord's name that can't be read is an error.
     explicit Chord(const std::string& name);
 
+    /// The same chord that many half steps higher.
+    Chord transposed(int steps) const;
     /// The chord's tones from a key upwards: 1 is the first at or above `lowest`. So neighbouring chords lie
     /// close to each other.
     int tone_above(int lowest, int number) const;

@@ -191,7 +191,8 @@ class ScoreReader {
                 part.notes.push_back(note);
             }
         }
-        for (const auto& [tick, chord] : harmony.chords) score_.chords.emplace(score_.length + tick, chord);
+        for (const auto& [tick, chord] : harmony.chords)
+            score_.chords.emplace(score_.length + tick, chord.transposed(transpose_));
         score_.length += length;
     }
 
