@@ -1,6 +1,7 @@
 #include "engine/sound/sound.h"
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "engine/engine.h"
@@ -70,6 +71,11 @@ std::shared_ptr<Voice> Voices::play_once(const std::shared_ptr<const SoundClip>&
 
 void Sound::play(const std::shared_ptr<const SoundClip>& clip, float volume, float pitch) {
     Voices::play_once(clip, volume, pitch);
+}
+
+float Sound::pitch_of_note(int note) {
+    static constexpr int half_steps[] = {0, 2, 4, 7, 9};
+    return std::exp2(static_cast<float>(note / 5 * 12 + half_steps[note % 5]) / 12);
 }
 
 void Sound::set_volume(float volume) {

@@ -1,12 +1,13 @@
 #include "games/arcade/shape_tunnel/color_tunnel_game_manager.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "engine/motion/tween.h"
 #include "engine/physics/body3.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/arcade/shape_tunnel/color_tunnel_obstacles.h"
@@ -30,9 +31,8 @@ void ColorTunnelScoreManager::IncrementScore() {
 }
 
 void ColorTunnelAudioManager::ScoreSound(int score) {
-    static constexpr int half_steps[] = {0, 2, 5, 7, 9, 12, 9, 7, 5, 2};
-    const int step = half_steps[static_cast<std::size_t>(score) % std::size(half_steps)];
-    scoreSound->set_pitch(std::exp2(static_cast<float>(step) / 12));
+    const int in_row = score % 10;
+    scoreSound->set_pitch(Sound::pitch_of_note(std::min(in_row, 10 - in_row)));
     scoreSound->play();
     if (score % 10 == 0) roundSound->play();
 }

@@ -1,10 +1,9 @@
 #include "games/chrome_hosted/flying_bird/bird_pipe.h"
 
-#include <cmath>
-
 #include "engine/motion/tween.h"
 #include "engine/physics/touch.h"
 #include "engine/scene/random.h"
+#include "engine/sound/sound.h"
 #include "games/chrome_hosted/flying_bird/bird_bird.h"
 #include "games/chrome_hosted/flying_bird/bird_effects.h"
 #include "games/chrome_hosted/flying_bird/bird_game_manager.h"
@@ -59,9 +58,9 @@ void Bird_Pipe::on_trigger_exit(const Touch& touch) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
     // After a hit nothing scores any more.
     if (!is_player(touch) || game.GameState != GAMESTATE_PLAYING) return;
-    // Each pair in a row of ten sounds a little higher.
+    // Five pairs in a row sound higher and higher.
     SoundSource& sound = need<SoundSource>();
-    sound.set_pitch(std::exp2(static_cast<float>(game.Score() % 10) / 12));
+    sound.set_pitch(Sound::pitch_of_note(game.Score() % 5));
     sound.play();
     game.SetScore(game.Score() + 1);
     Bird_Effects::Instance->cheer(vec2(touch.other.transform().position()), game.Score());

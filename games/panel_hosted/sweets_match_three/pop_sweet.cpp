@@ -19,14 +19,8 @@ constexpr int bursting_order = 30;
 /// A sweet's object is called like its colour.
 constexpr const char* color_names[] = {"Yellow", "Purple", "Red", "Blue", "Green", "Pink", "Rainbow"};
 
-/// Semitones of a scale in which all notes sound well together.
-constexpr int scale_steps[] = {0, 2, 4, 7, 9, 12, 14, 16, 19, 21, 24};
+constexpr int highest_note = 10;
 constexpr float seconds_a_note = 0.05f;
-
-float pitch_of(int note) {
-    const int last = static_cast<int>(std::size(scale_steps)) - 1;
-    return std::exp2(static_cast<float>(scale_steps[std::min(note, last)]) / 12.0f);
-}
 
 }  // namespace
 
@@ -95,7 +89,9 @@ Sequence Pop_ClearSweet::burst() {
     animator.play(clearAnimation);
     if (note_ >= 0) {
         const float wait = seconds_a_note * static_cast<float>(note_ % 5);
-        delay(wait, [this] { Sound::play(destoryAudio, 0.8f, pitch_of(note_)); });
+        delay(wait, [this] {
+            Sound::play(destoryAudio, 0.8f, Sound::pitch_of_note(std::min(note_, highest_note)));
+        });
     }
     co_await seconds(animator.seconds(clearAnimation));
     destroy(object());
