@@ -16,14 +16,14 @@ inline constexpr Color ink = Color::hex(0x1d2b4a);
 inline constexpr Color faint_ink = Color::hex(0x62718f);
 
 // Colours that say something: this, well done, look here, wrong, of little weight.
-inline constexpr Color accent = Color::hex(0x3370f5);
+inline constexpr Color accent = Color::hex(0x2d62e0);
 inline constexpr Color good = Color::hex(0x1eb36c);
 inline constexpr Color warm = Color::hex(0xfb931c);
 inline constexpr Color bad = Color::hex(0xf05454);
 inline constexpr Color quiet = Color::hex(0x8493ae);
 inline constexpr Color gold = Color::hex(0xffc233);
 // The same, dark enough for words on a card.
-inline constexpr Color accent_low = Color::hex(0x1f4fc2);
+inline constexpr Color accent_low = Color::hex(0x163a96);
 inline constexpr Color good_low = Color::hex(0x128250);
 inline constexpr Color warm_low = Color::hex(0xc76a08);
 inline constexpr Color bad_low = Color::hex(0xb93535);
@@ -37,7 +37,7 @@ struct Paint {
     Color lip;
     Color words = Color::white;
 };
-inline constexpr Paint accent_paint = {Color::hex(0x5490ff), accent, accent_low};
+inline constexpr Paint accent_paint = {Color::hex(0x4a7ff0), accent, accent_low};
 inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, good_low};
 inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, warm_low};
 inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low};
