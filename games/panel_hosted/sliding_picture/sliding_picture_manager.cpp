@@ -8,6 +8,7 @@
 #include "engine/sound/sound.h"
 #include "games/panel_hosted/sliding_picture/sliding_picture_skins.h"
 #include "hub/game_date_manager.h"
+#include "hub/play_record.h"
 
 namespace vt::sliding_picture {
 namespace {
@@ -15,6 +16,7 @@ namespace {
 constexpr float preview_seconds = 4.5f;
 constexpr float shuffle_seconds = 0.5f;
 constexpr float slide_seconds = 0.2f;
+constexpr int no_score = -1;
 
 }  // namespace
 
@@ -59,7 +61,10 @@ void Merrypuzzle_Grid::ShuffleTiles() {
 
 void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     if (!IsStart || isMoving) return;
-    if (!board_.way_of(tile.number)) return Sound::play(unmovableTileSound);
+    if (!board_.way_of(tile.number)) {
+        shake(tile.object(), 0.08f, 0.2f);
+        return Sound::play(unmovableTileSound);
+    }
     Sound::play(moveableTileSound);
     isMoving = true;
     board_.slide(tile.number);
@@ -74,20 +79,28 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
 
 void Merrypuzzle_Grid::finish() {
     IsStart = false;
+    // At once: who leaves before the result panel shows has solved it all the same.
+    PlayerDatManager::GetInstance().AddScoresList(std::to_string(no_score));
     Sound::play(GameDateManager::GetSoundMusicDic("Win"));
     // The missing piece comes home, and the picture is whole.
     Object& last = tiles.back()->object();
     last.transform().set_local_scale(0);
     last.need<Sprite>().set_color(Color::white);
     scale_to(last, 1, 0.4f).ease(ease::out_back);
+    preview->set_active(true);
+    preview->transform().set_local_scale(1);
+    auto& whole = preview->need<Sprite>();
+    whole.set_color(Color::white.with_alpha(0));
+    fade_to(whole, 1, 0.4f).delay(0.4f);
     throw_particles(
         transform().position(), 90,
         {.life = {0.8f, 1.6f},
          .speed = {3, 9},
          .size = {0.15f, 0.4f},
          .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
-    delay(1.2f,
-          [this] { settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1); });
+    delay(1.6f, [this] {
+        settlement->ShowAgain(no_score, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1);
+    });
 }
 
 void Merrypuzzle_Grid::on_frame() {

@@ -36,7 +36,7 @@ class Merrypuzzle_Grid : public Component {
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_Settlement> settlement;
-    Ref<Object> plate;        // lies under the tiles, from the start on
+    Ref<Object> plate;     // lies under the tiles, from the start on
     Ref<Object> preview;   // the whole picture before the game
     Ref<Sprite> tile_tip;  // and small beside the board
     std::shared_ptr<const SoundClip> moveableTileSound, unmovableTileSound;

@@ -1,5 +1,8 @@
 // What stands where in the sliding picture puzzle.
+#include <algorithm>
+
 #include "engine/draw/camera.h"
+#include "engine/draw/surface.h"
 #include "engine/physics/collider2.h"
 #include "engine/scene/scenes.h"
 #include "games/panel_hosted/sliding_picture/sliding_picture_manager.h"
@@ -13,7 +16,6 @@ constexpr float tile_side = 1.94f;
 constexpr float step = 2;  // from cell to cell
 constexpr float board_side = GRID_SIZE * step;
 constexpr vec3 board_place{0, -0.55f, 0};  // below the bar
-constexpr float hint_side = 2.1f;
 
 /// A plate with round corners under the tiles: dark and see-through, so that the blank cell shows the moving
 /// pattern.
@@ -56,10 +58,22 @@ void build_board(Merrypuzzle_Grid& grid) {
     grid.tiles.back()->need<Sprite>().tint = Color::clear;
 }
 
+/// The picture to put together, small beside the board: larger where the screen has room for it.
+Sprite& build_hint(Object& board, const Camera& camera) {
+    constexpr float gap = 0.35f;
+    const vec2 screen = Surface::screen_size();
+    const float room = camera.size * screen.x / screen.y - board_side / 2;
+    const float side = std::clamp(room - 2 * gap, 2.1f, 3.2f);
+    Sprite& hint = picture(board, "Hint", side, 1);
+    hint.transform().set_local_position({-(board_side + side) / 2 - gap, (board_side - side) / 2, 0});
+    return hint;
+}
+
 void build_scene() {
     Object::make("SendDate").add<SendDate>();
     Object::make("BackgroundRunning").add<BackgroundRunning>();
-    Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Camera& camera = Object::make("Camera").add<Camera>();
+    camera.transform().set_local_position({0, 0, -10});
     Object& board = Object::make("Board");
     board.transform().set_local_position(board_place);
     Object& plate = Object::make("Plate", board);
@@ -71,10 +85,7 @@ void build_scene() {
     Sprite& whole = picture(board, "Preview", board_side, 5);
     whole.object().set_active(false);
     grid.preview = whole.object();
-    Sprite& hint = picture(board, "Hint", hint_side, 1);
-    hint.transform().set_local_position(
-        {-(board_side + hint_side) / 2 - 0.35f, board_side / 2 - hint_side / 2, 0});
-    grid.tile_tip = hint;
+    grid.tile_tip = build_hint(board, camera);
     grid.gameBase = add_game_bar();
     grid.mainBase = add_start_panel();
     grid.settlement = add_result_panel();
