@@ -38,6 +38,11 @@ constexpr Direction directions[] = {{slideVector::left, {-1, 0}, "left"},
                                     {slideVector::down, {0, 1}, "Down"},
                                     {slideVector::up, {0, -1}, "up"}};
 
+/// Whether two sweets are neighbours.
+bool IsFriend(const Pop_GameSweet& sweet1, const Pop_GameSweet& sweet2) {
+    return std::abs(sweet1.x - sweet2.x) + std::abs(sweet1.y - sweet2.y) == 1;
+}
+
 }  // namespace
 
 void Pop_GameManager::build_board(int columns, int rows) {
@@ -119,6 +124,7 @@ void Pop_GameManager::show_changes() {
             case Change::Kind::made:
                 at = CreateNewSweet(change.to.x, change.to.y, SweetsType::RAINBOWCANDY);
                 at->colorSweet->SetColor(ColorType::ANY);
+                at->moveSweet->appear(0.3f);
                 Sound::play(rainbow_sound_);
                 break;
             case Change::Kind::dealt:
@@ -156,49 +162,61 @@ bool Pop_GameManager::takes_presses() const {
     return !gameOver && !needFill && !sliding_back_ && Time::scale() != 0;
 }
 
-void Pop_GameManager::PressSweet(Pop_GameSweet& sweet) {
+void Pop_GameManager::PressSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
     if (!takes_presses()) return;
+    const Ref<Pop_GameSweet> before = pressedSweet;
     let_go();
+    tappedSweet = before;
     pressedSweet = sweet;
+    finger_ = event.id;
     sweet.moveSweet->lift(true);
 }
 
-void Pop_GameManager::EnterSweet(Pop_GameSweet& sweet) {
-    if (takes_presses()) enteredSweet = sweet;
+void Pop_GameManager::EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
+    if (takes_presses() && event.id == finger_) enteredSweet = sweet;
 }
 
-void Pop_GameManager::ReleaseSweet() {
-    if (!takes_presses() || !pressedSweet || !enteredSweet) return;
-    const int far = std::abs(pressedSweet->x - enteredSweet->x) + std::abs(pressedSweet->y - enteredSweet->y);
-    if (far == 1) ExChangeSweets(*pressedSweet, *enteredSweet);
+void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
+    if (!takes_presses() || !pressedSweet || event.id != finger_) return;
+    const slideVector swiped = swipe(event.press_position, event.position);
+    if (enteredSweet && IsFriend(*pressedSweet, *enteredSweet))
+        ExChangeSweets(*pressedSweet, *enteredSweet);
+    else if (swiped != slideVector::nullVector)
+        swap_towards(swiped);
+    else if (tappedSweet && IsFriend(*tappedSweet, *pressedSweet))
+        ExChangeSweets(*tappedSweet, *pressedSweet);
 }
 
 void Pop_GameManager::let_go() {
     if (pressedSweet) pressedSweet->moveSweet->lift(false);
-    pressedSweet = enteredSweet = nullptr;
+    pressedSweet = enteredSweet = tappedSweet = nullptr;
 }
 
 void Pop_GameManager::FindTouch1() {
-    const Pointer& finger = Input::pointer();
-    if (finger.released) currentVector = slideVector::nullVector;
-    if (!pressedSweet) return;
-    if (finger.pressed) touchFirst = finger.position;
-    if (!finger.down) return;
+    const auto& touches = Input::touches();
+    const auto finger = std::find_if(touches.begin(), touches.end(),
+                                     [this](const Pointer& touch) { return touch.id == finger_; });
+    if (finger == touches.end() || finger->released) currentVector = slideVector::nullVector;
+    if (!pressedSweet || finger == touches.end() || !finger->down) return;
+    if (finger->pressed) touchFirst = finger->position;
     timer += Time::step();
     if (timer <= offsetTime) return;
-    const slideVector swiped = swipe(touchFirst, finger.position);
+    const slideVector swiped = swipe(touchFirst, finger->position);
     if (swiped != slideVector::nullVector) {
         if (currentVector == swiped) return;
         currentVector = swiped;
-        const Direction& direction =
-            *std::find_if(std::begin(directions), std::end(directions),
-                          [swiped](const Direction& each) { return each.swipe == swiped; });
-        log_info(direction.name);
-        const Cell neighbour{pressedSweet->x + direction.step.x, pressedSweet->y + direction.step.y};
-        if (board_.holds(neighbour) && sweet(neighbour)) ExChangeSweets(*pressedSweet, *sweet(neighbour));
+        swap_towards(swiped);
     }
     timer = 0;
-    touchFirst = finger.position;
+    touchFirst = finger->position;
+}
+
+void Pop_GameManager::swap_towards(slideVector way) {
+    const Direction& direction = *std::find_if(std::begin(directions), std::end(directions),
+                                               [way](const Direction& each) { return each.swipe == way; });
+    log_info(direction.name);
+    const Cell neighbour{pressedSweet->x + direction.step.x, pressedSweet->y + direction.step.y};
+    if (board_.holds(neighbour) && sweet(neighbour)) ExChangeSweets(*pressedSweet, *sweet(neighbour));
 }
 
 void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/particles.h"
+#include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
 #include "games/panel_hosted/sweets_match_three/pop_sweet.h"
 #include "games/panel_hosted/sweets_match_three/sweets_board.h"
@@ -54,10 +55,11 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
         return colorSprites[static_cast<std::size_t>(color)];
     }
 
-    /// A finger on a sweet: it may flick it, which FindTouch1 sees, or carry it over to its neighbour.
-    void PressSweet(Pop_GameSweet& sweet);
-    void EnterSweet(Pop_GameSweet& sweet);
-    void ReleaseSweet();
+    /// A finger on a sweet: it may flick it, which FindTouch1 sees, carry it over to its neighbour, or tap
+    /// one and then the other.
+    void PressSweet(Pop_GameSweet& sweet, const PointerEvent& event);
+    void EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event);
+    void ReleaseSweet(const PointerEvent& event);
 
   private:
     // The run (pop_game_manager.cpp).
@@ -82,6 +84,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     bool takes_presses() const;
     void let_go();
     void FindTouch1();
+    void swap_towards(slideVector way);
     void ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2);
     Sequence WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2);
 
@@ -102,7 +105,9 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
 
     Ref<Pop_GameSweet> pressedSweet;
     Ref<Pop_GameSweet> enteredSweet;
-    bool sliding_back_ = false;  // a refused swap is being undone
+    Ref<Pop_GameSweet> tappedSweet;  // before the one that is pressed
+    int finger_ = 0;                 // that pressed it
+    bool sliding_back_ = false;      // a refused swap is being undone
     vec2 touchFirst{0};
     slideVector currentVector = slideVector::nullVector;
     float timer = 0;

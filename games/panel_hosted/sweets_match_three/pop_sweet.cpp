@@ -14,7 +14,11 @@ namespace {
 constexpr const char* picture_child = "Sweet";
 // Colours are drawn one after the other, so that all sweets with one picture take one draw call.
 constexpr int lowest_order = 10;
-constexpr int bursting_order = 30;
+constexpr int front_order = 30;  // of those that burst or are held
+
+int order_of(ColorType color) {
+    return lowest_order + static_cast<int>(color);
+}
 
 /// A sweet's object is called like its colour.
 constexpr const char* color_names[] = {"Yellow", "Purple", "Red", "Blue", "Green", "Pink", "Rainbow"};
@@ -54,6 +58,7 @@ void Pop_MoveSweet::land() {
 void Pop_MoveSweet::lift(bool lifted) {
     Object& picture = object().at(picture_child);
     picture.transform().set_local_position(vec3(0));
+    picture.need<Sprite>().order_in_layer = lifted ? front_order : order_of(need<Pop_ColorSweet>().Color());
     scale_to(picture, lifted ? 1.2f : 1.0f, 0.2f).ease(ease::out_back);
 }
 
@@ -63,7 +68,7 @@ void Pop_ColorSweet::SetColor(ColorType c) {
     const ColorSprite& look = need<Pop_GameSweet>().gameManager->look_of(c);
     need<Pop_ClearSweet>().sparks = look.sparks;
     auto& sprite = object().at(picture_child).need<Sprite>();
-    sprite.order_in_layer = lowest_order + static_cast<int>(c);
+    sprite.order_in_layer = order_of(c);
     if (!look.sprite.empty()) sprite.picture = look.sprite[need<Pop_GameSweet>().gameManager->skin()];
 }
 
@@ -85,7 +90,7 @@ Sequence Pop_ClearSweet::burst() {
     auto& animator = need<Animator>();
     Object& picture = object().at(picture_child);
     Tweens::stop(picture);
-    picture.need<Sprite>().order_in_layer = bursting_order;
+    picture.need<Sprite>().order_in_layer = front_order;
     animator.play(clearAnimation);
     if (note_ >= 0) {
         const float wait = seconds_a_note * static_cast<float>(note_ % 5);
@@ -107,14 +112,14 @@ void Pop_GameSweet::on_created() {
     clearSweet = get<Pop_ClearSweet>();
 }
 
-void Pop_GameSweet::on_pointer_down(const PointerEvent&) {
-    gameManager->PressSweet(*this);
+void Pop_GameSweet::on_pointer_down(const PointerEvent& event) {
+    gameManager->PressSweet(*this, event);
 }
-void Pop_GameSweet::on_pointer_enter(const PointerEvent&) {
-    gameManager->EnterSweet(*this);
+void Pop_GameSweet::on_pointer_enter(const PointerEvent& event) {
+    gameManager->EnterSweet(*this, event);
 }
 void Pop_GameSweet::on_pointer_up(const PointerEvent& event) {
-    if (!event.cancelled) gameManager->ReleaseSweet();
+    if (!event.cancelled) gameManager->ReleaseSweet(event);
 }
 
 }  // namespace vt::pop

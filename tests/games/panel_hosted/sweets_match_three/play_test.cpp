@@ -54,7 +54,10 @@ class Player {
             for (int x = 0; x < board.columns(); ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
                     if (board.holds(other) && board.accepts_swap({x, y}, other)) {
-                        drag({x, y}, other, ++swaps_ % 2 == 0);
+                        if (++swaps_ % 3 == 0)
+                            tap_both({x, y}, other);
+                        else
+                            drag({x, y}, other, swaps_ % 3 == 1);
                         return true;
                     }
         return false;
@@ -73,6 +76,13 @@ class Player {
         script_.frames(8);
         script_.say(":release");
         script_.frames(1);
+    }
+
+    void tap_both(Cell from, Cell to) {
+        for (const Cell cell : {from, to}) {
+            script_.say(":tap " + text(place(cell)));
+            script_.frames(10);
+        }
     }
 
   private:
