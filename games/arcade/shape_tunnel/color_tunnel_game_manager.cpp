@@ -134,7 +134,10 @@ void ColorTunnelGameManager::SettlementActivation() {
 }
 
 void ColorTunnelGameManager::HighScoreCheck() {
-    if (Preferences::integer(best_key) < points->score()) Preferences::set(best_key, points->score());
+    if (Preferences::integer(best_key) < points->score()) {
+        Preferences::set(best_key, points->score());
+        delay("record", Settlement->wait, [this] { sounds->recordSound->play(); });
+    }
     show_best();
 }
 

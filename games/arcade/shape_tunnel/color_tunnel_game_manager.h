@@ -29,6 +29,7 @@ class ColorTunnelAudioManager : public Component {
     Ref<SoundSource> scoreSound;
     Ref<SoundSource> roundSound;  // for every tenth point
     Ref<SoundSource> deathSound;
+    Ref<SoundSource> recordSound;
 
     void TokenSound() { tokenSound->play(); }
     /// Goes up and down a scale, point by point.

@@ -249,6 +249,7 @@ void make_sounds(ColorTunnelGameManager& game) {
         audio.scoreSound = GameDateManager::add_sound(sounds, "TunnelPass");
         audio.roundSound = GameDateManager::add_sound(sounds, "TunnelFaster");
         audio.deathSound = GameDateManager::add_sound(sounds, "TunnelCrash");
+        audio.recordSound = GameDateManager::add_sound(sounds, "Excellent");
     });
     Object::make("Music").add<SoundSource>([](SoundSource& music) {
         music.set_clip(GameDateManager::random_music());

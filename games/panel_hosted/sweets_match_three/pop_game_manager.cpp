@@ -5,6 +5,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/record.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_date_manager.h"
@@ -119,6 +120,8 @@ void Pop_GameManager::end(int score, UGUI_Settlement::GameType prompt) {
     gameOver = true;
     let_go();
     CanvasUI->order = order_of_result;
+    const bool passed = prompt == UGUI_Settlement::GameType::PassLevel;
+    Sound::play(GameDateManager::GetSoundMusicDic(passed ? "Win" : "Lose"));
     Settlement->SetEndDate(score, title, true, prompt, -1);
 }
 
