@@ -18,6 +18,8 @@
 namespace vt::shape_tunnel {
 namespace {
 
+constexpr const char* scene_name = "ColorTunnel";
+
 // The pipe leads along z; the player circles its axis at z = 0.
 constexpr float spawn_distance = 62;
 constexpr float catcher_distance = -14;
@@ -251,11 +253,26 @@ void make_sounds(ColorTunnelGameManager& game) {
         audio.deathSound = GameDateManager::add_sound(sounds, "TunnelCrash");
         audio.recordSound = GameDateManager::add_sound(sounds, "Excellent");
     });
-    Object::make("Music").add<SoundSource>([](SoundSource& music) {
-        music.set_clip(GameDateManager::random_music());
-        music.set_loop(true);
-        music.set_volume(0.8f);
-        music.set_plays_when_enabled(true);
+}
+
+/// Plays on over all runs, until something else is loaded: a new piece for each would never get to its tune.
+class Music : public Component {
+  public:
+    void on_frame() override {
+        if (Scenes::active() != scene_name) destroy(object());
+    }
+};
+
+void make_music() {
+    if (first_of<Music>()) return;
+    Object& music = Object::make("Music");
+    music.survive_scenes();
+    music.add<Music>();
+    music.add<SoundSource>([](SoundSource& source) {
+        source.set_clip(GameDateManager::random_music());
+        source.set_loop(true);
+        source.set_volume(0.8f);
+        source.set_plays_when_enabled(true);
     });
 }
 
@@ -311,6 +328,7 @@ void build_scene() {
     make_spawner();
     make_camera(make_player());
     make_sounds(game);
+    make_music();
     make_screen(game);
     UGUI_Settlement& result = add_result_panel();
     result.wait = 0.8f;
@@ -318,7 +336,7 @@ void build_scene() {
     Object::make("SendDate").add<SendDate>();
 }
 
-const SceneEntry entry{"ColorTunnel", build_scene};
+const SceneEntry entry{scene_name, build_scene};
 
 }  // namespace
 }  // namespace vt::shape_tunnel
