@@ -8,6 +8,7 @@
 #include <stb/stb_image_write.h>
 
 #include "tools/content/road/workshop.h"
+#include "tools/sound/filters.h"
 #include "tools/sound/listen/clashes.h"
 #include "tools/sound/listen/spectrum.h"
 #include "tools/sound/loudness.h"
@@ -20,8 +21,8 @@ namespace {
 constexpr const char* usage = R"(usage: listen SOUND.ogg... [PICTURE.png]
        listen PIECE.score...
 
-Says of each sound: seconds and channels; peak, loudness of its strongest moment and of the whole, and the range from
-soft to loud passages, in decibels; milliseconds until it is heard; the middle of its frequencies in hertz; how hard it
+Says of each sound: seconds and channels; peak, loudness of its strongest moment, the same from a phone's small
+speaker, loudness of the whole, and the range from soft to loud passages, in decibels; milliseconds until it is heard; the middle of its frequencies in hertz; how hard it
 clicks when it loops (1 and less is none); its strongest notes. The picture shows waves and frequencies over time.
 Of scores it says how long they are and where two parts rub.
 )";
@@ -95,12 +96,18 @@ double range(const Audio& audio) {
     return std::max(loudest - softest, 0.0);
 }
 
+/// Small speakers leave out the low tones.
+double phone_loudness(Audio audio) {
+    for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, Filter::high, {550, 550});
+    return burst_loudness(audio);
+}
+
 void describe(const std::string& name, const Audio& audio) {
     const Wave wave = audio.middle();
-    std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %6.1f %6.1f %7.0f %6.2f %s\n", name.c_str(),
+    std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %7.1f %6.1f %6.1f %7.0f %6.2f %s\n", name.c_str(),
                 audio.seconds(), audio.mono() ? 1 : 2, decibels(audio.peak()), burst_loudness(audio),
-                loudness(audio), range(audio), delay(audio), centre_hertz(wave), seam(wave),
-                melody(wave).c_str());
+                phone_loudness(audio), loudness(audio), range(audio), delay(audio), centre_hertz(wave),
+                seam(wave), melody(wave).c_str());
 }
 
 struct Picture {
@@ -141,8 +148,8 @@ void draw(Picture& picture, std::size_t row, const Wave& wave, std::size_t longe
 
 bool listen(const std::vector<std::string>& files, const std::string& picture_file) {
     std::vector<Audio> sounds;
-    std::printf("%-16s %8s %2s %6s %7s %7s %6s %6s %7s %6s %s\n", "sound", "seconds", "ch", "peak", "burst",
-                "whole", "range", "delay", "centre", "seam", "strongest notes");
+    std::printf("%-16s %8s %2s %6s %7s %7s %7s %6s %6s %7s %6s %s\n", "sound", "seconds", "ch", "peak",
+                "burst", "phone", "whole", "range", "delay", "centre", "seam", "strongest notes");
     for (const std::string& file : files) {
         sounds.push_back(decode_vorbis(read_file(file)));
         describe(std::filesystem::path(file).stem(), sounds.back());
