@@ -99,6 +99,7 @@ float Font::advance(char32_t character) {
     const auto known = face_->advances.find(character);
     if (known != face_->advances.end()) return known->second;
     const FT_UInt index = FT_Get_Char_Index(face_->face, character);
+    if (index == 0) return face_->advances[character] = 0;
     FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE);
     const float advance = static_cast<float>(face_->face->glyph->metrics.horiAdvance) / face_->face->units_per_EM;
     return face_->advances[character] = advance;
@@ -112,7 +113,8 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
     if (known != glyphs.end()) return known->second;
 
     face_->set_size(pixels);
-    if (FT_Load_Char(face_->face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return glyphs[key] = none;
+    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
+    if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return glyphs[key] = none;
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face_->face->glyph, &shape) != 0) return glyphs[key] = none;
     if (outline > 0) {

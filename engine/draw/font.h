@@ -19,7 +19,8 @@ struct Glyph {
     vec2 uv_high{0};
 };
 
-/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed.
+/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed; those that
+/// it lacks (a player's name may hold any) take no place and show nothing.
 class Font {
   public:
     static Font& of(Weight weight);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <utility>
 
 namespace vt {
@@ -35,8 +36,28 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
     lay_out();
 }
 
-void TextBlock::lay_out() {
-    letters_.clear();
+void TextBlock::read_plain_letters() {
+    const auto advance = [this](char32_t character) { return Font::of(style_.weight).advance(character) * style_.size; };
+    const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
+    float width = 0;
+    std::size_t room_for_dots = 0;  // so many letters leave it
+    for (std::string_view rest = text_; !rest.empty();) {
+        char32_t character = next_character(rest);
+        if (character < ' ') character = ' ';
+        const float step = advance(character);
+        if (step == 0) continue;  // nothing to see
+        width += step;
+        if (width > room) {
+            letters_.resize(room_for_dots);
+            letters_.push_back({U'…', style_.weight, style_.size, {}, style_.color});
+            return;
+        }
+        letters_.push_back({character, style_.weight, style_.size, {}, style_.color});
+        if (width + advance(U'…') <= room) room_for_dots = letters_.size();
+    }
+}
+
+void TextBlock::read_letters() {
     std::vector<Color> colors{style_.color};
     std::vector<float> sizes{style_.size};
     int bold = style_.weight == Weight::bold ? 1 : 0;
@@ -71,6 +92,11 @@ void TextBlock::lay_out() {
         if (character == '\r') continue;
         letters_.push_back({character, bold > 0 ? Weight::bold : Weight::regular, sizes.back(), {}, colors.back()});
     }
+}
+
+void TextBlock::lay_out() {
+    letters_.clear();
+    style_.plain ? read_plain_letters() : read_letters();
 
     std::vector<Line> lines;
     break_lines(lines);

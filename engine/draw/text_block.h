@@ -16,6 +16,7 @@ struct TextStyle {
     enum class Align { left, centre, right } align = Align::centre;
     float line_height = 1.3f;  // as a share of the size
     float max_width = 0;       // above 0: lines wrap there; Chinese may wrap between any two characters
+    bool plain = false;        // a text from outside: one line without tags, cut off with "…" at max_width
     float outline = 0;         // width of a line around each character
     Color outline_color{0, 0, 0, 1};
     vec2 shadow{0};            // where a soft copy falls; none at 0
@@ -53,6 +54,8 @@ class TextBlock {
         float height;
     };
     void lay_out();
+    void read_letters();
+    void read_plain_letters();
     void break_lines(std::vector<Line>& lines);
     /// What all drawings of a text at one place share.
     struct Drawing {

@@ -28,7 +28,7 @@ void Label::fit() {
     TextStyle wanted = style;
     for (float share = 1;; share *= 0.92f) {
         wanted.size = style.size * share;
-        wanted.max_width = wraps ? box.x : 0;
+        wanted.max_width = wraps || style.plain ? box.x : 0;
         block_.set(text, wanted);
         const vec2 size = block_.size();
         // The last line's leading may hang over.

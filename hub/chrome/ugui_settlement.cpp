@@ -134,7 +134,7 @@ void build_leader(Object& leaders, int place) {
     ui::text(badge, "Text", std::to_string(place), 40, place <= 3 ? Color::white : look::faint_ink)
         .fill()
         ->style.weight = Weight::bold;
-    line(row, "Name", "虚位以待", Corner::left, {500, height}, 108, 46, look::faint_ink);
+    line(row, "Name", "虚位以待", Corner::left, {500, height}, 108, 46, look::faint_ink).style.plain = true;
     line(row, "Score", "", Corner::right, {230, height}, -30, 50).style.weight = Weight::bold;
 }
 

@@ -257,6 +257,17 @@ TEST_F(DrawingTest, LinesAreAsHighAsTheirLargestCharacter) {
     EXPECT_EQ(text.size().y, 20);
 }
 
+TEST_F(DrawingTest, ATextFromOutsideKeepsToItsLine) {
+    const TextStyle name{.size = 10, .line_height = 1, .max_width = 60, .plain = true};
+    TextBlock text;
+    for (const std::string& given : {std::string(5000, 'a'), std::string("<size=9>小</size>"), std::string("小\n宇\t😀")}) {
+        text.set(given, name);
+        EXPECT_LE(text.size().x, 60);
+        EXPECT_GT(text.size().x, 15);
+        EXPECT_EQ(text.size().y, 10);
+    }
+}
+
 TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
     Particles& sparks = Object::make("Sparks").add<Particles>();
     sparks.burst(20);
