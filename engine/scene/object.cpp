@@ -59,7 +59,7 @@ std::unique_ptr<Object> Object::release() {
 }
 
 void Object::set_parent(Object* parent, bool keep_place) {
-    if (parent == parent_ || ending_) return;
+    if (parent == parent_ || ending_ || (parent && parent->ending_)) return;
     for (const Object* above = parent; above; above = above->parent_)
         if (above == this) return log_error(path() + ": an object can't go below itself");
     const vec3 position = transform_.position();
@@ -187,7 +187,8 @@ void visit_components(const std::function<bool(Component&)>& visit) {
     const auto& components = World::current().components();
     const std::size_t count = components.size();
     for (std::size_t i = 0; i < count; ++i)
-        if (components[i]->object().active() && !visit(*components[i])) return;
+        if (components[i]->life()->alive && components[i]->object().active() && !visit(*components[i]))
+            return;
 }
 
 }  // namespace vt

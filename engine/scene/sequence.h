@@ -53,7 +53,7 @@ struct Wait {
     std::function<bool()> condition = {};
     Ref<SequenceRun> run = {};
 
-    bool await_ready() const noexcept { return false; }
+    bool await_ready() const noexcept { return kind == Kind::run && !run; }
     void await_suspend(Sequence::Handle waiting);
     void await_resume() const noexcept {}
 };

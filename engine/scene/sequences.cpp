@@ -1,6 +1,6 @@
 #include "engine/scene/sequences.h"
 
-#include "engine/scene/component.h"
+#include "engine/scene/object.h"
 #include "engine/scene/time.h"
 #include "engine/scene/world.h"
 
@@ -28,8 +28,9 @@ void Wait::await_suspend(Sequence::Handle waiting) {
     SequenceRun& waiter = *waiting.promise().run;
     waiter.wait_frame_ = Time::frame();
     waiter.wait_pass_ = Sequences::pass();
-    if (kind == Kind::seconds) waiter.wait_end_ = Time::now() + amount;
-    if (kind == Kind::real_seconds) waiter.wait_end_ = Time::real_now() + amount;
+    const double length = amount > 0 ? amount : 0;  // what is no number would never end
+    if (kind == Kind::seconds) waiter.wait_end_ = Time::now() + length;
+    if (kind == Kind::real_seconds) waiter.wait_end_ = Time::real_now() + length;
     waiter.wait_ = std::move(*this);
 }
 
@@ -66,10 +67,11 @@ void Sequences::end(SequenceRun& run) {
     run.end_life();
     run.stopped_ = true;
     untidy_ = true;
-    // Whoever waits for this one goes on in the same frame.
+    // Whoever waits for this one goes on in the same frame, but for those that the same deactivation ends.
     for (std::size_t i = 0; i < runs_.size(); ++i) {
         SequenceRun& other = *runs_[i];
-        if (!other.stopped_ && !other.running_ && other.wait_.kind == Wait::Kind::run && !other.wait_.run)
+        const bool waits_for_it = other.wait_.kind == Wait::Kind::run && !other.wait_.run;
+        if (waits_for_it && !other.stopped_ && !other.running_ && other.owner_->object().active())
             resume(other);
     }
 }
@@ -97,7 +99,8 @@ bool Sequences::due(const SequenceRun& run, Phase phase) const {
         case Wait::Kind::next_frame:
             return phase == Phase::frame && frame_passed;
         case Wait::Kind::seconds:
-            return phase == Phase::frame && frame_passed && Time::now() >= run.wait_end_;
+            return phase == Phase::frame && frame_passed && Time::scale() != 0 &&
+                   Time::now() >= run.wait_end_;
         case Wait::Kind::real_seconds:
             return phase == Phase::frame && frame_passed && Time::real_now() >= run.wait_end_;
         case Wait::Kind::until:
@@ -118,14 +121,22 @@ void Sequences::stop(SequenceRun& run) {
     if (!run.running_) end(run);
 }
 
+template <class Meant>
+void Sequences::stop_each(Meant meant) {
+    // All at once: one that waits for another must not go on when that one ends.
+    const std::size_t count = runs_.size();
+    for (std::size_t i = 0; i < count; ++i)
+        if (meant(*runs_[i])) runs_[i]->stopped_ = true;
+    for (std::size_t i = 0; i < count; ++i)
+        if (meant(*runs_[i]) && !runs_[i]->running_) end(*runs_[i]);
+}
+
 void Sequences::stop_all(const Component& owner) {
-    for (std::size_t i = 0; i < runs_.size(); ++i)
-        if (runs_[i]->owner_ == &owner) stop(*runs_[i]);
+    stop_each([&](const SequenceRun& run) { return run.owner_ == &owner; });
 }
 
 void Sequences::stop_named(const Component& owner, std::string_view name) {
-    for (std::size_t i = 0; i < runs_.size(); ++i)
-        if (runs_[i]->owner_ == &owner && runs_[i]->name_ == name) stop(*runs_[i]);
+    stop_each([&](const SequenceRun& run) { return run.owner_ == &owner && run.name_ == name; });
 }
 
 void Sequences::clean_up() {

@@ -27,6 +27,8 @@ class Sequences {
   private:
     void resume(SequenceRun& run);
     void end(SequenceRun& run);
+    template <class Meant>
+    void stop_each(Meant meant);
     bool due(const SequenceRun& run, Phase phase) const;
 
     static inline std::int64_t pass_ = 0;

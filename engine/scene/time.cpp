@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <ctime>
 
+#include "engine/platform/log.h"
 #include "engine/scene/clocks.h"
 
 namespace vt {
@@ -74,12 +76,14 @@ float Time::scale() {
     return clocks.scale;
 }
 void Time::set_scale(float scale) {
+    if (!std::isfinite(scale)) return log_error("a time scale must be a number");
     clocks.scale = std::max(scale, 0.0f);
 }
 float Time::fixed_step() {
     return clocks.fixed_step;
 }
 void Time::set_fixed_step(float seconds) {
+    if (!std::isfinite(seconds)) return log_error("a fixed step must be a number of seconds");
     clocks.fixed_step = std::clamp(seconds, 0.001f, 0.1f);
 }
 int Time::frame_rate() {

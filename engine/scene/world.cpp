@@ -10,6 +10,9 @@
 namespace vt {
 namespace {
 
+// Of a delayed call, in seconds: more often, a frame would not end.
+constexpr float shortest_repeat = 0.001f;
+
 World* current_world = nullptr;
 
 }  // namespace
@@ -49,12 +52,20 @@ Object& World::make_object(std::string name, Object* parent) {
     (parent ? parent->children_ : roots_).push_back(std::move(owned));
     objects_.push_back(&object);
     if (object.asleep_) built_.emplace_back(object);
+    // What is made below an object while it ends goes with it, and never lives.
+    if (parent && parent->ending_) {
+        object.ending_ = true;
+        object.end_life();
+    }
     return object;
 }
 
 void World::adopted(Component& component) {
     component.serial_ = ++serial_;
     components_.push_back(&component);
+    if (!component.object().ending_) return;
+    component.ending_ = true;
+    component.end_life();
 }
 
 void World::settle(Component& component) {
@@ -215,16 +226,19 @@ void World::insert(DelayedCall call) {
 
 void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action,
                   float repeat) {
-    double due = Time::now() + std::max(seconds, 0.0f);
+    // What is no number counts as 0: it would hold up all others.
+    double due = Time::now() + (seconds > 0 ? seconds : 0);
     // One that asks for itself again without a delay has its next turn in the next frame.
     if (running_call_)
         due = std::max(due, std::nextafter(Time::now(), std::numeric_limits<double>::infinity()));
-    insert({due, &owner, std::move(name), std::move(action), repeat});
+    const float every = repeat > 0 ? std::max(repeat, shortest_repeat) : 0;
+    insert({due, &owner, std::move(name), std::move(action), every});
 }
 
 void World::run_delayed_calls() {
     const double now = Time::now();
-    while (!delayed_.empty() && delayed_.back().due <= now) {
+    // One of them may begin a pause, in which the others stand still.
+    while (Time::scale() != 0 && !delayed_.empty() && delayed_.back().due <= now) {
         DelayedCall call = std::move(delayed_.back());
         delayed_.pop_back();
         running_call_ = &call;
@@ -262,12 +276,14 @@ void World::doom(Component& component) {
 void World::end_lives(const std::vector<Component*>& components) {
     for (Component* component : components) component->ending_ = true;
     for (Component* component : components) {
+        settle(*component);  // a deactivation that is under way may not have reached it yet
         if (component->awake_) guarded(*component, "on_destroyed", [&] { component->on_destroyed(); });
+    }
+    for (Component* component : components) {
+        component->end_life();
         sequences_.stop_all(*component);
         cancel(*component, nullptr);
-        component->live_ = false;
     }
-    for (Component* component : components) component->end_life();
     untidy_ = true;
 }
 
@@ -287,16 +303,16 @@ void World::end_lives(Object& object) {
 void World::bury(Object& object) {
     if (object.ending_) return;
     object.doomed_ = true;
+    object.ending_ = true;  // before anybody hears of it, or it could be switched on again
     object.active_self_ = false;
     settle(object);
-    if (object.ending_) return;  // one of its components has destroyed it meanwhile
+    if (!object.life()->alive) return;  // an ancestor was destroyed meanwhile
     end_lives(object);
     buried_objects_.push_back(object.release());
 }
 
 void World::bury(Component& component) {
-    component.set_enabled(false);
-    if (component.ending_) return;
+    component.enabled_ = false;
     end_lives({&component});
     auto& siblings = component.object_->components_;
     const auto place = std::find_if(siblings.begin(), siblings.end(),
@@ -318,8 +334,6 @@ void World::clean_up() {
         if (component) bury(*component);
     }
     doomed_components_.clear();
-    // What was made below an object while it ended goes with it.
-    for (std::size_t i = 0; i < buried_objects_.size(); ++i) end_lives(*buried_objects_[i]);
     sequences_.clean_up();
     if (!buried_objects_.empty() || !buried_components_.empty()) free_buried();
 }

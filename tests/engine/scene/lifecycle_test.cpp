@@ -173,6 +173,51 @@ TEST_F(LifecycleTest, CallbacksOfAnEndingObjectMayMakeMoveAndDestroy) {
     EXPECT_FALSE(find_object("late"));
 }
 
+TEST_F(LifecycleTest, WhatIsBeingDestroyedCanNotBeSwitchedOnAgain) {
+    struct Stubborn : Witness {
+        void on_disabled() override {
+            Witness::on_disabled();
+            object().set_active(true);
+            set_enabled(true);
+        }
+    };
+    Stubborn& first = Object::make("a").add<Stubborn>();
+    Object::make("b").add<Stubborn>();
+    calls.clear();
+    destroy(first);
+    destroy(*find_object("b"));
+    frames(1);
+    EXPECT_THAT(calls, ElementsAre("a:started", "b:started", "a:frame", "b:frame", "a:late", "b:late",
+                                   "b:disabled", "b:destroyed", "a:disabled", "a:destroyed"));
+}
+
+TEST_F(LifecycleTest, ADeactivationUnderWayIsHeardByWhatItsFirstListenerDestroys) {
+    struct Killer : Component {
+        Ref<Object> other;
+        void on_disabled() override { destroy_now(*other); }
+    };
+    struct Caller : Witness {
+        Ref<Component> other;
+        void on_destroyed() override {
+            Witness::on_destroyed();
+            other->delay(0.1f, [] { calls.push_back("never"); });
+        }
+    };
+    Object& parent = Object::make("parent");
+    Killer& killer = Object::make("killer", parent).add<Killer>();
+    Object& victim = Object::make("victim", parent);
+    killer.other = victim;
+    Witness& witness = victim.add<Witness>();
+    Object::make("child", victim).add<Caller>().other = witness;
+    calls.clear();
+    parent.set_active(false);
+    EXPECT_THAT(calls,
+                ElementsAre("victim:disabled", "victim:destroyed", "child:disabled", "child:destroyed"));
+    calls.clear();
+    pass_seconds(0.2);
+    EXPECT_THAT(calls, ElementsAre());
+}
+
 TEST_F(LifecycleTest, ADelayedCallThatAsksForItselfAgainRunsOnceAFrame) {
     struct Again : Component {
         int calls = 0;

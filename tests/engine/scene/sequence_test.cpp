@@ -1,9 +1,12 @@
+#include <cmath>
+
 #include "tests/engine/engine_fixture.h"
 
 namespace vt {
 namespace {
 
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 struct Actor : Component {
     std::vector<std::string> said;
@@ -100,6 +103,45 @@ TEST_F(SequenceTest, WaitingForAnotherRunGoesOnInTheFrameOfItsEnd) {
     actor_.run(actor_.wait_for(run));
     frames(1);
     EXPECT_THAT(said_, ElementsAre("hello", "again", "other ended"));
+}
+
+TEST_F(SequenceTest, WhoWaitsForAnotherIsNotWokenByWhatEndsBoth) {
+    Object& parent = Object::make("parent");
+    actor_.object().set_parent(&parent);
+    Actor& other = Object::make("other", parent).add<Actor>();
+    const auto begin = [&] {
+        Ref<SequenceRun> run = actor_.run(actor_.visit());
+        actor_.run(actor_.wait_for(run));
+        other.run(other.wait_for(run));
+        said_.clear();
+    };
+    begin();
+    parent.set_active(false);
+    parent.set_active(true);
+    frames(2);
+    EXPECT_THAT(other.said, IsEmpty());
+    begin();
+    actor_.stop_all();
+    frames(2);
+    EXPECT_THAT(said_, IsEmpty());
+    EXPECT_THAT(other.said, ElementsAre("other ended"));
+    // One that has ended already is not waited for.
+    actor_.run(actor_.wait_for(nullptr));
+    EXPECT_THAT(said_, ElementsAre("other ended"));
+}
+
+TEST_F(SequenceTest, WhatIsNoNumberHoldsUpNothing) {
+    const float nonsense = std::nanf("");
+    int calls = 0;
+    actor_.delay(nonsense, [&] { ++calls; });
+    actor_.delay(
+        "often", 0.1f, [&] { ++calls; }, 1e-9f);
+    Time::set_scale(nonsense);
+    Time::set_fixed_step(nonsense);
+    frames(12);
+    EXPECT_GT(calls, 1);
+    EXPECT_LT(calls, 200);
+    EXPECT_EQ(Time::scale(), 1);
 }
 
 TEST_F(SequenceTest, DelayedCallsRepeatAreAskedForAndOutliveDeactivation) {
