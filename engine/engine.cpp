@@ -76,6 +76,7 @@ void Engine::frame(double seconds) {
     for (const auto& system : systems_) system->animate();
     world.late_frame();
     for (const auto& system : systems_) system->draw();
+    for (const auto& system : systems_) system->after_draw();
     world.end_of_frame();
     for (const auto& system : systems_) system->end_frame();
 }

@@ -10,8 +10,8 @@ namespace vt {
 /// A part of the engine that takes its turn in every frame: drawing, UI, physics, motion, sound, input.
 /// The order of a frame: begin_frame of all, scene load, then for each fixed step due on_fixed_step of
 /// components and fixed_step of all systems; `point` (the pointer, UI before the world); on_frame of
-/// components, sequences and delayed calls; `animate` (tweens and clips); on_late_frame; `draw`; end-of-frame
-/// sequences; destruction; end_frame.
+/// components, sequences and delayed calls; `animate` (tweens and clips); on_late_frame; `draw` and
+/// `after_draw`; end-of-frame sequences; destruction; end_frame.
 class System {
   public:
     virtual ~System() = default;
@@ -20,6 +20,7 @@ class System {
     virtual void point() {}
     virtual void animate() {}
     virtual void draw() {}
+    virtual void after_draw() {}
     virtual void end_frame() {}
     /// The host starts a run: everything that a game may have changed goes back to its default.
     virtual void reset_for_run() {}

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/engine.h"
+#include "engine/motion/sway.h"
 #include "engine/platform/guarded.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -36,6 +37,11 @@ Run* find(std::uint64_t id) {
     const auto found = std::lower_bound(runs.begin(), runs.end(), id,
                                         [](const auto& run, std::uint64_t id) { return run->id < id; });
     return found == runs.end() || (*found)->id != id || (*found)->ended ? nullptr : found->get();
+}
+
+/// Whether a property is another one or holds it, as "color" holds "color.alpha".
+bool covers(std::string_view whole, std::string_view part) {
+    return part.starts_with(whole) && (part.size() == whole.size() || part[whole.size()] == '.');
 }
 
 /// Where it stands on its way after all its runs.
@@ -71,6 +77,8 @@ class MotionSystem : public System {
         const std::size_t count = runs.size();
         for (std::size_t i = 0; i < count; ++i) advance(*runs[i]);
     }
+    void draw() override { Sway::put_on_all(); }
+    void after_draw() override { Sway::take_off_all(); }
     void end_frame() override {
         std::erase_if(runs, [](const auto& run) { return run->ended || !run->target; });
     }
@@ -119,7 +127,7 @@ Tween Tweens::start(Managed& target, std::string_view property, float seconds,
                     std::function<void(float)> apply) {
     if (!property.empty())
         for (const auto& run : runs)
-            if (run->target == &target && run->property == property) run->ended = true;
+            if (run->target == &target && covers(property, run->property)) run->ended = true;
     auto run = std::make_unique<Run>();
     run->id = ++last_id;
     run->target = &target;
@@ -164,10 +172,10 @@ Tween move_axis_to(Object& object, int axis, std::string_view property, float ta
 }  // namespace
 
 Tween move_x_to(Object& object, float x, float seconds) {
-    return move_axis_to(object, 0, "x", x, seconds);
+    return move_axis_to(object, 0, "position.x", x, seconds);
 }
 Tween move_y_to(Object& object, float y, float seconds) {
-    return move_axis_to(object, 1, "y", y, seconds);
+    return move_axis_to(object, 1, "position.y", y, seconds);
 }
 
 Tween move_to_world(Object& object, vec3 position, float seconds) {
@@ -203,34 +211,16 @@ Tween scale_to(Object& object, vec3 scale, float seconds) {
         });
 }
 
-namespace {
-
-/// Ends a bump or shake that still runs, so that the next one begins from the right place.
-void settle(const Object& object, std::string_view property) {
-    for (std::size_t i = 0; i < runs.size(); ++i)
-        if (!runs[i]->ended && runs[i]->target == &object && runs[i]->property == property) end(*runs[i]);
-}
-
-}  // namespace
-
 Tween punch_scale(Object& object, float by, float seconds) {
-    settle(object, "punch");
-    return Tweens::start(object, "punch", seconds, [&object, by, added = 0.0f](float share) mutable {
-        const float now = share == 1 ? 0 : by * std::sin(share * 9.424778f) * (1 - share);
-        object.transform().set_local_scale(object.transform().local_scale() * ((1 + now) / (1 + added)));
-        added = now;
+    return Tweens::start(object, "punch", seconds, [by, sway = std::make_shared<Sway>(object)](float share) {
+        sway->size = share == 1 ? 1 : 1 + by * std::sin(share * 9.424778f) * (1 - share);
     });
 }
 
 Tween shake(Object& object, float by, float seconds) {
-    settle(object, "shake");
-    return Tweens::start(object, "shake", seconds, [&object, by, added = vec3(0)](float share) mutable {
+    return Tweens::start(object, "shake", seconds, [by, sway = std::make_shared<Sway>(object)](float share) {
         const float strength = by * (1 - share);
-        const vec3 now = share == 1
-                             ? vec3(0)
-                             : vec3(Random::real(-strength, strength), Random::real(-strength, strength), 0);
-        object.transform().set_local_position(object.transform().local_position() + now - added);
-        added = now;
+        sway->offset = {Random::real(-strength, strength), Random::real(-strength, strength), 0};
     });
 }
 

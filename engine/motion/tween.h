@@ -57,9 +57,9 @@ Tween scale_to(Object& object, vec3 scale, float seconds);
 inline Tween scale_to(Object& object, float scale, float seconds) {
     return scale_to(object, vec3(scale), seconds);
 }
-/// A short bump of the scale, which ends as it was.
+/// A short bump of the size, and a shake. Both are only seen: they disturb nobody who moves or scales the
+/// object meanwhile.
 Tween punch_scale(Object& object, float by, float seconds);
-/// A shake of the position, which ends where it was.
 Tween shake(Object& object, float by, float seconds);
 
 /// Any value of an owner: `set` gets the values from `from` to `to`. `property` names what it changes, so
@@ -69,7 +69,8 @@ Tween change_value(Managed& owner, float from, float to, float seconds, std::fun
 
 class Tweens {
   public:
-    /// `apply` gets the share of the way, and 1 at the end.
+    /// `apply` gets the share of the way, and 1 at the end. A property replaces its parts, too: "color" also
+    /// "color.alpha".
     static Tween start(Managed& target, std::string_view property, float seconds,
                        std::function<void(float)> apply);
     static void stop(const Managed& target);
@@ -93,7 +94,7 @@ Tween tint_to(Part& part, decltype(std::declval<Part&>().color()) color, float s
 }
 template <class Part>
 Tween fade_to(Part& part, float alpha, float seconds) {
-    return Tweens::start(part, "alpha", seconds,
+    return Tweens::start(part, "color.alpha", seconds,
                          [&part, from = 0.0f, alpha, begun = false](float share) mutable {
                              auto color = part.color();
                              if (!std::exchange(begun, true)) from = color.a;

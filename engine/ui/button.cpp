@@ -39,18 +39,17 @@ void Button::press() {
     for (const auto& handler : handlers) handler();
 }
 
-/// Multiplies the scale, so that a button that is growing or shrinking anyway is not disturbed.
-void Button::squeeze(float share) {
+void Button::squeeze(float size) {
+    if (!sway_) sway_.emplace(object());
     change_value(
-        *this, squeezed_, share, share < 1 ? 0.06f : 0.18f,
+        *this, sway_->size, size, size < 1 ? 0.06f : 0.18f,
         [this](float now) {
-            transform().set_local_scale(transform().local_scale() * (now / squeezed_));
-            squeezed_ = now;
+            sway_->size = now;
             if (RoundBox* face = get<RoundBox>())
                 face->pressed = std::clamp((1 - now) / (1 - pressed_size), 0.0f, 1.0f);
         },
         "squeeze")
-        .ease(share < 1 ? ease::out_quad : ease::out_back)
+        .ease(size < 1 ? ease::out_quad : ease::out_back)
         .in_real_time();
 }
 
@@ -67,8 +66,7 @@ void Button::on_pointer_up(const PointerEvent&) {
 
 void Button::on_disabled() {
     Tweens::stop(*this);
-    transform().set_local_scale(transform().local_scale() / squeezed_);
-    squeezed_ = 1;
+    sway_.reset();
     if (RoundBox* face = get<RoundBox>()) face->pressed = 0;
     held_ = false;
 }

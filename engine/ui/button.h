@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
+#include "engine/motion/sway.h"
 #include "engine/ui/part.h"
 
 namespace vt {
@@ -33,11 +35,11 @@ class Button : public Component {
     void on_disabled() override;
 
   private:
-    void squeeze(float share);
+    void squeeze(float size);
 
     bool interactable_ = true;
     bool held_ = false;
-    float squeezed_ = 1;
+    std::optional<Sway> sway_;
 };
 
 /// A switch of two states.

@@ -1,5 +1,7 @@
 #include "engine/motion/tween.h"
 
+#include <cmath>
+
 #include "tests/engine/engine_fixture.h"
 
 namespace vt {
@@ -63,15 +65,41 @@ TEST_F(TweenTest, GoesWithItsTargetAndMayStartOthersFromItsCallBack) {
     EXPECT_EQ(x(), 2);
 }
 
-TEST_F(TweenTest, BumpsAndShakesComeBack) {
+/// What drawing sees of an object.
+struct Eye : System {
+    explicit Eye(Object& object) : object(object) {}
+    void draw() override {
+        farthest = std::max(farthest, std::abs(object.transform().local_position().y));
+        largest = std::max(largest, object.transform().local_scale().x);
+    }
+    Object& object;
+    float farthest = 0, largest = 0;
+};
+
+TEST_F(TweenTest, BumpsAndShakesAreSeenAndDisturbNobodyWhoMovesTheObject) {
+    auto owned = std::make_unique<Eye>(object_);
+    const Eye& eye = *owned;
+    engine_.add(std::move(owned));
+    move_to(object_, {5, 0, 0}, 0.2f);
+    scale_to(object_, 2, 0.2f);
     for (int i = 0; i < 3; ++i) {
         punch_scale(object_, 0.3f, 0.3f);
         shake(object_, 0.5f, 0.3f);
         frames(5);
     }
+    EXPECT_GT(eye.farthest, 0.05f);
+    EXPECT_GT(eye.largest, 2.05f);
     frames(30);
-    EXPECT_NEAR(object_.transform().local_scale().x, 1, 1e-4f);
-    EXPECT_NEAR(x(), 0, 1e-4f);
+    EXPECT_EQ(x(), 5);
+    EXPECT_EQ(object_.transform().local_scale().x, 2);
+}
+
+TEST_F(TweenTest, AWholePropertyReplacesItsParts) {
+    move_x_to(object_, 100, 1);
+    frames(2);
+    move_to(object_, {3, 0, 0}, 0.2f);
+    frames(90);
+    EXPECT_EQ(x(), 3);
 }
 
 }  // namespace

@@ -52,10 +52,15 @@ TEST_F(UiTest, AButtonClicksOnceAndComesBackToItsSize) {
     tap(button);
     frames(60);
     EXPECT_EQ(clicks, 1);
-    EXPECT_NEAR(button.object().transform().local_scale().x, 1, 1e-4f);
+    ui::pop_up(button);
+    frames(16);
+    tap(button);  // just as it has grown to its size
+    frames(60);
+    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(button.object().transform().local_scale().x, 1);
     ui::veil(canvas_);
     tap(button);
-    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
