@@ -24,7 +24,8 @@ struct KeyChange {
 struct State {
     std::vector<PointerInput> fed, events;
     std::vector<KeyChange> fed_keys;
-    std::vector<Pointer> pointers;  // all that are down, or were released in this frame
+    bool paused = false;            // the time scale was 0 when the frame began
+    std::vector<Pointer> pointers;  // all that are down, or whose release the game has not seen yet
     std::vector<Pointer> touches;   // those that games may poll
     Pointer first;
     std::vector<Key> keys;
@@ -57,7 +58,7 @@ bool apply(PointerInput& event) {
                                   .down = true,
                                   .pressed = true,
                                   // A press in a pause stays unknown to the game when time goes on.
-                                  .on_ui = Time::scale() == 0});
+                                  .on_ui = state.paused});
         return true;
     }
     if (!pointer) return false;
@@ -81,7 +82,7 @@ void apply(const KeyChange& change) {
 /// The pointers that games may see: none that began on the UI, none in a pause.
 void choose_touches() {
     state.touches.clear();
-    if (Time::scale() != 0)
+    if (!state.paused)
         for (const Pointer& pointer : state.pointers)
             if (!pointer.on_ui) state.touches.push_back(pointer);
     if (!state.touches.empty()) {
@@ -97,6 +98,7 @@ class InputSystem : public System {
     ~InputSystem() override { state = {}; }
 
     void begin_frame() override {
+        state.paused = Time::scale() == 0;
         state.events.clear();
         state.events.swap(state.fed);
         std::erase_if(state.events, [](PointerInput& event) { return !apply(event); });
@@ -106,7 +108,10 @@ class InputSystem : public System {
     }
 
     void end_frame() override {
-        std::erase_if(state.pointers, [](const Pointer& pointer) { return !pointer.down; });
+        // A finger that is lifted in a pause is released for the game when time goes on.
+        std::erase_if(state.pointers, [](const Pointer& pointer) {
+            return !pointer.down && (pointer.on_ui || !state.paused);
+        });
         for (Pointer& pointer : state.pointers) {
             pointer.pressed = false;
             pointer.previous = pointer.position;
@@ -114,7 +119,13 @@ class InputSystem : public System {
         for (Key& key : state.keys) key.pressed = key.released = false;
     }
 
-    void reset_for_run() override { let_go(); }
+    /// The next game hears nothing of what the last one was played with.
+    void reset_for_run() override {
+        let_go();
+        state.fed_keys.clear();
+        state.keys.clear();
+        for (Pointer& pointer : state.pointers) pointer.on_ui = true;
+    }
     /// What is lifted while the application is in the background, nobody tells.
     void pause(bool paused) override {
         if (paused) let_go();
@@ -122,6 +133,10 @@ class InputSystem : public System {
 
   private:
     static void let_go() {
+        // A press that no frame has seen never was.
+        std::erase_if(state.fed,
+                      [](const PointerInput& input) { return input.kind == PointerInput::Kind::press; });
+        std::erase_if(state.fed_keys, [](const KeyChange& change) { return change.down; });
         for (const Pointer& pointer : state.pointers)
             if (pointer.down) InputFeed::cancel(pointer.id);
         for (const Key& key : state.keys)

@@ -47,5 +47,41 @@ TEST_F(InputTest, GamesPollOnlyWhatIsMeantForTheWorld) {
     EXPECT_FALSE(Input::held("space"));
 }
 
+TEST_F(InputTest, FingersLiftedInAPauseOrInTheBackgroundAreReleased) {
+    Poller& poller = Object::make("poller").add<Poller>();
+    InputFeed::press(0, {1, 1});
+    frames(2);
+    Time::set_scale(0);
+    frames(1);
+    InputFeed::release(0, {1, 1});
+    frames(3);
+    EXPECT_EQ(poller.releases, 0);
+    Time::set_scale(1);
+    frames(3);
+    EXPECT_EQ(poller.releases, 1);
+
+    // Pressed between the last frame and the background: nobody will tell of the release.
+    InputFeed::press(0, {1, 1});
+    InputFeed::key_down("space");
+    engine_.pause(true);
+    engine_.pause(false);
+    frames(1);
+    EXPECT_FALSE(Input::pointer().down);
+    EXPECT_FALSE(Input::held("space"));
+}
+
+TEST_F(InputTest, TheNextRunHearsNothingOfTheLastOnesFingers) {
+    InputFeed::press(0, {1, 1});
+    frames(2);
+    InputFeed::press(1, {1, 1});
+    Poller& poller = Object::make("poller").add<Poller>();
+    engine_.reset_for_run();
+    frames(2);
+    EXPECT_EQ(poller.presses + poller.releases, 0);
+    InputFeed::press(0, {1, 1});
+    frames(1);
+    EXPECT_EQ(poller.presses, 1);
+}
+
 }  // namespace
 }  // namespace vt
