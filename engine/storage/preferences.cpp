@@ -12,9 +12,8 @@
 namespace vt {
 namespace {
 
-// Long enough to gather a burst of changes, short enough that a killed process loses nothing that a player
-// noticed.
-constexpr double seconds_until_written = 0.25;
+// A change is written at the end of its frame, but not more often than this.
+constexpr double seconds_between_writes = 0.25;
 constexpr double seconds_until_tried_again = 5;  // after the disk has refused
 
 using Value = std::variant<int, float, std::string>;
@@ -22,9 +21,9 @@ using Value = std::variant<int, float, std::string>;
 struct Store {
     std::map<std::string, Value, std::less<>> values;
     std::filesystem::path file;
-    bool changed = false;  // since the file was written
-    bool at_risk = false;  // the file is written, but would not survive a power cut
-    double write_at = 0;
+    bool changed = false;   // since the file was written
+    bool at_risk = false;   // the file is written, but would not survive a power cut
+    double write_from = 0;  // not before that moment
 };
 
 Store store;
@@ -54,10 +53,21 @@ T read(std::string_view key, T otherwise) {
     return value ? *value : otherwise;
 }
 
+void write_store(bool through_power_cuts) {
+    if (store.file.empty() || !(store.changed || (through_power_cuts && store.at_risk))) return;
+    Json json = Json::object();
+    for (const auto& [key, value] : store.values) json[key] = to_json(value);
+    const std::string text = json.dump(1, ' ', false, Json::error_handler_t::replace);
+    store.changed = !SafeFile::write(store.file, text, through_power_cuts);
+    store.at_risk = !store.changed && !through_power_cuts;
+    store.write_from =
+        Time::real_now() + (store.changed ? seconds_until_tried_again : seconds_between_writes);
+}
+
 void touch() {
-    if (store.changed) return;
     store.changed = true;
-    store.write_at = Time::real_now() + seconds_until_written;
+    // In the background no frame comes that could write it, and the system may end the process at any moment.
+    if (Engine::current().paused()) write_store(false);
 }
 
 template <class T>
@@ -70,16 +80,6 @@ void write(std::string_view key, T value) {
     else
         found->second = std::move(value);
     touch();
-}
-
-void write_store(bool through_power_cuts) {
-    if (store.file.empty() || !(store.changed || (through_power_cuts && store.at_risk))) return;
-    Json json = Json::object();
-    for (const auto& [key, value] : store.values) json[key] = to_json(value);
-    const std::string text = json.dump(1, ' ', false, Json::error_handler_t::replace);
-    store.changed = !SafeFile::write(store.file, text, through_power_cuts);
-    store.at_risk = !store.changed && !through_power_cuts;
-    if (store.changed) store.write_at = Time::real_now() + seconds_until_tried_again;
 }
 
 class StorageSystem : public System {
@@ -103,7 +103,7 @@ class StorageSystem : public System {
         store = {};
     }
     void end_frame() override {
-        if (store.changed && Time::real_now() >= store.write_at) write_store(false);
+        if (store.changed && Time::real_now() >= store.write_from) write_store(false);
     }
     void pause(bool) override { Preferences::save(); }
 };

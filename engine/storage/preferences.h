@@ -9,7 +9,8 @@ namespace vt {
 class System;
 
 /// Small values that outlive the process, in one store for all games. Reading and writing are cheap enough
-/// for every frame; the file is written soon after a change, and at once at pause and exit.
+/// for every frame; the file is written at the end of a frame with a change, a few times a second at most,
+/// and at pause and exit.
 class Preferences {
   public:
     static int integer(std::string_view key, int otherwise = 0);

@@ -32,7 +32,9 @@ TEST_F(PreferencesTest, AKilledProcessLosesNothingThatWasStored) {
     Preferences::set("ClickHappy_Score", 120);
     Preferences::set("speed", 2.0f);
     Preferences::set("名字", "小明 \"1\"");
-    for (int i = 0; i < 30; ++i) engine->frame(1.0 / 60);
+    engine->frame(1.0 / 60);
+    engine->pause(true);
+    Preferences::set("told in the background", 1);
     // What a process that dies now would leave behind.
     std::filesystem::copy_file(data_ / "preferences.json", data_ / "copy");
     engine.reset();
@@ -40,6 +42,7 @@ TEST_F(PreferencesTest, AKilledProcessLosesNothingThatWasStored) {
 
     engine = start();
     EXPECT_EQ(Preferences::integer("ClickHappy_Score"), 120);
+    EXPECT_EQ(Preferences::integer("told in the background"), 1);
     EXPECT_EQ(Preferences::real("speed"), 2.0f);
     EXPECT_EQ(Preferences::text("名字"), "小明 \"1\"");
     EXPECT_EQ(Preferences::integer("speed", 5), 5);
