@@ -74,7 +74,7 @@ void Body2::apply_fields() {
 void Body2::weigh() {
     weighed_ = true;
     if (type != BodyType::dynamic) return;
-    b2MassData all{};
+    b2MassData all{0, b2Vec2(0, 0), 0};
     for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
         if (fixture->IsSensor()) continue;
         b2MassData one;
@@ -83,7 +83,7 @@ void Body2::weigh() {
         all.center += one.mass * one.center;
         all.I += one.I;
     }
-    mass = std::max(1e-4f, mass);
+    mass = std::min(std::max(1e-4f, mass), 1e8f);
     if (all.mass > 0) {
         all.center *= 1 / all.mass;
         all.I *= mass / all.mass;
@@ -91,6 +91,8 @@ void Body2::weigh() {
         all.I = mass / 6;  // that of a box of size 1
     }
     all.mass = mass;
+    // Small parts far from the middle: rounding must not leave less than nothing to turn.
+    all.I = std::max(all.I, mass * (1.00001f * b2Dot(all.center, all.center) + 1e-6f));
     body_->SetMassData(&all);
 }
 

@@ -12,6 +12,7 @@ namespace {
 // Box2D can't make areas of corners that lie closer together.
 constexpr float thinnest = 0.005f;
 constexpr float nothing = 1e-5f;
+constexpr float farthest = 1e6f;
 constexpr std::size_t most_corners = b2_maxPolygonVertices;
 
 vec2 turned(vec2 v, float angle) {
@@ -35,11 +36,17 @@ float longest_side(const std::vector<vec2>& points) {
     return longest;
 }
 
+/// Whether there is something to touch, within what can be reckoned with.
+bool is_something(const Outline2& outline) {
+    for (const vec2 point : outline.points)
+        if (!(std::abs(point.x) < farthest && std::abs(point.y) < farthest)) return false;
+    const float size = outline.kind == Outline2::Kind::circle ? outline.radius : longest_side(outline.points);
+    return size >= nothing && size < farthest;
+}
+
 /// What is left of an outline after scaling: thin areas become lines, and what has no size becomes nothing.
 void simplify(Outline2& outline) {
-    const bool is_nothing = outline.kind == Outline2::Kind::circle ? outline.radius < nothing
-                                                                   : longest_side(outline.points) < nothing;
-    if (is_nothing) outline.kind = Outline2::Kind::none;
+    if (!is_something(outline)) outline.kind = Outline2::Kind::none;
     if (outline.kind != Outline2::Kind::area) return;
     const float area = std::abs(double_area(outline.points)) / 2;
     const float length = longest_side(outline.points);

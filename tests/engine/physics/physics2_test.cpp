@@ -390,17 +390,31 @@ TEST_F(Physics2Test, AJointEndsWithTheBodyThatItWasTiedTo) {
 TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     const std::function<void(Body2&)> mistakes[] = {
-        [&](Body2& body) { body.set_velocity({none, 0}); },
+        [&](Body2& body) {
+            body.set_velocity({none, 0});
+        },
         [&](Body2& body) { body.set_turn_speed(none); },
-        [&](Body2& body) { body.add_force({0, none}); },
-        [&](Body2& body) { body.add_force({0, 1}, {none, 0}); },
+        [&](Body2& body) {
+            body.add_force({0, none});
+        },
+        [&](Body2& body) {
+            body.add_force({0, 1}, {none, 0});
+        },
         [&](Body2& body) { body.add_torque(none); },
-        [&](Body2& body) { body.add_impulse({none, none}); },
-        [&](Body2& body) { body.add_impulse({0, 1}, {none, 0}); },
+        [&](Body2& body) {
+            body.add_impulse({none, none});
+        },
+        [&](Body2& body) {
+            body.add_impulse({0, 1}, {none, 0});
+        },
         [&](Body2& body) { body.add_turn_impulse(none); },
-        [&](Body2& body) { body.move_to({none, 0}); },
+        [&](Body2& body) {
+            body.move_to({none, 0});
+        },
         [&](Body2& body) { body.turn_to(none); },
-        [&](Body2& body) { body.transform().set_position({none, 0, 0}); },
+        [&](Body2& body) {
+            body.transform().set_position({none, 0, 0});
+        },
     };
     make_ground();
     for (const auto& mistake : mistakes) {
@@ -414,6 +428,14 @@ TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
         pass_seconds(0.1);
         destroy(crate.object());
     }
+    for (const float scale : {none, std::numeric_limits<float>::infinity(), 1e20f}) {
+        drop("crate", {0, 0.5f}).transform().set_local_scale(scale);
+        pass_seconds(0.1);
+    }
+    Body2& lopsided = drop("crate", {0, 5});
+    lopsided.get<Collider2>()->offset = {5000, 0};
+    lopsided.transform().set_local_scale(0.1f);
+    pass_seconds(0.1);
     EXPECT_FALSE(Physics2::ray({5, 5}, {1, 0}, 1e-9f)) << "too short to lead anywhere";
     EXPECT_FALSE(Physics2::ray({5, 5}, {none, 0}, 1));
     EXPECT_FALSE(Physics2::ray({none, 5}, {1, 0}, 1));
