@@ -19,6 +19,11 @@ bool clings(char32_t character) {
     return std::u32string_view(U"，。！？、；：）》」』”’,.!?;:)%").find(character) != std::u32string_view::npos;
 }
 
+template <class Letter>
+float advance_of(const Letter& letter) {
+    return Font::of(letter.weight).advance(letter.character) * letter.size;
+}
+
 /// The value of a tag like <color=#aabbcc> at the start of the text; empty when it is another one.
 std::string_view tag_value(std::string_view text, std::string_view name) {
     if (!text.starts_with(name)) return {};
@@ -110,7 +115,7 @@ void TextBlock::lay_out() {
         float x = style_.align == TextStyle::Align::left ? 0 : style_.align == TextStyle::Align::right ? -line.width : -line.width / 2;
         for (std::size_t i = line.first; i < line.end; ++i) {
             letters_[i].pen = {x, baseline};
-            x += Font::of(letters_[i].weight).advance(letters_[i].character) * letters_[i].size;
+            x += advance_of(letters_[i]);
         }
         top -= line.height;
     }
@@ -125,6 +130,9 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
     const auto finish = [&](std::size_t end, float line_width, std::size_t next) {
         float size = style_.size;
         for (std::size_t i = first; i < end; ++i) size = std::max(size, letters_[i].size);
+        // What nobody sees at the end of a line must not push the rest aside.
+        for (std::size_t i = end; i > first && is_space(letters_[i - 1].character); --i)
+            line_width -= advance_of(letters_[i - 1]);
         lines.push_back({first, end, line_width, size * style_.line_height});
         first = next;
     };
@@ -142,7 +150,7 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             word = i;
             width_to_word = width;
         }
-        const float advance = Font::of(letter.weight).advance(letter.character) * letter.size;
+        const float advance = advance_of(letter);
         if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) && i > first) {
             // A piece that is wider than the whole line is cut.
             if (word <= first) {

@@ -95,7 +95,7 @@ class UiSystem : public System, public Overlay {
 }  // namespace
 
 Rect& UiPart::rect() const {
-    if (!rect_) rect_ = &object().need<Rect>();
+    if (!rect_) rect_ = object().need<Rect>();
     return *rect_;
 }
 

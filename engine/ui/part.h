@@ -18,7 +18,7 @@ class UiPart : public Component {
     Rect& rect() const;
 
   private:
-    mutable Rect* rect_ = nullptr;
+    mutable Ref<Rect> rect_;
 };
 
 /// Fades, hides from presses or greys out an object with all below it.

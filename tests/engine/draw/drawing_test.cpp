@@ -255,6 +255,10 @@ TEST_F(DrawingTest, LinesAreAsHighAsTheirLargestCharacter) {
     EXPECT_EQ(text.size().y, 30) << "the large word wraps as a whole";
     text.set("aaaa bbbb", {.size = 10, .line_height = 1, .max_width = 30});
     EXPECT_EQ(text.size().y, 20);
+    text.set("aaaa aaaa", {.size = 10, .max_width = 30});
+    const float width = text.size().x;
+    text.set("aaaa", {.size = 10});
+    EXPECT_EQ(width, text.size().x) << "the space where a line ends takes no room";
 }
 
 TEST_F(DrawingTest, ATextFromOutsideKeepsToItsLine) {
