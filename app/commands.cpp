@@ -104,8 +104,9 @@ void click(Program& program, const std::string& argument) {
 }
 
 void key(Program& program, const std::string& argument) {
-    if (!is_key_name(argument)) throw Refusal("there is no key \"" + argument + "\"");
-    program.hand().key(argument);
+    const std::string name = key_called(argument);
+    if (name.empty()) throw Refusal("there is no key \"" + argument + "\"");
+    program.hand().key(name);
 }
 
 void tree(Program&, const std::string&) {

@@ -4,6 +4,8 @@
 
 #include <chrono>
 #include <cmath>
+#include <filesystem>
+#include <fstream>
 #include <stdexcept>
 
 #include "app/commands.h"
@@ -13,7 +15,6 @@
 #include "engine/platform/real_time.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "engine/storage/safe_file.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
@@ -108,7 +109,10 @@ void Program::save_picture(const std::string& path) {
     Pixels pixels;
     take_screenshot([&](Pixels taken) { pixels = std::move(taken); });
     frame(0);
-    if (!SafeFile::write(path, pixels.encode(), false)) throw std::runtime_error("can't write " + path);
+    std::error_code error;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
+    std::ofstream file(path, std::ios::binary);
+    if (!(file << pixels.encode() << std::flush)) throw std::runtime_error("can't write " + path);
 }
 
 void Program::take_line(const std::string& line) {

@@ -15,8 +15,9 @@ std::string key_name(int sdl_key) {
     return name;
 }
 
-bool is_key_name(const std::string& name) {
-    return name == "back" || (!name.empty() && key_name(SDL_GetKeyFromName(name.c_str())) == name);
+std::string key_called(const std::string& name) {
+    return key_name(SDL_strcasecmp(name.c_str(), "back") == 0 ? SDLK_AC_BACK
+                                                              : SDL_GetKeyFromName(name.c_str()));
 }
 
 }  // namespace vt

@@ -6,6 +6,7 @@ namespace vt {
 
 /// The engine's name for a key of SDL's: lower case, "a", "space", "left", "back".
 std::string key_name(int sdl_key);
-bool is_key_name(const std::string& name);
+/// The engine's name for the key that a person calls so, as "Q" or "Left"; empty when there is none.
+std::string key_called(const std::string& name);
 
 }  // namespace vt

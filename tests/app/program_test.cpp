@@ -38,10 +38,11 @@ TEST(Program, EndsWhenItIsKilled) {
 TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
     const std::string before = script.log();
-    const char* refused[] = {":frames x", ":frames -1",    ":frames 1.5",   ":frames",
-                             ":tap 10",   ":tap 10 nan",   ":press 5000 1", ":release",
-                             ":move a b", ":click Nobody", ":tap 1 1 10",   ":key nokey",
-                             ":shot",     ":tree all",     ":nonsense",     ":"};
+    const char* refused[] = {":frames x", ":frames -1",           ":frames 1.5",   ":frames",
+                             ":tap 10",   ":tap 10 nan",          ":press 5000 1", ":release",
+                             ":move a b", ":click Nobody",        ":tap 1 1 10",   ":key nokey",
+                             ":shot",     ":shot /proc/no/1.png", ":tree all",     ":nonsense",
+                             ":"};
     for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
     script.say("NoSuchMessage 1");
     script.say("ReceiveGameConfigMessage {\"SceneName\":");
@@ -50,6 +51,14 @@ TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     const std::string log = script.log().substr(before.size());
     EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 2)
         << log;
+}
+
+TEST(Program, KnowsKeysInAnyCase) {
+    Script script;
+    for (const char* key : {"Q", "w", "Left", "PageUp", "BACK", "0"})
+        EXPECT_EQ(script.last(std::string(":key ") + key), ":ok") << key;
+    script.frames(10);
+    EXPECT_THAT(script.log(), HasSubstr("Android传来参数接收：0")) << "Q pauses";
 }
 
 TEST(Program, AnswersTheHostAtOnce) {
