@@ -244,14 +244,19 @@ void build_parts(Object& parent, const YAML::Node& parts, const std::string& pac
 
 }  // namespace
 
-void PanelPackage::load(const std::string& package) {
-    if (loaded().contains(package)) return;
+bool PanelPackage::load(const std::string& package) {
+    if (loaded().contains(package)) return true;
     const auto text = Resources::text("panels/" + package);
-    if (!text) return log_error("there is no panel " + package);
+    if (!text) {
+        log_error("there is no panel " + package);
+        return false;
+    }
     try {
         loaded()[package] = YAML::Load(*text);
+        return true;
     } catch (const YAML::Exception& mistake) {
         log_error("panel " + package + ": " + mistake.what());
+        return false;
     }
 }
 

@@ -24,8 +24,8 @@ namespace vt {
 /// their words.
 class PanelPackage {
   public:
-    /// Reads the file, so that building is quick later. Logs what can't be read.
-    static void load(const std::string& package);
+    /// Reads the file, so that building is quick later. False, and a log line, when it can't be read.
+    static bool load(const std::string& package);
     /// Builds the screen, filling the parent, as an object of the package's name.
     static Object& make(const std::string& package, Object& parent);
 

@@ -19,6 +19,16 @@ UIPanel& panel_of_the_scene() {
     return object.add<UIPanel>();
 }
 
+/// The saved copy of the names has no version: one that names panels which this build lacks is replaced.
+PanelwickNameConfig panel_names() {
+    const auto names = FromYAML<PanelwickNameConfig>(PathUtil::readStringFile("PanelwickName"));
+    for (const std::string& name :
+         {names.游戏背景, names.游戏开始, names.游戏中, names.游戏结算, names.游戏暂停})
+        if (!PanelPackage::load(name))
+            return FromYAML<PanelwickNameConfig>(PathUtil::restoreStringFile("PanelwickName"));
+    return names;
+}
+
 }  // namespace
 
 void UIPanel::CreateUI() {
@@ -34,7 +44,7 @@ void FGUIBase::Init() {
     for (const std::string& package :
          FromYAML<PanelwickConfig>(PathUtil::readStringFile("PanelwickInit")).界面名字)
         PanelPackage::load(package);
-    panelwickNameConfig = FromYAML<PanelwickNameConfig>(PathUtil::readStringFile("PanelwickName"));
+    panelwickNameConfig = panel_names();
     uiPanel = panel_of_the_scene();
     uiPanel->object().need<Canvas>().reference = design_size;
     BGAudioSource = object().add<SoundSource>([](SoundSource& source) {

@@ -78,18 +78,30 @@ std::optional<std::string> current_text(const std::string& name, const std::stri
     return with_x(out.c_str());
 }
 
+std::string built_in_text(const std::string& name) {
+    const std::string text =
+        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::YAML + name);
+    if (text.empty()) throw std::runtime_error("there is no option file " + name);
+    return text;
+}
+
 }  // namespace
 
 std::string PathUtil::readStringFile(const std::string& name) {
-    const std::string built_in =
-        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::YAML + name);
-    if (built_in.empty()) throw std::runtime_error("there is no option file " + name);
+    const std::string built_in = built_in_text(name);
     const std::optional<std::string> saved = SafeFile::read(saved_path(name));
     if (saved) {
         if (const auto text = current_text(name, built_in, *saved)) return *text;
-        log_error("the saved option file " + name + " is damaged; the built-in one takes its place");
-        SafeFile::keep_aside(saved_path(name));
+        return restoreStringFile(name);
     }
+    writeStringFile(name, built_in);
+    return built_in;
+}
+
+std::string PathUtil::restoreStringFile(const std::string& name) {
+    log_error("the saved option file " + name + " is damaged; the built-in one takes its place");
+    SafeFile::keep_aside(saved_path(name));
+    const std::string built_in = built_in_text(name);
     writeStringFile(name, built_in);
     return built_in;
 }

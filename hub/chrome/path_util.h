@@ -10,6 +10,9 @@ struct PathUtil {
     /// replaces it and keeps the player's choices; a damaged copy is restored. Throws when there is no such
     /// built-in text.
     static std::string readStringFile(const std::string& fileName);
+    /// Puts the built-in text in the place of a saved copy that is of no use, which is kept beside it; the
+    /// text.
+    static std::string restoreStringFile(const std::string& fileName);
     /// Writes the saved copy.
     static void writeStringFile(const std::string& fileName, const std::string& content);
 };

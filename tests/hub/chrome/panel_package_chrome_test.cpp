@@ -52,6 +52,13 @@ TEST_F(PanelPackageChrome, ShowsThreeGroupsAndRecordsAll) {
     EXPECT_EQ(shown("value2"), "30");
 }
 
+TEST_F(PanelPackageChrome, SavedNamesOfPanelsThatAreGoneAreReplaced) {
+    SafeFile::write(ResourceConst::PersistentDataPath::YAML() + "PanelwickName.txt",
+                    "游戏背景: PanelBackground\n游戏开始: OldStart\n");
+    start("游戏名字: 测试\n");
+    EXPECT_EQ(shown("gameName"), "测试");
+}
+
 TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
     const struct {
         int best;  // -1: none yet
