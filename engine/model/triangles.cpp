@@ -29,18 +29,21 @@ class Rest {
         const std::size_t count = size();
         return {corners_[(corner + count - 1) % count], corners_[corner], corners_[(corner + 1) % count]};
     }
-    void cut_off(std::size_t corner) { corners_.erase(corners_.begin() + static_cast<std::ptrdiff_t>(corner)); }
+    void cut_off(std::size_t corner) {
+        corners_.erase(corners_.begin() + static_cast<std::ptrdiff_t>(corner));
+    }
 
     /// Whether the corner can be cut off: it points outwards and nothing of the outline lies in it.
     bool is_ear(std::size_t corner) const {
         const auto [before, own, after] = triangle(corner);
         const vec2 a = at(before), b = at(own), c = at(after);
         if (side(a, b, c) <= 0) return false;
-        return std::none_of(corners_.begin(), corners_.end(), [&, before = before, own = own, after = after](int other) {
-            if (other == before || other == own || other == after) return false;
-            const vec2 point = at(other);
-            return side(a, b, point) >= 0 && side(b, c, point) >= 0 && side(c, a, point) >= 0;
-        });
+        return std::none_of(
+            corners_.begin(), corners_.end(), [&, before = before, own = own, after = after](int other) {
+                if (other == before || other == own || other == after) return false;
+                const vec2 point = at(other);
+                return side(a, b, point) >= 0 && side(b, c, point) >= 0 && side(c, a, point) >= 0;
+            });
     }
 
   private:
@@ -53,9 +56,9 @@ class Rest {
 }  // namespace
 
 float double_area(const std::vector<vec2>& outline) {
+    // From a corner, not from the origin: far out, rounding would be all that is left of a small one.
     float sum = 0;
-    for (std::size_t i = 0; i < outline.size(); ++i)
-        sum += cross(outline[i], outline[(i + 1) % outline.size()]);
+    for (std::size_t i = 2; i < outline.size(); ++i) sum += side(outline[0], outline[i - 1], outline[i]);
     return sum;
 }
 

@@ -36,6 +36,11 @@ float longest_side(const std::vector<vec2>& points) {
     return longest;
 }
 
+/// How wide an area of that length must be: rounding leaves nothing of narrower ones.
+float least_width(float length) {
+    return std::max(thinnest, length * 1e-5f);
+}
+
 /// Whether there is something to touch, within what can be reckoned with.
 bool is_something(const Outline2& outline) {
     for (const vec2 point : outline.points)
@@ -52,7 +57,7 @@ void simplify(Outline2& outline) {
     const float length = longest_side(outline.points);
     if (area < length * nothing)
         outline.kind = Outline2::Kind::none;
-    else if (area < length * thinnest)
+    else if (area < length * least_width(length))
         outline.kind = Outline2::Kind::loop;
 }
 
@@ -208,7 +213,8 @@ void Collider2::build() {
         for (const auto& corners : cut_into_triangles(points)) {
             std::vector<vec2> triangle;
             for (const int corner : corners) triangle.push_back(points[static_cast<std::size_t>(corner)]);
-            if (double_area(triangle) > longest_side(triangle) * thinnest) add_area(triangle);
+            const float length = longest_side(triangle);
+            if (double_area(triangle) > length * least_width(length)) add_area(triangle);
         }
     } else if (outline_.kind != Outline2::Kind::none) {
         const std::size_t last = outline_.kind == Outline2::Kind::loop ? points.size() : points.size() - 1;

@@ -428,9 +428,18 @@ TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
         pass_seconds(0.1);
         destroy(crate.object());
     }
-    for (const float scale : {none, std::numeric_limits<float>::infinity(), 1e20f}) {
-        drop("crate", {0, 0.5f}).transform().set_local_scale(scale);
+    for (const float scale : {none, std::numeric_limits<float>::infinity(), 1e20f, 3e5f}) {
+        Body2& crate = drop("crate", {0, 0.5f});
+        crate.transform().set_local_scale(scale);
         pass_seconds(0.1);
+        destroy(crate.object());
+    }
+    Body2& carrier = drop("crate", {0, 5});
+    Object& part = make("part", {170, 4.8f, 0}, &carrier.object());
+    add_box(part);
+    for (float scale = 1; scale > 1e-7f; scale *= 0.8f) {
+        part.transform().set_local_scale(scale);
+        step();
     }
     Body2& lopsided = drop("crate", {0, 5});
     lopsided.get<Collider2>()->offset = {5000, 0};
