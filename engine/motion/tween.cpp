@@ -7,7 +7,7 @@
 
 #include "engine/engine.h"
 #include "engine/motion/sway.h"
-#include "engine/platform/guarded.h"
+#include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 
@@ -44,6 +44,22 @@ bool covers(std::string_view whole, std::string_view part) {
     return part.starts_with(whole) && (part.size() == whole.size() || part[whole.size()] == '.');
 }
 
+std::string path_of(const Managed* target) {
+    if (const auto* object = dynamic_cast<const Object*>(target)) return object->path();
+    if (const auto* component = dynamic_cast<const Component*>(target)) return component->object().path();
+    return "an object that is gone";
+}
+
+/// Runs what a game has given it; a failure is logged with the object's path, and ends that call alone.
+template <class Action>
+void guarded(const Run& run, Action&& action) {
+    try {
+        action();
+    } catch (const std::exception& failure) {
+        log_error(path_of(run.target.get()) + ": tween: " + failure.what());
+    }
+}
+
 /// Where it stands on its way after all its runs.
 float last_share(const Run& run) {
     return run.there_and_back && run.times % 2 == 0 ? 0.0f : 1.0f;
@@ -51,9 +67,9 @@ float last_share(const Run& run) {
 
 void end(Run& run) {
     run.ended = true;
-    guarded("tween", [&] { run.apply(last_share(run)); });
+    guarded(run, [&] { run.apply(last_share(run)); });
     const auto then = std::move(run.then);
-    for (const auto& action : then) guarded("tween", action);
+    for (const auto& action : then) guarded(run, action);
 }
 
 void advance(Run& run) {
@@ -67,7 +83,7 @@ void advance(Run& run) {
     const double round = std::floor(rounds);
     float share = run.seconds > 0 ? static_cast<float>(rounds - round) : 1.0f;
     if (run.there_and_back && std::fmod(round, 2.0) == 1.0) share = 1 - share;
-    guarded("tween", [&] { run.apply(run.curve(share)); });
+    guarded(run, [&] { run.apply(run.curve(share)); });
 }
 
 class MotionSystem : public System {

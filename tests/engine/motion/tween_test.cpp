@@ -94,6 +94,15 @@ TEST_F(TweenTest, BumpsAndShakesAreSeenAndDisturbNobodyWhoMovesTheObject) {
     EXPECT_EQ(object_.transform().local_scale().x, 2);
 }
 
+TEST_F(TweenTest, AFailureIsLoggedWithTheObjectsPath) {
+    move_to(object_, {1, 0, 0}, 0.1f).then([] { throw std::runtime_error("lost"); }).then([&] {
+        object_.set_name("renamed");
+    });
+    frames(10);
+    EXPECT_THAT(logged(), ElementsAre("thing: tween: lost"));
+    EXPECT_EQ(object_.name(), "renamed");
+}
+
 TEST_F(TweenTest, AWholePropertyReplacesItsParts) {
     move_x_to(object_, 100, 1);
     frames(2);
