@@ -7,7 +7,6 @@
 #include "engine/scene/time.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/chrome/ugui_main_base.h"
-#include "hub/chrome/ugui_settlement.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/play_record.h"
@@ -50,10 +49,12 @@ void UGUI_GameBase::on_frame() {
 
 /// The values come with the run. The buttons go at its end: behind the result panel nobody could press them.
 void UGUI_GameBase::ShowSides(float step) {
-    const UGUI_MainBase* start = first_of<UGUI_MainBase>();
-    const bool started = !start || !start->waits();
+    const Object& canvas = *object().parent();
+    const Object* start = canvas.find("UGUI_MainBase");
+    const Object* result = canvas.find("UGUI_Settlement");
+    const bool started = !start || !start->active() || !start->need<UGUI_MainBase>().waits();
     fade(object().at("LeftControl").need<Group>(), started, step);
-    fade(object().at("RightControl").need<Group>(), started && !first_of<UGUI_Settlement>(), step);
+    fade(object().at("RightControl").need<Group>(), started && !(result && result->active()), step);
 }
 
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
