@@ -282,6 +282,8 @@ void FGUIManager::on_late_frame() {
     FGUIGameState& state = currentGameConfig.fguiGameState;
     if (Time::scale() == 0 && state != FGUIGameState::Suspended) {
         SuspendedGameState = state;
+        // An open list would lie over the pause panel.
+        for (DropDown* list : uiPanel->ui()->all_in_children<DropDown>()) list->close();
         ChangeGameState(FGUIGameState::Suspended);
     } else if (Time::scale() == 1 && state == FGUIGameState::Suspended) {
         if (Object* pause = uiPanel->ui()->find(panelwickNameConfig.游戏暂停)) {

@@ -89,7 +89,9 @@ TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
 }
 
 TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
-    start("游戏名字: 测试\n游戏版本: 1\n");
+    start("游戏名字: 测试\n游戏版本: 1\n游戏选项:\n  关卡@0: [a, b]\n");
+    DropDown& list = part("chooseList1")->need<DropDown>();
+    list.open();
     const auto pauses = [&] {
         int count = 0;
         for (const auto& child : chrome_->uiPanel->ui()->children())
@@ -101,6 +103,7 @@ TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
         static int step = 0;
         Time::set_scale(scale);
         frames(2);
+        EXPECT_EQ(list.is_open(), step == 0);
         EXPECT_EQ(pauses(), expected[step++]) << scale;
     }
     EXPECT_EQ(chrome_->currentGameConfig.fguiGameState, FGUIGameState::Start);
