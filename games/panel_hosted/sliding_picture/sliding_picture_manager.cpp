@@ -52,6 +52,7 @@ Sequence Merrypuzzle_Grid::begin() {
 }
 
 void Merrypuzzle_Grid::ShuffleTiles() {
+    Sound::play(GameDateManager::GetSoundMusicDic("MerrypuzzleMix"));
     board_.shuffle();
     for (int tile = 0; tile < cells; ++tile)
         move_to(tiles[static_cast<std::size_t>(tile)]->object(),

@@ -91,12 +91,13 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
         ASSERT_EQ(script.last(":click Board/Tile" + std::to_string(tile + 1)), ":ok");
         script.seconds(0.25);
     }
-    script.seconds(3);
-    EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
+    // It counts before the result panel shows.
     script.say("AndroidCommon x");
     script.frames(1);
     EXPECT_THAT(script.host_calls().back(),
                 HasSubstr(R"(\"ScoresList\":[\"-1\"],\"LevelNameList\":[],\"SkinNameList\":[\"农场\"])"));
+    script.seconds(3);
+    EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
 }
 
 }  // namespace
