@@ -78,7 +78,8 @@ std::string Options::usage() {
     return R"(usage: vision-training [SCENE] [options]
 
 Starts a run of the game SCENE, or waits for the host's messages on standard input.
-Games:)" + games() + R"(
+Games:)" + games() +
+           R"(
 
   --pattern NAME   the moving pattern behind the game (spiral_red_green)
   --motion N       0 up, 1 down, 2 left, 3 right, 4 clockwise, 5 anticlockwise (4)

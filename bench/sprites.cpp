@@ -1,5 +1,5 @@
-// 20,000 moving, turning, tinted sprites from 4 pictures, against the bare OpenGL ES calls for the same quads: both draw
-// the same picture in turns, in one run.
+// 20,000 moving, turning, tinted sprites from 4 pictures, against the bare OpenGL ES calls for the same
+// quads: both draw the same picture in turns, in one run.
 #include <GLES3/gl3.h>
 
 #include <algorithm>
@@ -61,13 +61,15 @@ Pixels picture_pixels(int number) {
         const vec2 from_middle = vec2(i % picture_side, i / picture_side) - picture_side * 0.5f;
         const float ring = std::cos(glm::length(from_middle) / static_cast<float>(number + 2));
         const auto shade = static_cast<std::uint8_t>(180 + 70 * ring);
-        pixels.bytes.insert(pixels.bytes.end(), {shade, shade, shade, static_cast<std::uint8_t>(glm::length(from_middle) < 30 ? 255 : 0)});
+        pixels.bytes.insert(
+            pixels.bytes.end(),
+            {shade, shade, shade, static_cast<std::uint8_t>(glm::length(from_middle) < 30 ? 255 : 0)});
     }
     return pixels;
 }
 
-/// The same quads with nothing around them: one array, one texture of the four pictures side by side, and what the
-/// card must be told.
+/// The same quads with nothing around them: one array, one texture of the four pictures side by side, and
+/// what the card must be told.
 class BareQuads {
   public:
     BareQuads()
@@ -93,11 +95,13 @@ void main() { result = texture(picture, v_uv) * v_color; })") {
         for (std::uint32_t quad = 0; quad < count; ++quad)
             for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(quad * 4 + corner);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * 4), indices.data(), GL_STATIC_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * 4), indices.data(),
+                     GL_STATIC_DRAW);
         glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
         const auto attribute = [](GLuint index, GLint size, GLenum type, std::size_t offset) {
             glEnableVertexAttribArray(index);
-            glVertexAttribPointer(index, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex), reinterpret_cast<void*>(offset));
+            glVertexAttribPointer(index, size, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                                  reinterpret_cast<void*>(offset));
         };
         attribute(0, 2, GL_FLOAT, 0);
         attribute(1, 2, GL_FLOAT, 8);
@@ -109,8 +113,8 @@ void main() { result = texture(picture, v_uv) * v_color; })") {
         glBindTexture(GL_TEXTURE_2D, texture_);
         glTexStorage2D(GL_TEXTURE_2D, 5, GL_RGBA8, picture_side * 4, picture_side);
         for (int i = 0; i < 4; ++i)
-            glTexSubImage2D(GL_TEXTURE_2D, 0, i * picture_side, 0, picture_side, picture_side, GL_RGBA, GL_UNSIGNED_BYTE,
-                            picture_pixels(i).bytes.data());
+            glTexSubImage2D(GL_TEXTURE_2D, 0, i * picture_side, 0, picture_side, picture_side, GL_RGBA,
+                            GL_UNSIGNED_BYTE, picture_pixels(i).bytes.data());
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     }
@@ -123,7 +127,8 @@ void main() { result = texture(picture, v_uv) * v_color; })") {
             const float s = std::sin(mote.turn) * side / 2;
             const float left = static_cast<float>(mote.picture) / 4;
             const auto byte = [](float share) { return static_cast<std::uint32_t>(share * 255 + 0.5f); };
-            const std::uint32_t color = byte(mote.tint.r) | byte(mote.tint.g) << 8 | byte(mote.tint.b) << 16 | 0xff000000u;
+            const std::uint32_t color =
+                byte(mote.tint.r) | byte(mote.tint.g) << 8 | byte(mote.tint.b) << 16 | 0xff000000u;
             *out++ = {{mote.place.x - c + s, mote.place.y - s - c}, {left, 1}, color};
             *out++ = {{mote.place.x + c + s, mote.place.y + s - c}, {left + 0.25f, 1}, color};
             *out++ = {{mote.place.x + c - s, mote.place.y + s + c}, {left + 0.25f, 0}, color};
@@ -138,7 +143,8 @@ void main() { result = texture(picture, v_uv) * v_color; })") {
         glBindTexture(GL_TEXTURE_2D, texture_);
         glBindVertexArray(array_);
         glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)), vertices_.data(), GL_STREAM_DRAW);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)),
+                     vertices_.data(), GL_STREAM_DRAW);
         glDrawElements(GL_TRIANGLES, count * 6, GL_UNSIGNED_INT, nullptr);
         glBindVertexArray(0);
         Surface::current().show();
@@ -191,7 +197,8 @@ double milliseconds(const std::function<void()>& frame) {
 }
 
 double median(std::vector<double>& values) {
-    std::nth_element(values.begin(), values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2), values.end());
+    std::nth_element(values.begin(), values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2),
+                     values.end());
     return values[values.size() / 2];
 }
 
@@ -221,4 +228,6 @@ int run() {
 }  // namespace
 }  // namespace vt
 
-int main() { return vt::run(); }
+int main() {
+    return vt::run();
+}

@@ -7,17 +7,19 @@
 
 namespace vt {
 
-/// What lies behind everything and fills the screen, in one draw call: in the world of games, the sky. Belongs to the
-/// scene: it is gone when the next one is loaded.
+/// What lies behind everything and fills the screen, in one draw call: in the world of games, the sky.
+/// Belongs to the scene: it is gone when the next one is loaded.
 struct Backdrop {
     enum class Kind { none, tiles, turning };
 
     Kind kind = Kind::none;
     std::shared_ptr<const Texture> texture;  // tiles: one that repeats
-    /// Tiles: the size of one on the screen and how far the pattern has moved, both in pixels, x right and y up.
+    /// Tiles: the size of one on the screen and how far the pattern has moved, both in pixels, x right and y
+    /// up.
     glm::dvec2 tile_size{256};
     glm::dvec2 offset{0};
-    /// Turning: the picture's side in pixels, centred on the screen, turned by degrees (anticlockwise), over `field`.
+    /// Turning: the picture's side in pixels, centred on the screen, turned by degrees (anticlockwise), over
+    /// `field`.
     double side = 0;
     double degrees = 0;
     Color field;

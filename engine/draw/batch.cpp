@@ -106,7 +106,8 @@ Batch::Batch() {
     mixed_ = std::make_unique<Program>(mixed_vertex, mixed_fragment);
 
     const std::uint32_t white = 0xffffffffu;
-    const Sheet::Place place = Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
+    const Sheet::Place place =
+        Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
     white_.layer = place.layer;
     white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
     vertices_.resize(most_quads * 4);
@@ -116,7 +117,8 @@ void Batch::make_buffers() {
     std::vector<std::uint16_t> indices;
     indices.reserve(most_quads * 6);
     for (std::size_t quad = 0; quad < most_quads; ++quad)
-        for (const std::size_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(static_cast<std::uint16_t>(quad * 4 + corner));
+        for (const std::size_t corner : {0, 1, 2, 0, 2, 3})
+            indices.push_back(static_cast<std::uint16_t>(quad * 4 + corner));
     glGenVertexArrays(1, &array_);
     glGenBuffers(2, buffers_);
     glBindVertexArray(array_);
@@ -130,7 +132,8 @@ void Batch::make_buffers() {
     attribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color));
     attribute(3, 4, GL_SHORT, GL_FALSE, offsetof(Vertex, measures));
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint16_t)), indices.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint16_t)),
+                 indices.data(), GL_STATIC_DRAW);
     glBindVertexArray(0);
 }
 
@@ -147,8 +150,11 @@ void Batch::begin(const mat4& projection, float unit_of_pixel) {
 
 inline std::uint32_t Batch::packed(const Color& color, float glow) const {
     const float alpha = std::clamp(color.a * opacity_, 0.0f, 1.0f);
-    const auto byte = [](float share) { return static_cast<std::uint32_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
-    return byte(color.r * alpha) | byte(color.g * alpha) << 8 | byte(color.b * alpha) << 16 | byte(alpha * (1 - glow)) << 24;
+    const auto byte = [](float share) {
+        return static_cast<std::uint32_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
+    };
+    return byte(color.r * alpha) | byte(color.g * alpha) << 8 | byte(color.b * alpha) << 16 |
+           byte(alpha * (1 - glow)) << 24;
 }
 
 inline Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
@@ -159,8 +165,8 @@ inline Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
     return vertices_.data() + gathered_ - 4;
 }
 
-void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
-                 float glow) {
+void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners,
+                 const std::array<vec2, 4>& uvs, const Color& color, float glow) {
     Vertex* const out = next_quad(source.layer < 0 ? own_picture : sheet_picture, source.id);
     const std::uint32_t once = packed(color, glow);
     const auto layer = static_cast<std::int16_t>(-1 - source.layer);
@@ -179,14 +185,16 @@ void Batch::shape(const mat4& place, const Shape& shape) {
     if (longest <= 0) return;
     // The size of a pixel in the shape's own space; its edge needs half of one outside.
     const float scale = std::max(glm::length(vec3(place[1])), 1e-6f);
-    const float distance = glm::dot(vec4(projection_[0].w, projection_[1].w, projection_[2].w, projection_[3].w), place[3]);
+    const float distance =
+        glm::dot(vec4(projection_[0].w, projection_[1].w, projection_[2].w, projection_[3].w), place[3]);
     const vec2 outer = half + shape.softness + unit_of_pixel_ * std::max(distance, 0.01f) / scale;
     const auto measure = [longest](float length) {
         return static_cast<std::int16_t>(std::clamp(length / longest, -1.0f, 1.0f) * whole_measure);
     };
     const float radius = std::min(shape.radius, std::min(half.x, half.y));
-    const std::array<std::int16_t, 4> measures = {std::max<std::int16_t>(measure(half.x), 1), measure(half.y), measure(radius),
-                                                  measure(shape.softness > 0 ? -shape.softness : shape.border)};
+    const std::array<std::int16_t, 4> measures = {
+        std::max<std::int16_t>(measure(half.x), 1), measure(half.y), measure(radius),
+        measure(shape.softness > 0 ? -shape.softness : shape.border)};
     const auto at_height = [&](float y) {
         const float height = half.y > 0 ? std::clamp(y / half.y * 0.5f + 0.5f, 0.0f, 1.0f) : 0;
         return packed(Color::lerp(shape.bottom, shape.top, height), 0);
@@ -201,7 +209,10 @@ void Batch::shape(const mat4& place, const Shape& shape) {
 
 void Batch::flush() {
     if (gathered_ == 0) return;
-    const Program& program = in_stencil_ ? *cutting_ : kinds_ == sheet_picture ? *sheet_only_ : kinds_ == own_picture ? *own_only_ : *mixed_;
+    const Program& program = in_stencil_               ? *cutting_
+                             : kinds_ == sheet_picture ? *sheet_only_
+                             : kinds_ == own_picture   ? *own_only_
+                                                       : *mixed_;
     program.shader.use();
     Shader::set(program.projection, projection_);
     glActiveTexture(GL_TEXTURE1);
@@ -210,7 +221,8 @@ void Batch::flush() {
     glBindTexture(GL_TEXTURE_2D, texture_);
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(),
+                 GL_STREAM_DRAW);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(gathered_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
     glBindVertexArray(0);
     gathered_ = 0;
@@ -221,7 +233,8 @@ void Batch::flush() {
 
 void Batch::begin_stencil() {
     flush();
-    if (!cutting_) cutting_ = std::make_unique<Program>(mixed_vertex, std::string("#define CUTTING\n") + mixed_fragment);
+    if (!cutting_)
+        cutting_ = std::make_unique<Program>(mixed_vertex, std::string("#define CUTTING\n") + mixed_fragment);
     in_stencil_ = true;
     // With several samples a pixel, the opacity decides how many of them are covered.
     GLint samples = 0;
@@ -244,8 +257,10 @@ void Batch::end_stencil(std::optional<bool> inside) {
     glDisable(GL_SAMPLE_ALPHA_TO_COVERAGE);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-    if (inside) glStencilFunc(*inside ? GL_EQUAL : GL_NOTEQUAL, 1, 0xff);
-    else glDisable(GL_STENCIL_TEST);
+    if (inside)
+        glStencilFunc(*inside ? GL_EQUAL : GL_NOTEQUAL, 1, 0xff);
+    else
+        glDisable(GL_STENCIL_TEST);
 }
 
 void Batch::set_clip(std::optional<ScreenRect> clip) {
@@ -255,7 +270,8 @@ void Batch::set_clip(std::optional<ScreenRect> clip) {
     const vec2 low = glm::round(clip->low);
     const vec2 size = glm::max(glm::round(clip->high) - low, vec2(0));
     glEnable(GL_SCISSOR_TEST);
-    glScissor(static_cast<GLint>(low.x), static_cast<GLint>(low.y), static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+    glScissor(static_cast<GLint>(low.x), static_cast<GLint>(low.y), static_cast<GLsizei>(size.x),
+              static_cast<GLsizei>(size.y));
 }
 
 }  // namespace vt

@@ -20,10 +20,10 @@ struct ScreenRect {
 
 /// A rectangle with round corners, drawn by the graphics card: sharp at every size, without a texture.
 struct Shape {
-    vec2 size{0};       // in the units of its own space, centred on its origin
-    float radius = 0;   // of the corners
-    float border = 0;   // above 0: only a line of that width along the inside of the edge
-    float softness = 0; // above 0: the edge fades out over that width, for shadows and glows
+    vec2 size{0};        // in the units of its own space, centred on its origin
+    float radius = 0;    // of the corners
+    float border = 0;    // above 0: only a line of that width along the inside of the edge
+    float softness = 0;  // above 0: the edge fades out over that width, for shadows and glows
     Color top;
     Color bottom;
 };
@@ -41,15 +41,17 @@ class Batch {
     /// Draws what is gathered.
     void flush();
 
-    /// Corners: lower left, lower right, upper right, upper left. `glow` 0 covers what lies behind, 1 adds light to it.
-    void quad(const Picture& picture, const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
+    /// Corners: lower left, lower right, upper right, upper left. `glow` 0 covers what lies behind, 1 adds
+    /// light to it.
+    void quad(const Picture& picture, const std::array<vec3, 4>& corners, const Color& color,
+              float glow = 0) {
         const vec2 low = picture.uv_low();
         const vec2 high = picture.uv_high();
         quad(picture.source(), corners, {low, {high.x, low.y}, high, {low.x, high.y}}, color, glow);
     }
     /// With texture coordinates between the picture's uv_low and uv_high.
-    void quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs, const Color& color,
-              float glow = 0);
+    void quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs,
+              const Color& color, float glow = 0);
     /// One colour without a picture.
     void quad(const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
         quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, color, glow);
@@ -80,8 +82,8 @@ class Batch {
         vec3 position;
         vec2 uv;  // shapes: from the middle, as shares of the longer half side
         std::uint32_t color;
-        /// Shapes: half of both sides, radius, then border or minus softness, where 32767 is the longer half side.
-        /// Pictures: first -1 - the layer of the sheet, or 0 for a texture of its own.
+        /// Shapes: half of both sides, radius, then border or minus softness, where 32767 is the longer half
+        /// side. Pictures: first -1 - the layer of the sheet, or 0 for a texture of its own.
         std::array<std::int16_t, 4> measures;
     };
     enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
@@ -103,7 +105,7 @@ class Batch {
     CardPart part_{[this](const CardPart::Bytes&) { make_buffers(); }};
     TextureSource white_;
     vec2 white_uv_{0};
-    int kinds_ = 0;         // of what is gathered
+    int kinds_ = 0;  // of what is gathered
     bool in_stencil_ = false;
     unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};

@@ -18,10 +18,13 @@ void Camera::on_enabled() {
     cameras.insert(place, this);
 }
 
-void Camera::on_disabled() { std::erase(cameras, this); }
+void Camera::on_disabled() {
+    std::erase(cameras, this);
+}
 
 Camera* Camera::main() {
-    const auto first = std::find_if(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->target; });
+    const auto first =
+        std::find_if(cameras.begin(), cameras.end(), [](const Camera* camera) { return !camera->target; });
     return first == cameras.end() ? nullptr : *first;
 }
 
@@ -30,7 +33,9 @@ vec2 Camera::screen_size() const {
     return Surface::screen_size();
 }
 
-const std::vector<Camera*>& Camera::all() { return cameras; }
+const std::vector<Camera*>& Camera::all() {
+    return cameras;
+}
 
 float Camera::aspect() const {
     const vec2 pixels = screen_size() * vec2(viewport.z, viewport.w);
@@ -41,8 +46,9 @@ View Camera::view() const {
     const vec3 eye = transform().position();
     const quat turn = transform().rotation();
     const float tall = perspective ? std::tan(glm::radians(field_of_view) / 2) : size;
-    const mat4 lens = perspective ? glm::perspectiveLH_NO(glm::radians(field_of_view), aspect(), near, far)
-                                  : glm::orthoLH_NO(-size * aspect(), size * aspect(), -size, size, near, far);
+    const mat4 lens = perspective
+                          ? glm::perspectiveLH_NO(glm::radians(field_of_view), aspect(), near, far)
+                          : glm::orthoLH_NO(-size * aspect(), size * aspect(), -size, size, near, far);
     View view;
     view.projection = lens * glm::mat4_cast(glm::conjugate(turn)) * glm::translate(mat4(1), -eye);
     view.eye = eye;

@@ -12,8 +12,8 @@ struct Ray {
     vec3 direction{0, 0, 1};
 };
 
-/// Shows the world from where its object stands, looking along its z axis. Screen positions are in pixels from the lower
-/// left corner.
+/// Shows the world from where its object stands, looking along its z axis. Screen positions are in pixels
+/// from the lower left corner.
 class Camera : public Component {
   public:
     bool perspective = false;
@@ -21,14 +21,15 @@ class Camera : public Component {
     float field_of_view = 60;  // perspective: from the lower to the upper edge, in degrees
     float near = 0.1f;         // distances; orthographic cameras may use negative ones
     float far = 1000;
-    int order = 0;             // later ones draw over earlier ones
+    int order = 0;  // later ones draw over earlier ones
     std::uint32_t layers = 0xffffffffu;
     /// Shows the world in that picture, with nothing behind it, in place of the screen.
     std::shared_ptr<DrawnPicture> target;
     /// The part of the screen that it fills: left, bottom, width, height as shares.
     vec4 viewport{0, 0, 1, 1};
 
-    /// The active camera of the lowest order that shows on the screen: the one that pointer events go through. Null when there is none.
+    /// The active camera of the lowest order that shows on the screen: the one that pointer events go
+    /// through. Null when there is none.
     static Camera* main();
     static const std::vector<Camera*>& all();
 

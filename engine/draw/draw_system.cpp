@@ -67,8 +67,10 @@ void main() {
 class DrawSystem : public System {
   public:
     explicit DrawSystem(const EngineOptions& options)
-        : headless_(options.headless), draws_unseen_(options.draw_unseen),
-          surface_(options.width, options.height, options.headless), backdrop_shader_(backdrop_vertex, backdrop_fragment) {
+        : headless_(options.headless),
+          draws_unseen_(options.draw_unseen),
+          surface_(options.width, options.height, options.headless),
+          backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         current_batch = &batch_;
         static const bool once = [] {
             // The new scene's own backdrop is set by what starts in it.
@@ -102,14 +104,17 @@ class DrawSystem : public System {
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
-        // Flat scenes compare no depth, and masks clear the stencil themselves. Solid bodies need both: nobody knows what
-        // the last frame has left in them.
-        glClear(is_flat() ? GL_COLOR_BUFFER_BIT : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        // Flat scenes compare no depth, and masks clear the stencil themselves. Solid bodies need both:
+        // nobody knows what the last frame has left in them.
+        glClear(is_flat() ? GL_COLOR_BUFFER_BIT
+                          : GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
         depth_is_clear_ = true;
         draw_backdrop();
         const bool aside = EffectPasses::wanted();
-        if (aside) effects_.begin(surface_.width(), surface_.height());
-        else effects_.rest();
+        if (aside)
+            effects_.begin(surface_.width(), surface_.height());
+        else
+            effects_.rest();
         for (const Camera* camera : Camera::all())
             if (!camera->target) draw_world(*camera);
         glViewport(0, 0, surface_.width(), surface_.height());
@@ -122,7 +127,8 @@ class DrawSystem : public System {
         last_stats.draw_calls = batch_.draw_calls();
         if (smooth) smooth->finish();
         if (wanted_screenshot)
-            std::exchange(wanted_screenshot, nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
+            std::exchange(wanted_screenshot,
+                          nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
         if (unseen) glDisable(GL_RASTERIZER_DISCARD);
     }
 
@@ -130,7 +136,8 @@ class DrawSystem : public System {
 
   private:
     static bool is_flat() {
-        return std::all_of(solid_passes.begin(), solid_passes.end(), [](const SolidPass* pass) { return pass->empty(); });
+        return std::all_of(solid_passes.begin(), solid_passes.end(),
+                           [](const SolidPass* pass) { return pass->empty(); });
     }
 
     void draw_backdrop() {
@@ -178,7 +185,8 @@ class DrawSystem : public System {
         const View view = camera.view();
         const vec2 screen = camera.screen_size();
         const vec4 part = camera.viewport * vec4(screen, screen);
-        glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z), static_cast<GLsizei>(part.w));
+        glViewport(static_cast<GLint>(part.x), static_cast<GLint>(part.y), static_cast<GLsizei>(part.z),
+                   static_cast<GLsizei>(part.w));
         if (!is_flat() && !std::exchange(depth_is_clear_, false)) {
             glDepthMask(GL_TRUE);
             glClear(GL_DEPTH_BUFFER_BIT);  // this camera draws over the one before
@@ -197,7 +205,8 @@ class DrawSystem : public System {
         batch_.begin(view.projection, view.unit_of_pixel);
         for (const Item& item : items_) {
             Drawable& drawable = *item.drawable;
-            if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_)) use_mask(drawable);
+            if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_))
+                use_mask(drawable);
             World::guarded(drawable, "draw", [&] { drawable.draw(batch_, view); });
         }
         batch_.flush();
@@ -222,7 +231,8 @@ class DrawSystem : public System {
         items_.clear();
         for (Drawable* drawable : drawables) {
             if (!(view.layers >> drawable->object().layer() & 1)) continue;
-            const float depth = glm::dot(vec3(drawable->object().transform().world()[3]) - view.eye, view.forward);
+            const float depth =
+                glm::dot(vec3(drawable->object().transform().world()[3]) - view.eye, view.forward);
             items_.push_back({drawable, drawable->sorting_layer, drawable->order_in_layer, depth});
         }
         const auto before = [](const Item& a, const Item& b) {
@@ -265,15 +275,33 @@ class DrawSystem : public System {
 
 }  // namespace
 
-void Drawable::on_enabled() { drawables.push_back(this); }
-void Drawable::on_disabled() { std::erase(drawables, this); }
-void RenderQueue::add(SolidPass& pass) { solid_passes.push_back(&pass); }
-void RenderQueue::remove(SolidPass& pass) { std::erase(solid_passes, &pass); }
-void RenderQueue::set_overlay(Overlay* given) { overlay = given; }
-Batch& RenderQueue::batch() { return *current_batch; }
-Backdrop& Backdrop::current() { return backdrop; }
-DrawStats& DrawStats::last() { return last_stats; }
-void take_screenshot(std::function<void(Pixels)> receive) { wanted_screenshot = std::move(receive); }
+void Drawable::on_enabled() {
+    drawables.push_back(this);
+}
+void Drawable::on_disabled() {
+    std::erase(drawables, this);
+}
+void RenderQueue::add(SolidPass& pass) {
+    solid_passes.push_back(&pass);
+}
+void RenderQueue::remove(SolidPass& pass) {
+    std::erase(solid_passes, &pass);
+}
+void RenderQueue::set_overlay(Overlay* given) {
+    overlay = given;
+}
+Batch& RenderQueue::batch() {
+    return *current_batch;
+}
+Backdrop& Backdrop::current() {
+    return backdrop;
+}
+DrawStats& DrawStats::last() {
+    return last_stats;
+}
+void take_screenshot(std::function<void(Pixels)> receive) {
+    wanted_screenshot = std::move(receive);
+}
 
 std::unique_ptr<System> make_draw_system() {
     return std::make_unique<DrawSystem>(Engine::current().options());

@@ -11,8 +11,8 @@ namespace vt {
 
 class System;
 
-/// Base of everything in the world that lets something behind it show: sprites, lines, text, particles, world canvases.
-/// All of it is drawn in one order: sorting layer, order in layer, then from far to near.
+/// Base of everything in the world that lets something behind it show: sprites, lines, text, particles, world
+/// canvases. All of it is drawn in one order: sorting layer, order in layer, then from far to near.
 class Drawable : public Component {
   public:
     int sorting_layer = 0;
@@ -44,8 +44,8 @@ class Overlay {
     virtual void draw(Batch& batch) = 0;
 };
 
-/// The order of a frame's picture: backdrop; for each camera its solid bodies and all that is transparent; full-screen
-/// effects on all of that but the backdrop; overlay.
+/// The order of a frame's picture: backdrop; for each camera its solid bodies and all that is transparent;
+/// full-screen effects on all of that but the backdrop; overlay.
 class RenderQueue {
   public:
     static void add(SolidPass& pass);

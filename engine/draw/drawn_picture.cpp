@@ -55,7 +55,9 @@ void DrawnPicture::paint(const std::function<void(Batch&)>& draw) {
     glDisable(GL_DEPTH_TEST);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    batch.begin(glm::ortho(0.0f, static_cast<float>(width()), 0.0f, static_cast<float>(height()), -10000.0f, 10000.0f), 1);
+    batch.begin(glm::ortho(0.0f, static_cast<float>(width()), 0.0f, static_cast<float>(height()), -10000.0f,
+                           10000.0f),
+                1);
     draw(batch);
     batch.flush();
 }
@@ -68,13 +70,15 @@ Pixels DrawnPicture::pixels() const {
     glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &before);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothed_ ? smoothed_ : frame_);
     for (int y = 0; y < height(); ++y)
-        glReadPixels(0, height() - 1 - y, width(), 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data() + row * static_cast<std::size_t>(y));
+        glReadPixels(0, height() - 1 - y, width(), 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                     pixels.bytes.data() + row * static_cast<std::size_t>(y));
     glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(before));
     // Colours come multiplied with their opacity.
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
         const int opacity = std::max<int>(pixels.bytes[i + 3], 1);
         for (std::size_t c = 0; c < 3; ++c)
-            pixels.bytes[i + c] = static_cast<std::uint8_t>(std::min(pixels.bytes[i + c] * 255 / opacity, 255));
+            pixels.bytes[i + c] =
+                static_cast<std::uint8_t>(std::min(pixels.bytes[i + c] * 255 / opacity, 255));
     }
     return pixels;
 }

@@ -23,7 +23,8 @@ class DrawnPicture {
     int samples() const { return samples_; }
 
     void clear(const Color& color = Color::clear);
-    /// Paints over what is there, in pixels from the lower left corner. Call it outside of drawing: in frame callbacks.
+    /// Paints over what is there, in pixels from the lower left corner. Call it outside of drawing: in frame
+    /// callbacks.
     void paint(const std::function<void(Batch&)>& draw);
     Pixels pixels() const;
 
@@ -46,9 +47,9 @@ class DrawnPicture {
 
     std::shared_ptr<const Picture> picture_;
     int samples_;
-    unsigned frame_ = 0;         // what is drawn on
-    unsigned smoothed_ = 0;      // takes the finished picture when that one has samples
-    unsigned buffers_[2] = {};   // depth and stencil; colours with samples
+    unsigned frame_ = 0;        // what is drawn on
+    unsigned smoothed_ = 0;     // takes the finished picture when that one has samples
+    unsigned buffers_[2] = {};  // depth and stencil; colours with samples
     CardPart part_{[this](const CardPart::Bytes&) { make(); }};
 };
 

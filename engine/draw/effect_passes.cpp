@@ -82,8 +82,8 @@ EffectPasses::~EffectPasses() = default;
 bool EffectPasses::wanted() {
     const Bloom* bloom = Bloom::current();
     const ColorCorrection* correction = ColorCorrection::current();
-    return (bloom && bloom->intensity > 0) || (correction && correction->saturation != 1) || NoiseAndScratches::current() ||
-           ColorFringe::current();
+    return (bloom && bloom->intensity > 0) || (correction && correction->saturation != 1) ||
+           NoiseAndScratches::current() || ColorFringe::current();
 }
 
 void EffectPasses::begin(int width, int height) {
@@ -93,7 +93,8 @@ void EffectPasses::begin(int width, int height) {
     if (!world_ || world_->width() != width || world_->height() != height || world_->samples() != samples) {
         world_ = std::make_unique<DrawnPicture>(width, height, samples);
         for (auto& bright : bright_)
-            bright = std::make_unique<DrawnPicture>(std::max(width / bloom_shrink, 1), std::max(height / bloom_shrink, 1));
+            bright = std::make_unique<DrawnPicture>(std::max(width / bloom_shrink, 1),
+                                                    std::max(height / bloom_shrink, 1));
     }
     world_->clear();
     use_.emplace(*world_);
@@ -126,10 +127,13 @@ int EffectPasses::finish() {
     shader.use();
     Shader::set(shader.uniform("light"), 1);
     Shader::set(shader.uniform("bloom"), bloom ? bloom->intensity : 0.0f);
-    Shader::set(shader.uniform("saturation"), ColorCorrection::current() ? ColorCorrection::current()->saturation : 1.0f);
-    Shader::set(shader.uniform("noise"), NoiseAndScratches::current() ? NoiseAndScratches::current()->intensity : 0.0f);
+    Shader::set(shader.uniform("saturation"),
+                ColorCorrection::current() ? ColorCorrection::current()->saturation : 1.0f);
+    Shader::set(shader.uniform("noise"),
+                NoiseAndScratches::current() ? NoiseAndScratches::current()->intensity : 0.0f);
     const float offset = ColorFringe::current() ? ColorFringe::current()->offset : 0;
-    Shader::set(shader.uniform("fringe"), vec2(offset * static_cast<float>(world_->height()) / static_cast<float>(world_->width()), 0));
+    Shader::set(shader.uniform("fringe"),
+                vec2(offset * static_cast<float>(world_->height()) / static_cast<float>(world_->width()), 0));
     Shader::set(shader.uniform("time"), static_cast<float>(std::fmod(Time::now(), 100.0)));
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, bright_[1]->picture()->texture().id());

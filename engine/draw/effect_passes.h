@@ -8,7 +8,8 @@
 
 namespace vt {
 
-/// Draws the world aside when a full-screen effect is in force, and puts it over the backdrop with the effects.
+/// Draws the world aside when a full-screen effect is in force, and puts it over the backdrop with the
+/// effects.
 class EffectPasses {
   public:
     EffectPasses();

@@ -84,7 +84,8 @@ Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
     face_->key = static_cast<std::uint64_t>(weight) << 60;
     face_->file = Resources::text(path).value_or("");
     const auto* bytes = reinterpret_cast<const FT_Byte*>(face_->file.data());
-    if (FT_New_Memory_Face(library(), bytes, static_cast<FT_Long>(face_->file.size()), 0, &face_->face) != 0) {
+    if (FT_New_Memory_Face(library(), bytes, static_cast<FT_Long>(face_->file.size()), 0, &face_->face) !=
+        0) {
         face_->face = nullptr;
         log_error(std::string("the font ") + path + " is missing");
         return;
@@ -101,20 +102,23 @@ float Font::advance(char32_t character) {
     const FT_UInt index = FT_Get_Char_Index(face_->face, character);
     if (index == 0) return face_->advances[character] = 0;
     FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE);
-    const float advance = static_cast<float>(face_->face->glyph->metrics.horiAdvance) / face_->face->units_per_EM;
+    const float advance =
+        static_cast<float>(face_->face->glyph->metrics.horiAdvance) / face_->face->units_per_EM;
     return face_->advances[character] = advance;
 }
 
 const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
     static const Glyph none;
     if (!face_->face) return none;
-    const std::uint64_t key = face_->key | static_cast<std::uint64_t>(outline) << 48 | static_cast<std::uint64_t>(pixels) << 32 | character;
+    const std::uint64_t key = face_->key | static_cast<std::uint64_t>(outline) << 48 |
+                              static_cast<std::uint64_t>(pixels) << 32 | character;
     const auto known = glyphs.find(key);
     if (known != glyphs.end()) return known->second;
 
     face_->set_size(pixels);
     const FT_UInt index = FT_Get_Char_Index(face_->face, character);
-    if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return glyphs[key] = none;
+    if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
+        return glyphs[key] = none;
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face_->face->glyph, &shape) != 0) return glyphs[key] = none;
     if (outline > 0) {
@@ -138,8 +142,9 @@ void Font::forget_characters() {
     for (const auto& [key, glyph] : glyphs) {
         if (!Sheet::current() || glyph.source.layer < 0) continue;
         const vec2 corner = vec2(glyph.uv_low.x, glyph.uv_high.y) * vec2(Sheet::width, Sheet::height);
-        Sheet::current()->release({glyph.source.layer, static_cast<int>(corner.x + 0.5f), static_cast<int>(corner.y + 0.5f)},
-                                  static_cast<int>(glyph.high.x - glyph.low.x), sheet_levels);
+        Sheet::current()->release(
+            {glyph.source.layer, static_cast<int>(corner.x + 0.5f), static_cast<int>(corner.y + 0.5f)},
+            static_cast<int>(glyph.high.x - glyph.low.x), sheet_levels);
     }
     glyphs.clear();
     glyph_pixels = 0;
@@ -155,7 +160,11 @@ int Font::nearest_size(float pixels) {
 char32_t next_character(std::string_view& text) {
     constexpr char32_t broken = 0xFFFD;
     const auto first = static_cast<unsigned char>(text.front());
-    const std::size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : first >= 0xC0 ? 2 : 0;
+    const std::size_t length = first < 0x80    ? 1
+                               : first >= 0xF0 ? 4
+                               : first >= 0xE0 ? 3
+                               : first >= 0xC0 ? 2
+                                               : 0;
     if (length == 0 || length > text.size()) {
         text.remove_prefix(1);
         return broken;

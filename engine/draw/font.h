@@ -10,7 +10,8 @@ namespace vt {
 
 enum class Weight { regular, bold };
 
-/// A character as it lies on the common sheet, in pixels of the size that it was made for; y up from the baseline.
+/// A character as it lies on the common sheet, in pixels of the size that it was made for; y up from the
+/// baseline.
 struct Glyph {
     TextureSource source;  // layer -1: nothing to draw
     vec2 low{0};
@@ -19,8 +20,8 @@ struct Glyph {
     vec2 uv_high{0};
 };
 
-/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed; those that
-/// it lacks (a player's name may hold any) take no place and show nothing.
+/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed;
+/// those that it lacks (a player's name may hold any) take no place and show nothing.
 class Font {
   public:
     static Font& of(Weight weight);
@@ -37,8 +38,8 @@ class Font {
     /// The size in pixels at which characters are best drawn for that height on the screen.
     static int nearest_size(float pixels);
 
-    /// Lets go of all characters when there are too many; what is needed comes back. Only between frames: what is
-    /// gathered for drawing refers to them.
+    /// Lets go of all characters when there are too many; what is needed comes back. Only between frames:
+    /// what is gathered for drawing refers to them.
     static void begin_frame();
     static void forget_characters();
 

@@ -15,8 +15,8 @@ void Line::draw(Batch& batch, const View& view) {
     strip_.clear();
     for (std::size_t i = 0; i < points.size(); ++i) {
         const float share = static_cast<float>(i) / steps;
-        strip_.add(in_world ? points[i] : vec3(place * vec4(points[i], 1)), width + (last_width - width) * share,
-                   Color::lerp(tint, last_tint, share));
+        strip_.add(in_world ? points[i] : vec3(place * vec4(points[i], 1)),
+                   width + (last_width - width) * share, Color::lerp(tint, last_tint, share));
     }
     strip_.draw(batch, view, closed, round);
 }
@@ -30,7 +30,8 @@ void Trail::on_late_frame() {
     const double now = Time::now();
     std::erase_if(points_, [&](const Point& point) { return now - point.time > seconds; });
     const vec3 place = transform().position();
-    if (emitting && (points_.empty() || glm::distance(points_.back().place, place) >= least_step)) points_.push_back({place, now});
+    if (emitting && (points_.empty() || glm::distance(points_.back().place, place) >= least_step))
+        points_.push_back({place, now});
 }
 
 void Trail::draw(Batch& batch, const View& view) {

@@ -12,7 +12,9 @@ namespace {
 
 constexpr std::size_t most_particles = 4000;
 
-float drawn(const Spread& spread) { return Random::real(spread.low, spread.high); }
+float drawn(const Spread& spread) {
+    return Random::real(spread.low, spread.high);
+}
 
 }  // namespace
 
@@ -25,7 +27,8 @@ void Particles::burst_at(vec3 place, int count) {
             way = {way.x * std::cos(turn), way.y, way.x * std::sin(turn)};
         }
         const vec3 half = look.area * 0.5f;
-        const vec3 offset(Random::real(-half.x, half.x), Random::real(-half.y, half.y), Random::real(-half.z, half.z));
+        const vec3 offset(Random::real(-half.x, half.x), Random::real(-half.y, half.y),
+                          Random::real(-half.z, half.z));
         particles_.push_back({.place = place + offset,
                               .velocity = way * drawn(look.speed),
                               .age = 0,
@@ -73,11 +76,19 @@ void Particles::draw(Batch& batch, const View& view) {
         const vec3 x = (right * std::cos(turn) + up * std::sin(turn)) * (size / 2);
         const vec3 y = (up * std::cos(turn) - right * std::sin(turn)) * (size / 2);
         if (look.picture) {
-            batch.quad(*look.picture, {particle.place - x - y, particle.place + x - y, particle.place + x + y, particle.place - x + y}, color, look.glow);
+            batch.quad(*look.picture,
+                       {particle.place - x - y, particle.place + x - y, particle.place + x + y,
+                        particle.place - x + y},
+                       color, look.glow);
             continue;
         }
-        const mat4 place(vec4(x * (2 / size), 0), vec4(y * (2 / size), 0), vec4(0, 0, 1, 0), vec4(particle.place, 1));
-        batch.shape(place, {.size = vec2(size * 0.8f), .radius = size * 0.4f, .softness = size * 0.1f, .top = color, .bottom = color});
+        const mat4 place(vec4(x * (2 / size), 0), vec4(y * (2 / size), 0), vec4(0, 0, 1, 0),
+                         vec4(particle.place, 1));
+        batch.shape(place, {.size = vec2(size * 0.8f),
+                            .radius = size * 0.4f,
+                            .softness = size * 0.1f,
+                            .top = color,
+                            .bottom = color});
     }
 }
 

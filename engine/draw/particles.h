@@ -22,22 +22,23 @@ struct ParticleLook {
     Spread life = {0.5f, 0.9f};
     Spread speed = {2, 4};
     Spread size = {0.15f, 0.3f};
-    float end_size = 0;        // as a share of the size
+    float end_size = 0;  // as a share of the size
     Color color;
     Color end_color = Color(1, 1, 1, 0);
     /// More colours to begin with, one drawn for each particle; none: `color`.
     std::vector<Color> colors = {};
-    float direction = 90;      // degrees: 0 right, 90 up
-    float spread = 360;        // how wide they fan out, in degrees
-    vec3 area{0};              // the box in which they begin
+    float direction = 90;  // degrees: 0 right, 90 up
+    float spread = 360;    // how wide they fan out, in degrees
+    vec3 area{0};          // the box in which they begin
     vec3 gravity{0, -6, 0};
-    float drag = 0;            // share of the speed that is lost a second
-    Spread spin = {0, 0};      // degrees a second
-    float glow = 0;            // 1: adds light to what lies behind
-    bool deep = false;         // they fan out in all three dimensions
+    float drag = 0;        // share of the speed that is lost a second
+    Spread spin = {0, 0};  // degrees a second
+    float glow = 0;        // 1: adds light to what lies behind
+    bool deep = false;     // they fan out in all three dimensions
 };
 
-/// Throws particles: at a rate while it is enabled, and in bursts. They live in the world and don't follow the object.
+/// Throws particles: at a rate while it is enabled, and in bursts. They live in the world and don't follow
+/// the object.
 class Particles : public Drawable {
   public:
     ParticleLook look;

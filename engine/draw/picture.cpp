@@ -32,7 +32,8 @@ std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) 
     for (std::size_t i = 0; i + 3 < bytes.size(); i += 4) {
         const unsigned alpha = bytes[i + 3];
         if (alpha == 255) continue;
-        for (std::size_t c = 0; c < 3; ++c) bytes[i + c] = static_cast<std::uint8_t>((bytes[i + c] * alpha + 127) / 255);
+        for (std::size_t c = 0; c < 3; ++c)
+            bytes[i + c] = static_cast<std::uint8_t>((bytes[i + c] * alpha + 127) / 255);
     }
     return bytes;
 }
@@ -43,7 +44,8 @@ std::vector<std::uint16_t> narrowed(const std::vector<std::uint8_t>& bytes) {
     const auto bits = [](unsigned value, unsigned most) { return (value * most + 127) / 255; };
     for (std::size_t i = 0; i < colors.size(); ++i) {
         const std::uint8_t* from = &bytes[i * 4];
-        colors[i] = static_cast<std::uint16_t>(bits(from[0], 31) << 11 | bits(from[1], 63) << 5 | bits(from[2], 31));
+        colors[i] =
+            static_cast<std::uint16_t>(bits(from[0], 31) << 11 | bits(from[1], 63) << 5 | bits(from[2], 31));
     }
     return colors;
 }
@@ -53,10 +55,12 @@ std::vector<std::uint16_t> narrowed(const std::vector<std::uint8_t>& bytes) {
 Pixels Pixels::decode(std::string_view file) {
     Pixels pixels;
     int channels = 0;
-    stbi_uc* bytes = stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
-                                           &pixels.width, &pixels.height, &channels, 4);
+    stbi_uc* bytes =
+        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
+                              &pixels.width, &pixels.height, &channels, 4);
     if (!bytes) return {};
-    pixels.bytes.assign(bytes, bytes + static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
+    pixels.bytes.assign(
+        bytes, bytes + static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
     stbi_image_free(bytes);
     return pixels;
 }
@@ -64,7 +68,8 @@ Pixels Pixels::decode(std::string_view file) {
 std::string Pixels::encode() const {
     std::string file;
     const auto append = [](void* target, void* data, int size) {
-        static_cast<std::string*>(target)->append(static_cast<const char*>(data), static_cast<std::size_t>(size));
+        static_cast<std::string*>(target)->append(static_cast<const char*>(data),
+                                                  static_cast<std::size_t>(size));
     };
     stbi_write_png_to_func(append, &file, width, height, 4, bytes.data(), width * 4);
     return file;
@@ -84,7 +89,8 @@ Pixels Pixels::halved() const {
                 for (int c = 0; c < 3; ++c) sums[c] += pixel[c] * pixel[3];
                 sums[3] += pixel[3];
             }
-            for (int c = 0; c < 3; ++c) half.bytes.push_back(static_cast<std::uint8_t>(sums[c] / std::max(sums[3], 1u)));
+            for (int c = 0; c < 3; ++c)
+                half.bytes.push_back(static_cast<std::uint8_t>(sums[c] / std::max(sums[3], 1u)));
             half.bytes.push_back(static_cast<std::uint8_t>((sums[3] + 2) / 4));
         }
     }
@@ -102,8 +108,10 @@ Texture::Texture(const Pixels& pixels, const Kind& kind)
     fill(multiplied(pixels.bytes));
 }
 
-Texture::Texture(const Pixels& pixels, OnSheet) : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
-    const Sheet::Place place = Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
+Texture::Texture(const Pixels& pixels, OnSheet)
+    : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
+    const Sheet::Place place =
+        Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
     source_.layer = place.layer;
     x_ = place.x;
     y_ = place.y;
@@ -137,9 +145,11 @@ void Texture::fill(const CardPart::Bytes& multiplied) const {
     glBindTexture(GL_TEXTURE_2D, source_.id);
     if (kind_.flat_colors) {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 2);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5, narrowed(multiplied).data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5,
+                        narrowed(multiplied).data());
     } else {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, multiplied.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
+                        multiplied.data());
     }
     if (levels_ > 1) glGenerateMipmap(GL_TEXTURE_2D);
 }
@@ -155,7 +165,8 @@ CardPart::Bytes Texture::read() const {
 Texture::~Texture() {
     if (surface_ != Surface::number()) return;
     if (source_.id) glDeleteTextures(1, &source_.id);
-    if (source_.layer >= 0 && Sheet::current()) Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
+    if (source_.layer >= 0 && Sheet::current())
+        Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
 }
 
 Picture::Picture(std::shared_ptr<const Texture> texture)
@@ -174,8 +185,9 @@ std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
 
 std::shared_ptr<const Picture> Picture::from(const Pixels& pixels) {
     const bool small = std::max(pixels.width, pixels.height) <= Sheet::largest_picture;
-    return std::make_shared<Picture>(small && Sheet::current() ? std::make_shared<Texture>(pixels, Texture::OnSheet())
-                                                               : std::make_shared<Texture>(pixels, Texture::Kind()));
+    return std::make_shared<Picture>(small && Sheet::current()
+                                         ? std::make_shared<Texture>(pixels, Texture::OnSheet())
+                                         : std::make_shared<Texture>(pixels, Texture::Kind()));
 }
 
 std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {

@@ -16,14 +16,17 @@ vec2 on_edge(float turn) {
 
 }  // namespace
 
-void draw_radial(Batch& batch, const Picture* picture, const mat4& place, vec2 low, vec2 high, float amount, const Color& tint) {
+void draw_radial(Batch& batch, const Picture* picture, const mat4& place, vec2 low, vec2 high, float amount,
+                 const Color& tint) {
     const vec2 centre = (low + high) * 0.5f;
     const vec2 half = (high - low) * 0.5f;
     const float share = std::clamp(amount, 0.0f, 1.0f);
     const int count = static_cast<int>(std::ceil(share * wedges));
     const vec2 uv = picture ? picture->uv_low() : vec2(0);
     const vec2 span = picture ? picture->uv_high() - uv : vec2(0);
-    const auto corner_turn = [&](int corner) { return share * 6.2831853f * static_cast<float>(corner) / static_cast<float>(count); };
+    const auto corner_turn = [&](int corner) {
+        return share * 6.2831853f * static_cast<float>(corner) / static_cast<float>(count);
+    };
     for (int i = 0; i < count; ++i) {
         // A wedge is a quad with two corners on the centre.
         const vec2 points[] = {vec2(0), vec2(0), on_edge(corner_turn(i + 1)), on_edge(corner_turn(i))};
@@ -33,8 +36,10 @@ void draw_radial(Batch& batch, const Picture* picture, const mat4& place, vec2 l
             corners[k] = vec3(place * vec4(centre + half * points[k], 0, 1));
             uvs[k] = uv + span * (points[k] * 0.5f + 0.5f);
         }
-        if (picture) batch.quad(picture->source(), corners, uvs, tint);
-        else batch.quad(corners, tint);
+        if (picture)
+            batch.quad(picture->source(), corners, uvs, tint);
+        else
+            batch.quad(corners, tint);
     }
 }
 

@@ -4,8 +4,8 @@
 
 namespace vt {
 
-/// Base of the full-screen effects. They change what the cameras show of the world: never the backdrop, nor the screen
-/// canvases. Of each kind the one that was enabled last counts.
+/// Base of the full-screen effects. They change what the cameras show of the world: never the backdrop, nor
+/// the screen canvases. Of each kind the one that was enabled last counts.
 template <class Kind>
 class ScreenEffect : public Component {
   public:

@@ -6,7 +6,8 @@ namespace vt {
 namespace {
 
 GLuint compile(GLenum kind, std::string_view source) {
-    const std::string text = "#version 300 es\nprecision highp float;\nprecision highp sampler2DArray;\n" + std::string(source);
+    const std::string text =
+        "#version 300 es\nprecision highp float;\nprecision highp sampler2DArray;\n" + std::string(source);
     const char* lines = text.c_str();
     const GLuint shader = glCreateShader(kind);
     glShaderSource(shader, 1, &lines, nullptr);

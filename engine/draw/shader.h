@@ -21,7 +21,8 @@ class Shader {
     Shader& operator=(const Shader&) = delete;
 
     void use() const { glUseProgram(program_); }
-    /// Look it up once and keep it: the same sources give the same places. -1 when the program doesn't use it.
+    /// Look it up once and keep it: the same sources give the same places. -1 when the program doesn't use
+    /// it.
     GLint uniform(const char* name) const { return glGetUniformLocation(program_, name); }
 
     static void set(GLint uniform, int value) { glUniform1i(uniform, value); }
@@ -29,8 +30,12 @@ class Shader {
     static void set(GLint uniform, vec2 value) { glUniform2f(uniform, value.x, value.y); }
     static void set(GLint uniform, vec3 value) { glUniform3f(uniform, value.x, value.y, value.z); }
     static void set(GLint uniform, vec4 value) { glUniform4f(uniform, value.x, value.y, value.z, value.w); }
-    static void set(GLint uniform, const Color& value) { glUniform4f(uniform, value.r, value.g, value.b, value.a); }
-    static void set(GLint uniform, const mat4& value) { glUniformMatrix4fv(uniform, 1, GL_FALSE, &value[0][0]); }
+    static void set(GLint uniform, const Color& value) {
+        glUniform4f(uniform, value.r, value.g, value.b, value.a);
+    }
+    static void set(GLint uniform, const mat4& value) {
+        glUniformMatrix4fv(uniform, 1, GL_FALSE, &value[0][0]);
+    }
 
   private:
     void link();

@@ -16,8 +16,12 @@ constexpr int row_grid = 1 << most_levels;
 Sheet* current_sheet = nullptr;
 
 /// The frame around each thing, filled with its edge: filtering never reaches a neighbour.
-int margin_of(int levels) { return std::max(1 << levels >> 1, 1); }
-int rounded_up(int length, int step) { return (length + step - 1) / step * step; }
+int margin_of(int levels) {
+    return std::max(1 << levels >> 1, 1);
+}
+int rounded_up(int length, int step) {
+    return (length + step - 1) / step * step;
+}
 
 /// Every pixel the mean of four.
 void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vector<std::uint8_t>& to) {
@@ -34,7 +38,9 @@ void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vecto
     }
 }
 
-std::size_t bytes_of_level(int level) { return static_cast<std::size_t>(Sheet::width >> level) * (Sheet::height >> level) * 4; }
+std::size_t bytes_of_level(int level) {
+    return static_cast<std::size_t>(Sheet::width >> level) * (Sheet::height >> level) * 4;
+}
 
 template <class Work>
 void for_each_level(int layers, Work work) {
@@ -55,7 +61,9 @@ Sheet::~Sheet() {
     glDeleteTextures(1, &texture_);
 }
 
-Sheet* Sheet::current() { return current_sheet; }
+Sheet* Sheet::current() {
+    return current_sheet;
+}
 
 void Sheet::make() {
     glGenTextures(1, &texture_);
@@ -98,7 +106,8 @@ void Sheet::fill(const CardPart::Bytes& copy) const {
     if (copy.empty()) return;
     const std::uint8_t* from = copy.data();
     for_each_level(layers(), [&](int layer, int level) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, width >> level, height >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, from);
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, width >> level, height >> level, 1, GL_RGBA,
+                        GL_UNSIGNED_BYTE, from);
         from += bytes_of_level(level);
     });
 }
@@ -108,8 +117,10 @@ bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place
     Shelf* best = nullptr;
     for (Shelf& shelf : layer) {
         const bool empty = shelf.levels < 0;
-        if (shelf.height < tall || (!empty && (shelf.levels != levels || shelf.height > tall + tall / 2))) continue;
-        if (!empty && std::none_of(shelf.free.begin(), shelf.free.end(), [&](const Span& span) { return span.to - span.from >= wide; }))
+        if (shelf.height < tall || (!empty && (shelf.levels != levels || shelf.height > tall + tall / 2)))
+            continue;
+        if (!empty && std::none_of(shelf.free.begin(), shelf.free.end(),
+                                   [&](const Span& span) { return span.to - span.from >= wide; }))
             continue;
         const auto rank = [](const Shelf& each) { return std::pair(each.levels < 0, each.height); };
         if (!best || rank(shelf) < rank(*best)) best = &shelf;
@@ -118,9 +129,11 @@ bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place
     if (best->levels < 0) {
         const Shelf rest{.top = best->top + tall, .height = best->height - tall};
         *best = {best->top, tall, levels, {{0, width}}};
-        if (rest.height > 0) best = &*std::prev(layer.insert(layer.begin() + (best - layer.data()) + 1, rest));
+        if (rest.height > 0)
+            best = &*std::prev(layer.insert(layer.begin() + (best - layer.data()) + 1, rest));
     }
-    const auto span = std::find_if(best->free.begin(), best->free.end(), [&](const Span& each) { return each.to - each.from >= wide; });
+    const auto span = std::find_if(best->free.begin(), best->free.end(),
+                                   [&](const Span& each) { return each.to - each.from >= wide; });
     place.x = span->from;
     place.y = best->top;
     span->from += wide;
@@ -135,7 +148,8 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
     if (wide <= 0 || tall <= 0 || cell_width > width || cell_height > height) return {};
     Place cell;
     for (cell.layer = 0; cell.layer < layers(); ++cell.layer)
-        if (find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell)) break;
+        if (find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell))
+            break;
     if (cell.layer == layers()) {
         grow(layers() + std::max(layers() / 2, 1));
         find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell);
@@ -144,7 +158,8 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
     cell_.resize(static_cast<std::size_t>(cell_width) * static_cast<std::size_t>(cell_height) * 4);
     std::uint8_t* out = cell_.data();
     for (int y = 0; y < cell_height; ++y) {
-        const std::uint8_t* row = pixels + static_cast<std::size_t>(std::clamp(y - margin, 0, tall - 1)) * static_cast<std::size_t>(wide) * 4;
+        const std::uint8_t* row = pixels + static_cast<std::size_t>(std::clamp(y - margin, 0, tall - 1)) *
+                                               static_cast<std::size_t>(wide) * 4;
         for (int x = 0; x < margin; ++x, out += 4) std::copy_n(row, 4, out);
         out = std::copy_n(row, wide * 4, out);
         const std::uint8_t* last = row + (wide - 1) * 4;
@@ -158,8 +173,8 @@ void Sheet::upload(int wide, int tall, const Place& cell, int levels) {
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     for (int level = 0;; ++level) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, cell.layer, wide >> level, tall >> level, 1,
-                        GL_RGBA, GL_UNSIGNED_BYTE, cell_.data());
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, cell.layer,
+                        wide >> level, tall >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell_.data());
         if (level == levels) break;
         halve(cell_, wide >> level, tall >> level, smaller_);
         cell_.swap(smaller_);
@@ -170,7 +185,8 @@ void Sheet::release(const Place& place, int wide, int levels) {
     if (place.layer < 0) return;
     Layer& layer = layers_[static_cast<std::size_t>(place.layer)];
     const int margin = margin_of(levels);
-    const auto shelf = std::find_if(layer.begin(), layer.end(), [&](const Shelf& each) { return each.top == place.y - margin; });
+    const auto shelf = std::find_if(layer.begin(), layer.end(),
+                                    [&](const Shelf& each) { return each.top == place.y - margin; });
     if (shelf == layer.end()) return;
     Span freed{place.x - margin, place.x - margin + rounded_up(wide + 2 * margin, 1 << levels)};
     std::erase_if(shelf->free, [&](const Span& each) {

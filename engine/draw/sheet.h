@@ -7,8 +7,8 @@
 
 namespace vt {
 
-/// A texture of many layers in which small pictures and characters lie side by side, so that they are drawn together.
-/// Belongs to the drawing system.
+/// A texture of many layers in which small pictures and characters lie side by side, so that they are drawn
+/// together. Belongs to the drawing system.
 class Sheet {
   public:
     static constexpr int width = 1024;
@@ -30,8 +30,8 @@ class Sheet {
     /// Null without a screen.
     static Sheet* current();
 
-    /// Puts pixels in, rows from the top, 4 bytes each, colours multiplied with opacity. They stay sharp when they are
-    /// drawn down to 1 / 2^`levels` of their size.
+    /// Puts pixels in, rows from the top, 4 bytes each, colours multiplied with opacity. They stay sharp when
+    /// they are drawn down to 1 / 2^`levels` of their size.
     Place store(const std::uint8_t* pixels, int width, int height, int levels);
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);

@@ -10,7 +10,8 @@ SmoothPicture::SmoothPicture(int width, int height) : width_(width), height_(hei
     glGenRenderbuffers(2, parts_);
     glBindFramebuffer(GL_FRAMEBUFFER, frame_);
     glBindRenderbuffer(GL_RENDERBUFFER, parts_[0]);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alpha_bits ? GL_RGBA8 : GL_RGB8, width, height);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alpha_bits ? GL_RGBA8 : GL_RGB8, width,
+                                     height);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, parts_[0]);
     glBindRenderbuffer(GL_RENDERBUFFER, parts_[1]);
     glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width, height);

@@ -21,15 +21,17 @@ vec2 Sprite::drawn_size() const {
     return pixels / pixels_per_unit;
 }
 
-void Sprite::draw_part(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 uv_low, vec2 uv_high) const {
+void Sprite::draw_part(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 uv_low,
+                       vec2 uv_high) const {
     const vec3 right = vec3(place[0]);
     const vec3 up = vec3(place[1]);
     const vec3 origin = vec3(place[3]);
     const vec3 left_edge = origin + right * low.x;
     const vec3 right_edge = origin + right * high.x;
-    batch.quad(picture->source(),
-               {left_edge + up * low.y, right_edge + up * low.y, right_edge + up * high.y, left_edge + up * high.y},
-               {uv_low, {uv_high.x, uv_low.y}, uv_high, {uv_low.x, uv_high.y}}, tint, glow);
+    batch.quad(
+        picture->source(),
+        {left_edge + up * low.y, right_edge + up * low.y, right_edge + up * high.y, left_edge + up * high.y},
+        {uv_low, {uv_high.x, uv_low.y}, uv_high, {uv_low.x, uv_high.y}}, tint, glow);
 }
 
 void Sprite::draw(Batch& batch, const View&) {
@@ -63,8 +65,8 @@ void Sprite::draw(Batch& batch, const View&) {
                              uv_high - (uv_high - uv_low) * edge_high / pixels, uv_high};
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 3; ++x)
-            draw_part(batch, place, {stops[x].x, stops[y].y}, {stops[x + 1].x, stops[y + 1].y}, {uv_stops[x].x, uv_stops[y].y},
-                      {uv_stops[x + 1].x, uv_stops[y + 1].y});
+            draw_part(batch, place, {stops[x].x, stops[y].y}, {stops[x + 1].x, stops[y + 1].y},
+                      {uv_stops[x].x, uv_stops[y].y}, {uv_stops[x + 1].x, uv_stops[y + 1].y});
 }
 
 }  // namespace vt

@@ -14,17 +14,18 @@ class Sprite : public Drawable {
 
     std::shared_ptr<const Picture> picture;
     Color tint;
-    /// In units; 0: the picture's own size at 100 pixels a unit. One of the two at 0 keeps the picture's proportions.
+    /// In units; 0: the picture's own size at 100 pixels a unit. One of the two at 0 keeps the picture's
+    /// proportions.
     vec2 size{0};
-    vec2 pivot{0.5f};     // which point of it lies on the object, as shares of its size
+    vec2 pivot{0.5f};  // which point of it lies on the object, as shares of its size
     Fill fill = Fill::whole;
-    vec4 border{0};       // nine-slice: left, bottom, right, top in the picture's pixels
+    vec4 border{0};              // nine-slice: left, bottom, right, top in the picture's pixels
     float border_scale = 0.01f;  // nine-slice: units a pixel of the border
-    vec2 tile{1};         // tiled: the size of one tile in units
-    float amount = 1;     // radial: how much a clock's hand has passed, from the top on
+    vec2 tile{1};                // tiled: the size of one tile in units
+    float amount = 1;            // radial: how much a clock's hand has passed, from the top on
     bool flip_x = false;
     bool flip_y = false;
-    float glow = 0;       // 0 covers what lies behind, 1 adds light to it
+    float glow = 0;  // 0 covers what lies behind, 1 adds light to it
 
     const Color& color() const { return tint; }
     void set_color(const Color& color) { tint = color; }

@@ -25,17 +25,21 @@ Strip::Piece Strip::piece_from(const Point& a, const Point& b, const View& view)
 
 /// A round corner from one side over `middle` to the other.
 void Strip::draw_fan(Batch& batch, const Point& at, vec3 from, vec3 middle, vec3 to) {
-    const auto edge = [&](const vec3& a, const vec3& b, float share) { return at.place + unit(glm::mix(a, b, share)) * at.half; };
+    const auto edge = [&](const vec3& a, const vec3& b, float share) {
+        return at.place + unit(glm::mix(a, b, share)) * at.half;
+    };
     for (const auto& [a, b] : {std::pair(from, middle), std::pair(middle, to)})
         for (const float share : {0.0f, 0.5f})
-            batch.quad({at.place, edge(a, b, share), edge(a, b, share + 0.25f), edge(a, b, share + 0.5f)}, at.color);
+            batch.quad({at.place, edge(a, b, share), edge(a, b, share + 0.25f), edge(a, b, share + 0.5f)},
+                       at.color);
 }
 
 void Strip::draw(Batch& batch, const View& view, bool closed, bool round) {
     const std::size_t count = points_.size();
     if (count < 2) return;
     pieces_.clear();
-    for (std::size_t i = 0; i + 1 < count; ++i) pieces_.push_back(piece_from(points_[i], points_[i + 1], view));
+    for (std::size_t i = 0; i + 1 < count; ++i)
+        pieces_.push_back(piece_from(points_[i], points_[i + 1], view));
     if (closed) pieces_.push_back(piece_from(points_.back(), points_.front(), view));
 
     const std::size_t last = pieces_.size() - 1;
@@ -51,7 +55,8 @@ void Strip::draw(Batch& batch, const View& view, bool closed, bool round) {
         const Point& b = points_[(i + 1) % count];
         const vec3 start = side_at(i, i > 0 ? i - 1 : last, i > 0 || closed) * a.half;
         const vec3 end = side_at(i, i < last ? i + 1 : 0, i < last || closed) * b.half;
-        batch.quad({a.place - start, b.place - end, b.place + end, a.place + start}, {a.color, b.color, b.color, a.color});
+        batch.quad({a.place - start, b.place - end, b.place + end, a.place + start},
+                   {a.color, b.color, b.color, a.color});
         if (!round || (i == last && !closed)) continue;
         const Piece& next = pieces_[i < last ? i + 1 : 0];
         if (glm::dot(pieces_[i].side, next.side) > sharp) continue;

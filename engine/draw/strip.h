@@ -7,8 +7,8 @@
 
 namespace vt {
 
-/// A band through points that faces the viewer: what lines and trails draw. Its pieces meet without overlapping, so
-/// that it may be see-through.
+/// A band through points that faces the viewer: what lines and trails draw. Its pieces meet without
+/// overlapping, so that it may be see-through.
 class Strip {
   public:
     void clear() { points_.clear(); }

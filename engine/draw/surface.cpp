@@ -20,12 +20,15 @@ int surfaces_made = 0;
 
 constexpr int edge_samples = 4;  // smooth the edges of models, lines and turned sprites
 
-[[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+[[noreturn]] void fail(const char* what) {
+    throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
 
 /// Without a graphics card, smooth edges would cost half the frame rate.
 bool draws_in_software() {
     const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe") || std::strstr(name, "SwiftShader"));
+    return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe") ||
+                    std::strstr(name, "SwiftShader"));
 }
 
 }  // namespace
@@ -60,7 +63,8 @@ Surface::~Surface() {
 void Surface::open(int width, int height, bool headless, int samples) {
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-    const Uint32 flags = SDL_WINDOW_OPENGL | (headless ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const Uint32 flags =
+        SDL_WINDOW_OPENGL | (headless ? 0u : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     window_ = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (!window_ && samples > 0) return open(width, height, headless, 0);
     if (!window_) fail("no window");
@@ -73,9 +77,15 @@ void Surface::close() {
     if (window_) SDL_DestroyWindow(window_);
 }
 
-bool Surface::exists() { return current_surface != nullptr; }
-Surface& Surface::current() { return *current_surface; }
-int Surface::number() { return current_surface ? current_surface->number_ : 0; }
+bool Surface::exists() {
+    return current_surface != nullptr;
+}
+Surface& Surface::current() {
+    return *current_surface;
+}
+int Surface::number() {
+    return current_surface ? current_surface->number_ : 0;
+}
 
 vec2 Surface::screen_size() {
     if (current_surface) return current_surface->size();
@@ -89,7 +99,9 @@ void Surface::resize(int width, int height) {
     SDL_DestroyWindow(std::exchange(window_, window));
 }
 
-bool Surface::full_screen() const { return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN; }
+bool Surface::full_screen() const {
+    return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN;
+}
 
 void Surface::take_new_context() {
     context_ = SDL_GL_GetCurrentContext();
@@ -104,7 +116,8 @@ void Surface::update_size() {
 
 void Surface::show() {
     SDL_GL_SwapWindow(window_);
-    // Without a display nothing else makes the driver work off what it was told, and it would keep all frames.
+    // Without a display nothing else makes the driver work off what it was told, and it would keep all
+    // frames.
     glFlush();
 }
 

@@ -11,7 +11,8 @@ struct SDL_Window;
 
 namespace vt {
 
-/// What is drawn on: a window, or memory without a display; with its OpenGL ES 3 context. Created by the engine.
+/// What is drawn on: a window, or memory without a display; with its OpenGL ES 3 context. Created by the
+/// engine.
 class Surface {
   public:
     Surface(int width, int height, bool headless);
@@ -21,7 +22,8 @@ class Surface {
 
     static bool exists();
     static Surface& current();
-    /// Tells surfaces apart: what lies on the graphics card ends with the one that it was made for. 0: there is none.
+    /// Tells surfaces apart: what lies on the graphics card ends with the one that it was made for. 0: there
+    /// is none.
     static int number();
     /// The current one's size in pixels; without one, the size that the engine was asked for.
     static vec2 screen_size();

@@ -9,14 +9,19 @@
 namespace vt {
 namespace {
 
-bool is_space(char32_t character) { return character == ' ' || character == '\t'; }
+bool is_space(char32_t character) {
+    return character == ' ' || character == '\t';
+}
 
 /// Between Chinese characters a line may end anywhere; Latin words and numbers stay whole.
-bool is_wide(char32_t character) { return character >= 0x2E80; }
+bool is_wide(char32_t character) {
+    return character >= 0x2E80;
+}
 
 /// What must not begin a line.
 bool clings(char32_t character) {
-    return std::u32string_view(U"，。！？、；：）》」』”’,.!?;:)%").find(character) != std::u32string_view::npos;
+    return std::u32string_view(U"，。！？、；：）》」』”’,.!?;:)%").find(character) !=
+           std::u32string_view::npos;
 }
 
 template <class Letter>
@@ -42,7 +47,9 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
 }
 
 void TextBlock::read_plain_letters() {
-    const auto advance = [this](char32_t character) { return Font::of(style_.weight).advance(character) * style_.size; };
+    const auto advance = [this](char32_t character) {
+        return Font::of(style_.weight).advance(character) * style_.size;
+    };
     const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
     float width = 0;
     std::size_t room_for_dots = 0;  // so many letters leave it
@@ -84,7 +91,8 @@ void TextBlock::read_letters() {
                 skip_tag();
                 continue;
             }
-            if (rest.starts_with("</color>") || rest.starts_with("</size>") || rest.starts_with("<b>") || rest.starts_with("</b>")) {
+            if (rest.starts_with("</color>") || rest.starts_with("</size>") || rest.starts_with("<b>") ||
+                rest.starts_with("</b>")) {
                 if (rest.starts_with("</color>") && colors.size() > 1) colors.pop_back();
                 if (rest.starts_with("</size>") && sizes.size() > 1) sizes.pop_back();
                 if (rest.starts_with("<b>")) ++bold;
@@ -95,7 +103,8 @@ void TextBlock::read_letters() {
         }
         const char32_t character = next_character(rest);
         if (character == '\r') continue;
-        letters_.push_back({character, bold > 0 ? Weight::bold : Weight::regular, sizes.back(), {}, colors.back()});
+        letters_.push_back(
+            {character, bold > 0 ? Weight::bold : Weight::regular, sizes.back(), {}, colors.back()});
     }
 }
 
@@ -112,20 +121,24 @@ void TextBlock::lay_out() {
         // The middle of the characters lies in the middle of the line.
         const float size = line.height / style_.line_height;
         const float baseline = top - line.height / 2 - size * (Font::ascent - Font::descent) / 2;
-        float x = style_.align == TextStyle::Align::left ? 0 : style_.align == TextStyle::Align::right ? -line.width : -line.width / 2;
+        float x = style_.align == TextStyle::Align::left    ? 0
+                  : style_.align == TextStyle::Align::right ? -line.width
+                                                            : -line.width / 2;
         for (std::size_t i = line.first; i < line.end; ++i) {
             letters_[i].pen = {x, baseline};
             x += advance_of(letters_[i]);
         }
         top -= line.height;
     }
-    std::erase_if(letters_, [](const Letter& letter) { return letter.character == '\n' || is_space(letter.character); });
+    std::erase_if(letters_, [](const Letter& letter) {
+        return letter.character == '\n' || is_space(letter.character);
+    });
 }
 
 void TextBlock::break_lines(std::vector<Line>& lines) {
-    std::size_t first = 0;      // of the line
-    std::size_t word = 0;       // where the last piece that must stay whole began
-    float width_to_word = 0;    // the line's width before it
+    std::size_t first = 0;    // of the line
+    std::size_t word = 0;     // where the last piece that must stay whole began
+    float width_to_word = 0;  // the line's width before it
     float width = 0;
     const auto finish = [&](std::size_t end, float line_width, std::size_t next) {
         float size = style_.size;
@@ -145,13 +158,15 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             continue;
         }
         const bool may_break = i > first && !clings(letter.character) &&
-                               (is_wide(letter.character) || is_wide(letters_[i - 1].character) || is_space(letters_[i - 1].character));
+                               (is_wide(letter.character) || is_wide(letters_[i - 1].character) ||
+                                is_space(letters_[i - 1].character));
         if (may_break) {
             word = i;
             width_to_word = width;
         }
         const float advance = advance_of(letter);
-        if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) && i > first) {
+        if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) &&
+            i > first) {
             // A piece that is wider than the whole line is cut.
             if (word <= first) {
                 word = i;
@@ -172,37 +187,45 @@ void TextBlock::draw(Batch& batch, const mat4& place, float unit_of_pixel, bool 
     const float scale = glm::length(vec3(place[1]));
     const float before = std::exchange(drawn_scale_, scale);
     if (scale * style_.size < unit_of_pixel) return;
-    // While it grows or shrinks it is made from the characters that it shows at rest, or there would be new ones for every frame.
+    // While it grows or shrinks it is made from the characters that it shows at rest, or there would be new
+    // ones for every frame.
     const bool changes = before >= 0 && std::abs(scale - before) > 1e-4f * scale && scale < 1.5f;
     const Drawing drawing{place, unit_of_pixel, on_pixels, (changes ? 1 : scale) / unit_of_pixel};
-    if (style_.shadow != vec2(0)) draw_letters(batch, drawing, style_.shadow, style_.outline, &style_.shadow_color);
+    if (style_.shadow != vec2(0))
+        draw_letters(batch, drawing, style_.shadow, style_.outline, &style_.shadow_color);
     if (style_.outline > 0) draw_letters(batch, drawing, {0, 0}, style_.outline, &style_.outline_color);
     draw_letters(batch, drawing, {0, 0}, 0, nullptr);
 }
 
-void TextBlock::draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline, const Color* color) const {
+void TextBlock::draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline,
+                             const Color* color) const {
     const auto& [place, unit_of_pixel, on_pixels, pixels_per_unit] = drawing;
     const vec3 right = vec3(place[0]);
     const vec3 up = vec3(place[1]);
     const vec3 origin = vec3(place[3]);
     for (const Letter& letter : letters_) {
         const int size = Font::nearest_size(letter.size * pixels_per_unit);
-        const float unit = letter.size / static_cast<float>(size);  // units that a pixel of the character covers
+        const float unit =
+            letter.size / static_cast<float>(size);  // units that a pixel of the character covers
         const int stroke = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / unit))) : 0;
         const Glyph& glyph = Font::of(letter.weight).glyph(letter.character, size, stroke);
         if (glyph.source.layer < 0) continue;
         vec2 pen = letter.pen + offset;
         if (on_pixels) {
             const vec3 at = origin + right * pen.x + up * pen.y;
-            const vec2 moved = (glm::round(vec2(at) / unit_of_pixel) * unit_of_pixel - vec2(at)) / vec2(right.x, up.y);
+            const vec2 moved =
+                (glm::round(vec2(at) / unit_of_pixel) * unit_of_pixel - vec2(at)) / vec2(right.x, up.y);
             if (std::isfinite(moved.x) && std::isfinite(moved.y)) pen += moved;
         }
         const vec2 low = pen + glyph.low * unit;
         const vec2 high = pen + glyph.high * unit;
         batch.quad(glyph.source,
-                   {origin + right * low.x + up * low.y, origin + right * high.x + up * low.y, origin + right * high.x + up * high.y,
-                    origin + right * low.x + up * high.y},
-                   {glyph.uv_low, {glyph.uv_high.x, glyph.uv_low.y}, glyph.uv_high, {glyph.uv_low.x, glyph.uv_high.y}},
+                   {origin + right * low.x + up * low.y, origin + right * high.x + up * low.y,
+                    origin + right * high.x + up * high.y, origin + right * low.x + up * high.y},
+                   {glyph.uv_low,
+                    {glyph.uv_high.x, glyph.uv_low.y},
+                    glyph.uv_high,
+                    {glyph.uv_low.x, glyph.uv_high.y}},
                    color ? color->with_alpha(color->a * letter.color.a) : letter.color);
     }
 }

@@ -19,14 +19,14 @@ struct TextStyle {
     bool plain = false;        // a text from outside: one line without tags, cut off with "…" at max_width
     float outline = 0;         // width of a line around each character
     Color outline_color{0, 0, 0, 1};
-    vec2 shadow{0};            // where a soft copy falls; none at 0
+    vec2 shadow{0};  // where a soft copy falls; none at 0
     Color shadow_color{0, 0, 0, 0.35f};
 
     bool operator==(const TextStyle&) const = default;
 };
 
-/// A text ready to be drawn. Tags change a part of it: <color=#RRGGBB>…</color>, <size=1.5>…</size> (a factor), <b>…</b>.
-/// A "<" that begins no tag is shown.
+/// A text ready to be drawn. Tags change a part of it: <color=#RRGGBB>…</color>, <size=1.5>…</size> (a
+/// factor), <b>…</b>. A "<" that begins no tag is shown.
 class TextBlock {
   public:
     /// Sets it anew; nothing happens when nothing has changed.
@@ -35,8 +35,8 @@ class TextBlock {
     /// The width of its longest line and the height of all.
     vec2 size() const { return size_; }
 
-    /// Draws it with the middle of its height on the origin of `place`, and its left edge, middle or right edge there
-    /// as it is aligned. `on_pixels` puts upright text on whole pixels: for overlays.
+    /// Draws it with the middle of its height on the origin of `place`, and its left edge, middle or right
+    /// edge there as it is aligned. `on_pixels` puts upright text on whole pixels: for overlays.
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels = false) const;
 
   private:
@@ -64,7 +64,8 @@ class TextBlock {
         bool on_pixels;
         float pixels_per_unit;  // of the characters that it is made from
     };
-    void draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline, const Color* color) const;
+    void draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, float outline,
+                      const Color* color) const;
 
     std::string text_;
     TextStyle style_;

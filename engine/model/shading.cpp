@@ -176,9 +176,9 @@ MeshPtr Solid::mesh() const {
             const Triangle& triangle = part.triangles[i / 3];
             const auto point = static_cast<std::size_t>(triangle.points[i % 3]);
             const Color colour = triangle.colours[i % 3];
-            MeshVertex vertex{.position = part.points[point],
-                              .colour = {to_byte(colour.r), to_byte(colour.g), to_byte(colour.b),
-                                         to_byte(part.glow)}};
+            MeshVertex vertex{
+                .position = part.points[point],
+                .colour = {to_byte(colour.r), to_byte(colour.g), to_byte(colour.b), to_byte(part.glow)}};
             for (int axis = 0; axis < 3; ++axis)
                 vertex.normal[axis] = static_cast<std::int8_t>(std::lround(normals[i][axis] * 127));
             vertex.normal[3] = static_cast<std::int8_t>(glm::clamp(part.gloss, 0.0f, 1.0f) * 127);

@@ -6,7 +6,8 @@
 
 namespace vt {
 
-/// What is no number, a game's mistake, must not get into a simulation: it would spread to all that is touched.
+/// What is no number, a game's mistake, must not get into a simulation: it would spread to all that is
+/// touched.
 inline bool is_number(float value) {
     return std::isfinite(value);
 }
@@ -26,8 +27,8 @@ enum class BodyType {
     fixed,      // stands still unless moved by hand
 };
 
-/// Whether a game has written another value into a Transform than the one that it showed, or only rounding has
-/// changed it.
+/// Whether a game has written another value into a Transform than the one that it showed, or only rounding
+/// has changed it.
 inline bool written(float value, float shown) {
     return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
 }

@@ -19,8 +19,8 @@ struct Life {
     bool alive = true;
     std::uint32_t holders = 0;
 
-    /// One holder less; the last one frees it. Not inline: the compiler takes two handles to the same target that end
-    /// together for a use after the end.
+    /// One holder less; the last one frees it. Not inline: the compiler takes two handles to the same target
+    /// that end together for a use after the end.
     [[gnu::noinline]] static void drop(Life* life) {
         if (--life->holders == 0) delete life;
     }
@@ -59,8 +59,8 @@ class Ref {
     Ref(Ref&& other) noexcept
         : target_(std::exchange(other.target_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
     template <class U>
-        requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-    Ref(const Ref<U>& other) : Ref(other.get()) {}
+    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+        : Ref(other.get()) {}
     ~Ref() { drop(); }
 
     Ref& operator=(Ref other) noexcept {

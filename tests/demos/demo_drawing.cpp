@@ -1,5 +1,6 @@
-// What can be drawn in a flat world: pictures in every fill, a line of thousands of points, trails, particles, a mask, a
-// picture of the world in the world, and the full-screen effects, which change as you tap.
+// What can be drawn in a flat world: pictures in every fill, a line of thousands of points, trails,
+// particles, a mask, a picture of the world in the world, and the full-screen effects, which change as you
+// tap.
 
 #include <cmath>
 #include <functional>
@@ -29,7 +30,8 @@ std::vector<std::shared_ptr<const Picture>> food() {
     const auto bundle = Bundle::open(Engine::current().options().assets / "streaming/skins/food");
     std::vector<std::shared_ptr<const Picture>> pictures;
     if (bundle)
-        for (const std::string& name : bundle->names<Picture>()) pictures.push_back(bundle->load<Picture>(name));
+        for (const std::string& name : bundle->names<Picture>())
+            pictures.push_back(bundle->load<Picture>(name));
     return pictures;
 }
 
@@ -41,8 +43,13 @@ class Card : public Drawable {
     void draw(Batch& batch, const View&) override {
         const mat4& place = transform().world();
         const mat4 lower = glm::translate(place, vec3(0, -0.08f, 0));
-        batch.shape(lower, {.size = size + 0.05f, .radius = 0.3f, .softness = 0.2f, .top = ink.with_alpha(0.5f), .bottom = ink.with_alpha(0.5f)});
-        batch.shape(place, {.size = size, .radius = 0.3f, .top = color, .bottom = Color::lerp(color, ink, 0.12f)});
+        batch.shape(lower, {.size = size + 0.05f,
+                            .radius = 0.3f,
+                            .softness = 0.2f,
+                            .top = ink.with_alpha(0.5f),
+                            .bottom = ink.with_alpha(0.5f)});
+        batch.shape(place,
+                    {.size = size, .radius = 0.3f, .top = color, .bottom = Color::lerp(color, ink, 0.12f)});
     }
 };
 
@@ -92,10 +99,11 @@ struct EffectChoice : Component {
 void make_fills(const std::vector<std::shared_ptr<const Picture>>& pictures) {
     put<Card>("Fills", {-3.1f, 2.6f}, 0, [](Card& card) { card.size = {6.4f, 2.0f}; });
     for (int i = 0; i < 4; ++i) {
-        Sprite& sprite = put<Sprite>("Fill", {-5.3f + 1.45f * static_cast<float>(i), 2.6f}, 1, [&](Sprite& made) {
-            made.picture = pictures[static_cast<std::size_t>(i)];
-            made.size = vec2(1.3f);
-        });
+        Sprite& sprite =
+            put<Sprite>("Fill", {-5.3f + 1.45f * static_cast<float>(i), 2.6f}, 1, [&](Sprite& made) {
+                made.picture = pictures[static_cast<std::size_t>(i)];
+                made.size = vec2(1.3f);
+            });
         if (i == 1) sprite.tint = Color(1, 1, 1, 0.45f);
         if (i == 2) {
             sprite.fill = Sprite::Fill::tiled;
@@ -114,7 +122,8 @@ void make_spiral() {
         for (int i = 0; i < count; ++i) {
             const float t = static_cast<float>(i) / count;
             const float turn = t * 60 * 3.14159f;
-            line.points.push_back({(t - 0.5f) * 4.6f + 0.35f * std::cos(turn), 0.72f * std::sin(turn) * std::sin(t * 3.14159f), 0});
+            line.points.push_back({(t - 0.5f) * 4.6f + 0.35f * std::cos(turn),
+                                   0.72f * std::sin(turn) * std::sin(t * 3.14159f), 0});
         }
         line.width = 0.05f;
         line.tint = Color::hex(0x3a7bff);
@@ -207,7 +216,12 @@ void build_scene() {
 
     put<WorldText>("Title", {0, 4.25f}, 9, [](WorldText& text) {
         text.text = "会画画的<color=#ffc83d>引擎</color>";
-        text.style = {.size = 0.8f, .weight = Weight::bold, .color = cream, .outline = 0.08f, .outline_color = ink, .shadow = {0, -0.08f}};
+        text.style = {.size = 0.8f,
+                      .weight = Weight::bold,
+                      .color = cream,
+                      .outline = 0.08f,
+                      .outline_color = ink,
+                      .shadow = {0, -0.08f}};
     });
     const auto pictures = food();
     if (pictures.size() < 8) return;

@@ -13,8 +13,8 @@
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/sprite.h"
-#include "engine/draw/text_block.h"
 #include "engine/draw/surface.h"
+#include "engine/draw/text_block.h"
 #include "engine/draw/world_text.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
@@ -74,7 +74,8 @@ class DrawingTest : public testing::Test {
         const int column = static_cast<int>((x + 5) / 10 * side);
         const int row = static_cast<int>((5 - y) / 10 * side);
         const std::uint8_t* pixel = shot_.bytes.data() + (row * side + column) * 4;
-        return {static_cast<float>(pixel[0]) / 255, static_cast<float>(pixel[1]) / 255, static_cast<float>(pixel[2]) / 255};
+        return {static_cast<float>(pixel[0]) / 255, static_cast<float>(pixel[1]) / 255,
+                static_cast<float>(pixel[2]) / 255};
     }
     static bool near(const Color& a, const Color& b) {
         return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 0.03f;
@@ -136,7 +137,8 @@ TEST_F(DrawingTest, MasksShowInsideOrOutsideOfThemselves) {
 }
 
 TEST_F(DrawingTest, ManySmallPicturesAndShapesTakeOneCall) {
-    for (int i = 0; i < 200; ++i) sprite({i % 10 - 5, i / 20 - 5, 0}, i % 2 ? red : green, 0.5f).tint.a = 0.9f;
+    for (int i = 0; i < 200; ++i)
+        sprite({i % 10 - 5, i / 20 - 5, 0}, i % 2 ? red : green, 0.5f).tint.a = 0.9f;
     Line& line = Object::make("Line").add<Line>();
     line.points = {{-4, 0, 0}, {4, 0, 0}};
     shoot();
@@ -145,11 +147,13 @@ TEST_F(DrawingTest, ManySmallPicturesAndShapesTakeOneCall) {
 
 TEST_F(DrawingTest, SeeThroughLinesDontCoverThemselves) {
     Line& line = Object::make("Line").add<Line>();
-    for (int i = 0; i <= 40; ++i) line.points.push_back({-4 + 0.2f * static_cast<float>(i), std::sin(0.2f * static_cast<float>(i)), 0});
+    for (int i = 0; i <= 40; ++i)
+        line.points.push_back({-4 + 0.2f * static_cast<float>(i), std::sin(0.2f * static_cast<float>(i)), 0});
     line.width = 1;
     line.tint = Color(1, 1, 1, 0.5f);
     shoot();
-    for (std::size_t i = 2; i < 38; ++i) EXPECT_TRUE(near(at(line.points[i].x, line.points[i].y), {0.5f, 0.5f, 0.5f})) << i;
+    for (std::size_t i = 2; i < 38; ++i)
+        EXPECT_TRUE(near(at(line.points[i].x, line.points[i].y), {0.5f, 0.5f, 0.5f})) << i;
 }
 
 TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
@@ -171,7 +175,9 @@ TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
 
 TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
     DrawnPicture paper(20, 10);
-    paper.paint([](Batch& batch) { batch.quad({vec3(0, 0, 0), vec3(10, 0, 0), vec3(10, 5, 0), vec3(0, 5, 0)}, Color(1, 0.5f, 0, 0.5f)); });
+    paper.paint([](Batch& batch) {
+        batch.quad({vec3(0, 0, 0), vec3(10, 0, 0), vec3(10, 5, 0), vec3(0, 5, 0)}, Color(1, 0.5f, 0, 0.5f));
+    });
     const Pixels pixels = paper.pixels();
     const auto pixel = [&](int x, int y) { return pixels.bytes.data() + (y * 20 + x) * 4; };
     EXPECT_NEAR(pixel(2, 8)[0], 255, 2) << "the lower left; colours come back straight";
@@ -182,9 +188,10 @@ TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
 
 TEST_F(DrawingTest, EffectsNeverTouchTheBackdrop) {
     Pixels pattern{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}};
-    Backdrop::current() = {.kind = Backdrop::Kind::tiles,
-                           .texture = std::make_shared<Texture>(pattern, Texture::Kind{.repeats = true, .smooth = false}),
-                           .tile_size = {20, 20}};
+    Backdrop::current() = {
+        .kind = Backdrop::Kind::tiles,
+        .texture = std::make_shared<Texture>(pattern, Texture::Kind{.repeats = true, .smooth = false}),
+        .tile_size = {20, 20}};
     sprite({0, 0, 0}, Color(0.9f, 0.5f, 0.2f));
     shoot();
     const Pixels before = shot_;
@@ -233,7 +240,8 @@ TEST_F(DrawingTest, WhatAnEarlierEngineLeftDisturbsNothing) {
     old.clear();
     for (const int size : {8, 300, 600}) old.push_back(plain(blue, size, size));
     shoot();
-    for (const int size : {8, 300, 600}) EXPECT_TRUE(near(at(static_cast<float>(size) / 100 - 4, 0), green)) << size;
+    for (const int size : {8, 300, 600})
+        EXPECT_TRUE(near(at(static_cast<float>(size) / 100 - 4, 0), green)) << size;
 }
 
 TEST_F(DrawingTest, AFailureEndsOneDrawingAlone) {
@@ -264,7 +272,8 @@ TEST_F(DrawingTest, LinesAreAsHighAsTheirLargestCharacter) {
 TEST_F(DrawingTest, ATextFromOutsideKeepsToItsLine) {
     const TextStyle name{.size = 10, .line_height = 1, .max_width = 60, .plain = true};
     TextBlock text;
-    for (const std::string& given : {std::string(5000, 'a'), std::string("<size=9>小</size>"), std::string("小\n宇\t😀")}) {
+    for (const std::string& given :
+         {std::string(5000, 'a'), std::string("<size=9>小</size>"), std::string("小\n宇\t😀")}) {
         text.set(given, name);
         EXPECT_LE(text.size().x, 60);
         EXPECT_GT(text.size().x, 15);
@@ -282,10 +291,11 @@ TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
 }
 
 TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
-    Backdrop::current() = {.kind = Backdrop::Kind::tiles,
-                           .texture = std::make_shared<Texture>(Pixels{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}},
-                                                                Texture::Kind{.repeats = true}),
-                           .tile_size = {20, 20}};
+    Backdrop::current() = {
+        .kind = Backdrop::Kind::tiles,
+        .texture = std::make_shared<Texture>(Pixels{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}},
+                                             Texture::Kind{.repeats = true}),
+        .tile_size = {20, 20}};
     sprite({-3, 0, 0}, green).picture = plain(Color(0, 0.5f, 1), Sheet::largest_picture + 1);
     Mask& mask = Object::make("Mask").add<Mask>();
     mask.size = vec2(2);

@@ -267,17 +267,39 @@ TEST_F(Physics3Test, LayersMayIgnoreEachOtherAndBallsBounce) {
 TEST_F(Physics3Test, WhatIsNoNumberMovesNothing) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     const std::function<void(Body3&)> mistakes[] = {
-        [&](Body3& body) { body.set_velocity({none, 0, 0}); },
-        [&](Body3& body) { body.set_turn_speed({0, 0, none}); },
-        [&](Body3& body) { body.add_force({0, none, 0}); },
-        [&](Body3& body) { body.add_force({0, 1, 0}, {none, 0, 0}); },
-        [&](Body3& body) { body.add_torque({none, 0, 0}); },
-        [&](Body3& body) { body.add_impulse({none, none, 0}); },
-        [&](Body3& body) { body.add_impulse({0, 1, 0}, {none, 0, 0}); },
-        [&](Body3& body) { body.add_turn_impulse({none, 0, 0}); },
-        [&](Body3& body) { body.move_to({none, 0, 0}); },
-        [&](Body3& body) { body.turn_to({none, 0, 0, 0}); },
-        [&](Body3& body) { body.transform().set_position({none, 0, 0}); },
+        [&](Body3& body) {
+            body.set_velocity({none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.set_turn_speed({0, 0, none});
+        },
+        [&](Body3& body) {
+            body.add_force({0, none, 0});
+        },
+        [&](Body3& body) {
+            body.add_force({0, 1, 0}, {none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.add_torque({none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.add_impulse({none, none, 0});
+        },
+        [&](Body3& body) {
+            body.add_impulse({0, 1, 0}, {none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.add_turn_impulse({none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.move_to({none, 0, 0});
+        },
+        [&](Body3& body) {
+            body.turn_to({none, 0, 0, 0});
+        },
+        [&](Body3& body) {
+            body.transform().set_position({none, 0, 0});
+        },
     };
     make_ground();
     for (const auto& mistake : mistakes) {

@@ -79,7 +79,8 @@ TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
 
 TEST_F(UiTest, SixChoicesAreAllInReachWhereverTheFieldStands) {
     for (const float y : {-600.0f, -100.0f, 0.0f, 300.0f, 600.0f}) {
-        auto drop_down = ui::drop_down(canvas_, "Choice", {"1", "2", "3", "4", "5", "6"}).at(ui::Corner::centre, {0, y});
+        auto drop_down =
+            ui::drop_down(canvas_, "Choice", {"1", "2", "3", "4", "5", "6"}).at(ui::Corner::centre, {0, y});
         frames(1);
         tap(drop_down);
         frames(30);
