@@ -8,7 +8,6 @@
 #include "engine/sound/sound.h"
 #include "games/panel_hosted/sliding_picture/sliding_picture_skins.h"
 #include "hub/game_date_manager.h"
-#include "hub/play_record.h"
 
 namespace vt::sliding_picture {
 namespace {
@@ -16,7 +15,6 @@ namespace {
 constexpr float preview_seconds = 4.5f;
 constexpr float shuffle_seconds = 0.5f;
 constexpr float slide_seconds = 0.2f;
-constexpr int no_score = -1;
 
 }  // namespace
 
@@ -80,8 +78,6 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
 
 void Merrypuzzle_Grid::finish() {
     IsStart = false;
-    // At once: who leaves before the result panel shows has solved it all the same.
-    PlayerDatManager::GetInstance().AddScoresList(std::to_string(no_score));
     Sound::play(GameDateManager::GetSoundMusicDic("Win"));
     // The missing piece comes home, and the picture is whole.
     Object& last = tiles.back()->object();
@@ -99,9 +95,7 @@ void Merrypuzzle_Grid::finish() {
          .speed = {3, 9},
          .size = {0.15f, 0.4f},
          .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
-    delay(1.6f, [this] {
-        settlement->ShowAgain(no_score, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1);
-    });
+    settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1);
 }
 
 void Merrypuzzle_Grid::on_frame() {

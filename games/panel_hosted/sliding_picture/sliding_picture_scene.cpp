@@ -89,6 +89,7 @@ void build_scene() {
     grid.gameBase = add_game_bar();
     grid.mainBase = add_start_panel();
     grid.settlement = add_result_panel();
+    grid.settlement->wait = 1.6f;  // the solved picture is to be seen
 }
 
 const SceneEntry scene{"Merrypuzzle", build_scene};
