@@ -6,7 +6,9 @@
 
 #include "app/numbers.h"
 #include "engine/scene/scenes.h"
+#include "hub/common_tool.h"
 #include "hub/game_const.h"
+#include "hub/load_perfab.h"
 
 namespace vt {
 namespace {
@@ -68,7 +70,9 @@ void read_option(const std::string& name, const std::string& value, Options& opt
 std::string games() {
     std::string names;
     for (const std::string& name : GameConst::SceneNameList())
-        if (Scenes::known(name) || Templates::known(name + "_Landscape")) names += " " + name;
+        if (Common_Tool::IsConfigName(name, GameConst::NoCommonSceneNameList()) ? Scenes::known(name)
+                                                                                : LoadPerfab::has(name))
+            names += " " + name;
     return names;
 }
 

@@ -1,5 +1,6 @@
 #include "hub/load_perfab.h"
 
+#include <filesystem>
 #include <map>
 
 #include "engine/scene/scenes.h"
@@ -13,9 +14,8 @@ namespace {
 const SceneEntry load_perfab_scene{ResourceConst::SCENE::LODE_SCENE,
                                    [] { Object::make("LoadPerfab").add<LoadPerfab>(); }};
 
-}  // namespace
-
-std::string LoadPerfab::IsSceneLoadName() {
+/// The asset path of a scene's landscape object: the standard game's when it has none of its own.
+std::string path_of(const std::string& scene) {
     static const std::map<std::string, const char*, std::less<>> paths = {
         {"Pop", ResourceConst::SCENE::POP},
         {"2048", ResourceConst::SCENE::TWO},
@@ -35,8 +35,18 @@ std::string LoadPerfab::IsSceneLoadName() {
         {"PianoGame", ResourceConst::SCENE::PIANOGAME},
         {"ColorChoice", ResourceConst::SCENE::COLORCHOOSE},
     };
-    const auto found = paths.find(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName);
+    const auto found = paths.find(scene);
     return found == paths.end() ? ResourceConst::SCENE::CLICKHAPPY : found->second;
+}
+
+}  // namespace
+
+std::string LoadPerfab::IsSceneLoadName() {
+    return path_of(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName);
+}
+
+bool LoadPerfab::has(const std::string& scene) {
+    return Templates::known(std::filesystem::path(path_of(scene)).stem().string());
 }
 
 void LoadPerfab::on_started() {

@@ -13,6 +13,8 @@ class LoadPerfab : public MonoSingleton<LoadPerfab> {
     void on_started() override;
     /// The asset path of the landscape object of the configured scene.
     static std::string IsSceneLoadName();
+    /// Whether this build has the landscape object of that scene.
+    static bool has(const std::string& scene);
     /// Sends the game-loaded signal 1.5 s of game time from now.
     void Send() { run(SendDate(), "SendDate"); }
 

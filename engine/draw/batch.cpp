@@ -93,7 +93,7 @@ struct Batch::Program {
         : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {}
     Shader shader;
     GLint projection;
-    CardPart textures{[this](const CardPart::Bytes&) {
+    CardPart textures{[this] {
         shader.use();
         Shader::set(shader.uniform("picture"), 0);
         Shader::set(shader.uniform("sheet"), 1);

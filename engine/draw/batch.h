@@ -102,7 +102,7 @@ class Batch {
     std::size_t gathered_ = 0;
     unsigned array_ = 0;
     unsigned buffers_[2] = {};  // vertices, indices
-    CardPart part_{[this](const CardPart::Bytes&) { make_buffers(); }};
+    CardPart part_{[this] { make_buffers(); }};
     TextureSource white_;
     vec2 white_uv_{0};
     int kinds_ = 0;  // of what is gathered

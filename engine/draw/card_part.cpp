@@ -11,9 +11,10 @@ bool copies = false;
 
 }  // namespace
 
-CardPart::CardPart(std::function<void(const Bytes&)> make, std::function<Bytes()> read)
-    : make_(std::move(make)), read_(std::move(read)), before_(last) {
-    make_({});
+CardPart::CardPart(std::function<void()> make, std::function<Bytes()> read,
+                   std::function<void(const Bytes&)> fill)
+    : make_(std::move(make)), read_(std::move(read)), fill_(std::move(fill)), before_(last) {
+    make_();
     (before_ ? before_->after_ : first) = this;
     last = this;
 }
@@ -30,7 +31,10 @@ void CardPart::copy_all() {
 }
 
 void CardPart::make_all() {
-    for (CardPart* part = first; part; part = part->after_) part->make_(part->copy_);
+    for (CardPart* part = first; part; part = part->after_) {
+        part->make_();
+        if (!part->copy_.empty()) part->fill_(part->copy_);
+    }
 }
 
 void CardPart::drop_copies() {

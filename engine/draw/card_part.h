@@ -13,9 +13,10 @@ class CardPart {
   public:
     using Bytes = std::vector<std::uint8_t>;
 
-    /// Runs `make` at once, without a copy, and again in every new context: with what `read` copied from the
-    /// old one.
-    explicit CardPart(std::function<void(const Bytes& copy)> make, std::function<Bytes()> read = {});
+    /// Runs `make` at once, and again in every new context. What nothing else can give is copied by `read`
+    /// before and put back by `fill`.
+    explicit CardPart(std::function<void()> make, std::function<Bytes()> read = {},
+                      std::function<void(const Bytes&)> fill = {});
     ~CardPart();
     CardPart(const CardPart&) = delete;
     CardPart& operator=(const CardPart&) = delete;
@@ -28,8 +29,9 @@ class CardPart {
     static void drop_copies();
 
   private:
-    std::function<void(const Bytes&)> make_;
+    std::function<void()> make_;
     std::function<Bytes()> read_;
+    std::function<void(const Bytes&)> fill_;
     Bytes copy_;
     CardPart* before_;
     CardPart* after_ = nullptr;

@@ -126,9 +126,7 @@ class DrawSystem : public System {
         batch_.set_clip(std::nullopt);
         last_stats.draw_calls = batch_.draw_calls();
         if (smooth) smooth->finish();
-        if (wanted_screenshot)
-            std::exchange(wanted_screenshot,
-                          nullptr)({surface_.width(), surface_.height(), surface_.pixels()});
+        if (wanted_screenshot) std::exchange(wanted_screenshot, nullptr)(surface_.pixels());
         if (unseen) glDisable(GL_RASTERIZER_DISCARD);
     }
 
@@ -268,7 +266,7 @@ class DrawSystem : public System {
     bool depth_is_clear_ = false;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;
-    CardPart part_{[this](const CardPart::Bytes&) { glGenVertexArrays(1, &no_vertices_); }};
+    CardPart part_{[this] { glGenVertexArrays(1, &no_vertices_); }};
     std::vector<Item> items_, sorted_;
     std::vector<std::uint32_t> order_;
 };

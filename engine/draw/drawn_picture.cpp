@@ -63,16 +63,8 @@ void DrawnPicture::paint(const std::function<void(Batch&)>& draw) {
 }
 
 Pixels DrawnPicture::pixels() const {
-    Pixels pixels{width(), height(), {}};
-    const std::size_t row = static_cast<std::size_t>(width()) * 4;
-    pixels.bytes.resize(row * static_cast<std::size_t>(height()));
-    GLint before = 0;
-    glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &before);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothed_ ? smoothed_ : frame_);
-    for (int y = 0; y < height(); ++y)
-        glReadPixels(0, height() - 1 - y, width(), 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                     pixels.bytes.data() + row * static_cast<std::size_t>(y));
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(before));
+    Pixels pixels{width(), height(), picture_->texture().read()};
+    pixels.turn_over();
     // Colours come multiplied with their opacity.
     for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
         const int opacity = std::max<int>(pixels.bytes[i + 3], 1);

@@ -75,6 +75,13 @@ std::string Pixels::encode() const {
     return file;
 }
 
+void Pixels::turn_over() {
+    const auto row = static_cast<std::ptrdiff_t>(width) * 4;
+    for (int top = 0, bottom = height - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(bytes.begin() + row * top, bytes.begin() + row * (top + 1),
+                         bytes.begin() + row * bottom);
+}
+
 Pixels Pixels::halved() const {
     Pixels half{width / 2, height / 2, {}};
     half.bytes.reserve(static_cast<std::size_t>(half.width) * static_cast<std::size_t>(half.height) * 4);
@@ -104,7 +111,7 @@ Texture::Texture(const Pixels& pixels, const Kind& kind)
       height_(pixels.height),
       uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
     if (kind.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
-    part_.emplace([this](const CardPart::Bytes& copy) { make(copy); }, [this] { return read(); });
+    part_.emplace([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); });
     fill(multiplied(pixels.bytes));
 }
 
@@ -125,10 +132,10 @@ Texture::Texture(int width, int height)
       height_(height),
       uv_origin_(0, 1),
       uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
-    part_.emplace([this](const CardPart::Bytes& copy) { make(copy); }, [this] { return read(); });
+    part_.emplace([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); });
 }
 
-void Texture::make(const CardPart::Bytes& copy) {
+void Texture::make() {
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     glTexStorage2D(GL_TEXTURE_2D, levels_, kind_.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
@@ -138,7 +145,6 @@ void Texture::make(const CardPart::Bytes& copy) {
     const GLint filter = kind_.smooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels_ > 1 ? GL_LINEAR_MIPMAP_LINEAR : filter);
-    if (!copy.empty()) fill(copy);
 }
 
 void Texture::fill(const CardPart::Bytes& multiplied) const {

@@ -21,6 +21,8 @@ struct Pixels {
     static Pixels decode(std::string_view file);
     /// As the bytes of a PNG file.
     std::string encode() const;
+    /// Turns the rows of a picture that came from the graphics card, the lowest first, into ours.
+    void turn_over();
     /// Half as wide and high.
     Pixels halved() const;
 };
@@ -56,14 +58,14 @@ class Texture {
     const TextureSource& source() const { return source_; }
     int width() const { return width_; }
     int height() const { return height_; }
+    /// The bytes of one with a texture of its own, colours multiplied with opacity.
+    CardPart::Bytes read() const;
     /// Texture coordinates of a point in pixels from the upper left.
     vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
   private:
-    /// Reserves the memory and, in a new context, fills it again.
-    void make(const CardPart::Bytes& copy);
+    void make();
     void fill(const CardPart::Bytes& multiplied) const;
-    CardPart::Bytes read() const;
 
     const int surface_;  // the number of the one that it was made for
     TextureSource source_;
@@ -74,7 +76,7 @@ class Texture {
     int x_ = 0, y_ = 0;  // on the sheet
     vec2 uv_origin_{0};
     vec2 uv_of_pixel_{0};
-    std::optional<CardPart> part_;  // not for those on the sheet
+    std::optional<CardPart> part_;  // those on the sheet have none
 };
 
 /// A picture to draw: a texture, or a part of one.

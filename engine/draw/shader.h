@@ -42,7 +42,7 @@ class Shader {
 
     std::string vertex_, fragment_;
     GLuint program_ = 0;
-    CardPart part_{[this](const CardPart::Bytes&) { link(); }};
+    CardPart part_{[this] { link(); }};
 };
 
 }  // namespace vt

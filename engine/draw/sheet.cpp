@@ -52,7 +52,7 @@ void for_each_level(int layers, Work work) {
 
 Sheet::Sheet()
     : layers_(1, Layer{Shelf{.top = 0, .height = height}}),
-      part_([this](const CardPart::Bytes& copy) { make(), fill(copy); }, [this] { return read(); }) {
+      part_([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); }) {
     current_sheet = this;
 }
 
@@ -103,7 +103,6 @@ CardPart::Bytes Sheet::read() const {
 }
 
 void Sheet::fill(const CardPart::Bytes& copy) const {
-    if (copy.empty()) return;
     const std::uint8_t* from = copy.data();
     for_each_level(layers(), [&](int layer, int level) {
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, width >> level, height >> level, 1, GL_RGBA,

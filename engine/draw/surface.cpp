@@ -121,14 +121,11 @@ void Surface::show() {
     glFlush();
 }
 
-std::vector<std::uint8_t> Surface::pixels() const {
-    const std::size_t row = static_cast<std::size_t>(width_) * 4;
-    std::vector<std::uint8_t> pixels(row * static_cast<std::size_t>(height_));
-    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    for (int top = 0, bottom = height_ - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(pixels.begin() + static_cast<std::ptrdiff_t>(row) * top,
-                         pixels.begin() + static_cast<std::ptrdiff_t>(row) * (top + 1),
-                         pixels.begin() + static_cast<std::ptrdiff_t>(row) * bottom);
+Pixels Surface::pixels() const {
+    Pixels pixels{width_, height_, {}};
+    pixels.bytes.resize(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+    pixels.turn_over();
     return pixels;
 }
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/draw/color.h"
+#include "engine/draw/picture.h"
 #include "engine/scene/transform.h"
 
 struct SDL_Window;
@@ -47,8 +47,8 @@ class Surface {
     void update_size();
     /// Shows what was drawn.
     void show();
-    /// The pixels of the finished frame, rows from the top, 4 bytes each.
-    std::vector<std::uint8_t> pixels() const;
+    /// The finished frame.
+    Pixels pixels() const;
 
   private:
     void open(int width, int height, bool headless, int samples);

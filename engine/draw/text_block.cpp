@@ -47,25 +47,25 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
 }
 
 void TextBlock::read_plain_letters() {
-    const auto advance = [this](char32_t character) {
-        return Font::of(style_.weight).advance(character) * style_.size;
+    const auto letter = [this](char32_t character) {
+        return Letter{character, style_.weight, style_.size, {}, style_.color};
     };
+    const Letter dots = letter(U'…');
     const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
     float width = 0;
     std::size_t room_for_dots = 0;  // so many letters leave it
     for (std::string_view rest = text_; !rest.empty();) {
-        char32_t character = next_character(rest);
-        if (character < ' ') character = ' ';
-        const float step = advance(character);
+        const Letter next = letter(std::max(next_character(rest), U' '));
+        const float step = advance_of(next);
         if (step == 0) continue;  // nothing to see
         width += step;
         if (width > room) {
             letters_.resize(room_for_dots);
-            letters_.push_back({U'…', style_.weight, style_.size, {}, style_.color});
+            letters_.push_back(dots);
             return;
         }
-        letters_.push_back({character, style_.weight, style_.size, {}, style_.color});
-        if (width + advance(U'…') <= room) room_for_dots = letters_.size();
+        letters_.push_back(next);
+        if (width + advance_of(dots) <= room) room_for_dots = letters_.size();
     }
 }
 

@@ -43,6 +43,8 @@ class Input {
     static const Pointer& pointer();
     /// All fingers of that kind.
     static const std::vector<Pointer>& touches();
+    /// The one of that id, or none.
+    static const Pointer* touch(int id);
 
     /// For the UI and the pointer events of objects: everything that happened in this frame, in order.
     static const std::vector<PointerInput>& events();

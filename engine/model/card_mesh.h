@@ -36,7 +36,7 @@ class CardMesh {
     GLuint array_ = 0;
     GLuint buffers_[2] = {};
     GLsizei index_count_ = 0;
-    CardPart part_{[this](const CardPart::Bytes&) { make(); }};
+    CardPart part_{[this] { make(); }};
 };
 
 }  // namespace vt

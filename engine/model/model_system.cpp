@@ -270,7 +270,7 @@ class ModelSystem : public System, public SolidPass {
     DepthShader depth_;
     BlobShadows shadows_;
     GLuint instance_buffer_ = 0;
-    CardPart part_{[this](const CardPart::Bytes&) { glGenBuffers(1, &instance_buffer_); }};
+    CardPart part_{[this] { glGenBuffers(1, &instance_buffer_); }};
     std::unordered_map<const Mesh*, std::unique_ptr<CardMesh>> meshes_;
     std::vector<Entry> entries_;
     std::vector<ModelInstance> instances_;

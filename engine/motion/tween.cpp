@@ -7,7 +7,7 @@
 
 #include "engine/engine.h"
 #include "engine/motion/sway.h"
-#include "engine/platform/log.h"
+#include "engine/platform/guarded.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 
@@ -50,14 +50,10 @@ std::string path_of(const Managed* target) {
     return "an object that is gone";
 }
 
-/// Runs what a game has given it; a failure is logged with the object's path, and ends that call alone.
+/// Runs what a game has given it.
 template <class Action>
 void guarded(const Run& run, Action&& action) {
-    try {
-        action();
-    } catch (const std::exception& failure) {
-        log_error(path_of(run.target.get()) + ": tween: " + failure.what());
-    }
+    vt::guarded([&] { return path_of(run.target.get()) + ": tween"; }, action);
 }
 
 /// Where it stands on its way after all its runs.

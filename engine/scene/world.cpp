@@ -39,8 +39,8 @@ bool World::exists() {
     return current_world != nullptr;
 }
 
-void World::report(const Component& component, const char* what, const char* failure) {
-    log_error(component.object().path() + ": " + what + ": " + failure);
+std::string World::about(const Component& component, const char* what) {
+    return component.object().path() + ": " + what;
 }
 
 Object& World::make_object(std::string name, Object* parent) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/platform/guarded.h"
 #include "engine/scene/object.h"
 #include "engine/scene/sequences.h"
 
@@ -62,11 +63,7 @@ class World {
     /// Runs a callback of a component; a failure is logged and ends it alone.
     template <class Action>
     static void guarded(const Component& component, const char* what, Action&& action) {
-        try {
-            action();
-        } catch (const std::exception& failure) {
-            report(component, what, failure.what());
-        }
+        vt::guarded([&] { return about(component, what); }, action);
     }
 
   private:
@@ -85,7 +82,7 @@ class World {
 
     /// The order of waking, starting and frames.
     static bool comes_before(const Component* a, const Component* b);
-    static void report(const Component& component, const char* what, const char* failure);
+    static std::string about(const Component& component, const char* what);
     void update_active(Object& object, bool parent_active, std::vector<Component*>& changed);
     void enlist(Component& component);
     void run_list(List list, void (Component::*callback)(), const char* what);

@@ -210,8 +210,8 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 /// Lets a part that has just come grow to its size with a little spring.
 void pop_up(Object& part);
 
-/// Confetti over everything, for a few seconds: something went well. It may come a little later, in seconds.
-void celebrate(Object& canvas, float delay = 0);
+/// Confetti over everything, for a few seconds: something went well.
+void celebrate(Object& canvas);
 
 /// A question over everything, with up to two answers. Gone when one is given.
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,

@@ -7,8 +7,8 @@
 
 namespace vt::ui {
 
-void celebrate(Object& canvas, float delay) {
-    make<Confetti>(canvas, "Confetti").fill().with([delay](Confetti& confetti) { confetti.delay = delay; });
+void celebrate(Object& canvas) {
+    make<Confetti>(canvas, "Confetti").fill();
 }
 
 void pop_up(Object& part) {

@@ -27,16 +27,11 @@ float dice(int piece, int property) {
 }  // namespace
 
 void Confetti::on_frame() {
-    if (delay > 0) {
-        delay -= Time::real_step();
-        return;
-    }
     age_ += Time::real_step();
     if (age_ > lifetime) destroy(object());
 }
 
 void Confetti::draw(Batch& batch, const mat4& place, float, bool) {
-    if (delay > 0) return;
     const vec2 size = rect().size();
     const float slowed = (1 - std::exp(-drag * age_)) / drag;
     const float alpha = std::clamp((lifetime - age_) / fade, 0.0f, 1.0f);

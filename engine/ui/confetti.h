@@ -7,8 +7,6 @@ namespace vt {
 /// Paper that flies up from both sides of its rectangle and sails down; then its object is gone.
 class Confetti : public UiPart {
   public:
-    float delay = 0;  // seconds until it flies
-
     Confetti() { takes_presses = false; }
 
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) override;

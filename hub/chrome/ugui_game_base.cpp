@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/chrome/ugui_main_base.h"
+#include "hub/chrome/ugui_settlement.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/play_record.h"
@@ -39,6 +40,10 @@ void UGUI_GameBase::on_started() {
         object().at("LeftControl").child(static_cast<int>(i)).set_active(i < shown);
         if (i < shown) ShowTitleName[i]->text = list->GameingChooseList[i];
     }
+    LeftControl = object().at("LeftControl").get<Group>();
+    RightControl = object().at("RightControl").get<Group>();
+    start_ = object().parent()->get_in_children<UGUI_MainBase>(true);
+    result_ = object().parent()->get_in_children<UGUI_Settlement>(true);
     ShowSides(1);
     Button_MusicOnClick();
 }
@@ -49,12 +54,10 @@ void UGUI_GameBase::on_frame() {
 
 /// The values come with the run. The buttons go at its end: behind the result panel nobody could press them.
 void UGUI_GameBase::ShowSides(float step) {
-    const Object& canvas = *object().parent();
-    const Object* start = canvas.find("UGUI_MainBase");
-    const Object* result = canvas.find("UGUI_Settlement");
-    const bool started = !start || !start->active() || !start->need<UGUI_MainBase>().waits();
-    fade(object().at("LeftControl").need<Group>(), started, step);
-    fade(object().at("RightControl").need<Group>(), started && !(result && result->active()), step);
+    const bool started = !start_ || !start_->object().active() || !start_->waits();
+    const bool ended = result_ && result_->object().active();
+    fade(*LeftControl, started, step);
+    fade(*RightControl, started && !ended, step);
 }
 
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {

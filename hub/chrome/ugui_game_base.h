@@ -8,6 +8,9 @@
 
 namespace vt {
 
+class UGUI_MainBase;
+class UGUI_Settlement;
+
 /// The bar over a running game: up to five values on the left; retry, back to the start panel and music on
 /// the right.
 class UGUI_GameBase : public Component {
@@ -35,6 +38,9 @@ class UGUI_GameBase : public Component {
 
     std::vector<Ref<Label>> ShowTitleName;  // the captions
     std::vector<Ref<Label>> SetTextName;    // the values
+    Ref<Group> LeftControl, RightControl;
+    Ref<UGUI_MainBase> start_;  // the panels of the same scene
+    Ref<UGUI_Settlement> result_;
 };
 
 /// Puts the bar into a scene that is being built.

@@ -91,7 +91,12 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
     // Games without an end pass each run as a level, also one that came to nothing.
     const bool passed = type == GameType::PassLevel && Score != 0;
-    if (type == GameType::NewRecord || passed) ui::celebrate(ugui_canvas(), wait);
+    if (type == GameType::NewRecord || passed) run(celebrate());
+}
+
+Sequence UGUI_Settlement::celebrate() {
+    if (wait > 0) co_await real_seconds(wait);
+    ui::celebrate(ugui_canvas());
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {

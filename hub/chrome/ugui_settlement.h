@@ -34,6 +34,8 @@ class UGUI_Settlement : public Component {
     void on_enabled() override;
 
   private:
+    /// When the panel comes.
+    Sequence celebrate();
     void SetLeader(const ReceiveLocalData& receiveGameConfig);
 
     std::vector<Ref<Label>> LeaderNameList;

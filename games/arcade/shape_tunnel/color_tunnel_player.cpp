@@ -42,16 +42,15 @@ void ColorTunnelPlayerMovement::on_frame() {
 }
 
 void ColorTunnelPlayerMovement::follow_finger() {
-    const auto& touches = Input::touches();
     if (!initTouch) {
+        const auto& touches = Input::touches();
         const auto begun =
             std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
         if (begun != touches.end()) initTouch = {begun->id, begun->press_position.x};
     }
     if (!initTouch) return;
-    const auto held = std::find_if(touches.begin(), touches.end(),
-                                   [&](const Pointer& touch) { return touch.id == initTouch->finger; });
-    if (held == touches.end()) return initTouch.reset();
+    const Pointer* held = Input::touch(initTouch->finger);
+    if (!held) return initTouch.reset();
     const float screen = Surface::exists() ? static_cast<float>(Surface::current().height()) : 1080;
     turn_by(swipe_degrees(initTouch->x - held->position.x, movementSpeed, screen));
     initTouch->x = held->position.x;

@@ -193,11 +193,9 @@ void Pop_GameManager::let_go() {
 }
 
 void Pop_GameManager::FindTouch1() {
-    const auto& touches = Input::touches();
-    const auto finger = std::find_if(touches.begin(), touches.end(),
-                                     [this](const Pointer& touch) { return touch.id == finger_; });
-    if (finger == touches.end() || finger->released) currentVector = slideVector::nullVector;
-    if (!pressedSweet || finger == touches.end() || !finger->down) return;
+    const Pointer* finger = Input::touch(finger_);
+    if (!finger || finger->released) currentVector = slideVector::nullVector;
+    if (!pressedSweet || !finger || !finger->down) return;
     if (finger->pressed) touchFirst = finger->position;
     timer += Time::step();
     if (timer <= offsetTime) return;
