@@ -7,7 +7,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/click_happy/click_happy_rules.h"
-#include "hub/chrome/fgui_manager.h"
+#include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
 
 namespace vt::click_happy {

@@ -1,0 +1,148 @@
+#include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/physics/body3.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "engine/storage/preferences.h"
+#include "engine/ui/build.h"
+#include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
+#include "games/arcade/color_tunnel/color_tunnel_player.h"
+#include "games/arcade/color_tunnel/color_tunnel_rules.h"
+#include "games/arcade/color_tunnel/color_tunnel_view.h"
+
+namespace vt::color_tunnel {
+namespace {
+
+constexpr const char* best_key = "ColorTunnelHighScore";
+
+}  // namespace
+
+void ColorTunnelScoreManager::IncrementScore() {
+    scoreText->text = std::to_string(++score_);
+    punch_scale(scoreText->object(), 0.25f, 0.25f);
+    const bool round_number = score_ % 10 == 0;
+    ui::floating_text(object(), {190, -210}, round_number ? scoreText->text + "！" : "+1",
+                      round_number ? look::gold : Color::white, round_number ? 150 : 84);
+}
+
+void ColorTunnelAudioManager::ScoreSound(int score) {
+    const int in_row = score % 10;
+    scoreSound->set_pitch(Sound::pitch_of_note(std::min(in_row, 10 - in_row)));
+    scoreSound->play();
+    if (score % 10 == 0) roundSound->play();
+}
+
+void ColorTunnelGameManager::on_created() {
+    MonoSingleton::on_created();
+    Initialize();
+}
+
+void ColorTunnelGameManager::on_started() {
+    show_best();
+    material_ = static_cast<std::size_t>(Random::range(0, static_cast<int>(materials.size())));
+    paint(materials[material_]);
+}
+
+void ColorTunnelGameManager::paint(Color color) {
+    for (const Ref<Model>& renderer : meshRenderers) renderer->tint = color;
+}
+
+void ColorTunnelGameManager::paint_anew() {
+    const Color from = materials[material_];
+    material_ = (material_ + 1) % materials.size();
+    const auto mix = [this, from](float share) { paint(Color::lerp(from, materials[material_], share)); };
+    change_value(*this, 0, 1, 1, mix, "paint");
+}
+
+void ColorTunnelGameManager::Initialize() {
+    actPlayer = find_tagged("Player");
+    set_running(false);
+}
+
+void ColorTunnelGameManager::set_running(bool running) {
+    actPlayer->need<Body3>().type = running ? BodyType::dynamic : BodyType::kinematic;
+    actPlayer->need<ColorTunnelPlayerMovement>().set_enabled(running);
+    actPlayer->need<ColorTunnelPlayerParticleController>().set_enabled(running);
+    first_of<ColorTunnelSpawner>()->set_enabled(running);
+    first_of<ColorTunnelPipeMove>()->set_enabled(running);
+    RunningPanel->set_active(running);
+}
+
+void ColorTunnelGameManager::StartButton(int speed) {
+    const Pace pace = pace_of(speed);
+    actPlayer->need<ColorTunnelPlayerMovement>().computerSpeed = pace.computerSpeed;
+    const float push = pace.flight / Time::fixed_step();  // a force lasts one fixed step
+    ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
+    spawner.movementSpeed = push;
+    spawner.times = pace.times;
+    first_of<ColorTunnelPipeMove>()->movementSpeed = push;
+    first_of<ColorTunnelWake>()->flight = pace.flight;
+    set_running(true);
+    sounds->startSound->play();
+    ColorTunnelCamera& camera = *first_of<ColorTunnelCamera>();
+    camera.swaying = false;
+    camera.rush(16);
+    StartPanel->set_active(false);
+}
+
+void ColorTunnelGameManager::RestartButton() {
+    Scenes::reload();
+}
+
+void ColorTunnelGameManager::add_point() {
+    if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
+    points->IncrementScore();
+    sounds->ScoreSound(points->score());
+    first_of<ColorTunnelCamera>()->rush(3);
+    flash();
+    if (points->score() % 10 == 0) paint_anew();
+}
+
+void ColorTunnelGameManager::flash() {
+    const auto light = [this](float glow) {
+        for (const Ref<Model>& renderer : meshRenderers) renderer->glow = glow;
+    };
+    change_value(*this, 0.7f, 0, 0.4f, light, "flash").ease(ease::out_quad);
+}
+
+void ColorTunnelGameManager::end_run() {
+    ColorTunnelCollision& collision = actPlayer->need<ColorTunnelCollision>();
+    if (collision.gameIsOver) return;
+    collision.close();
+    first_of<ColorTunnelPipeMove>()->StopPipes();
+    sounds->DeathSound();
+    EndPanelActivation();
+    first_of<ColorTunnelSpawner>()->set_enabled(false);
+    actPlayer->need<Body3>().type = BodyType::kinematic;
+    actPlayer->need<ColorTunnelPlayerMovement>().set_enabled(false);
+    actPlayer->need<ColorTunnelPlayerParticleController>().PlayDeathParticle();
+    first_of<ColorTunnelCamera>()->shake_it();
+}
+
+void ColorTunnelGameManager::EndPanelActivation() {
+    SettlementActivation();
+    HighScoreCheck();
+}
+
+void ColorTunnelGameManager::SettlementActivation() {
+    Settlement->SetEndDate(points->score(), "形状隧道", true, UGUI_Settlement::GameType::PassLevel, -1);
+}
+
+void ColorTunnelGameManager::HighScoreCheck() {
+    if (Preferences::integer(best_key) < points->score()) {
+        Preferences::set(best_key, points->score());
+        delay("record", Settlement->wait, [this] { sounds->recordSound->play(); });
+    }
+    show_best();
+}
+
+void ColorTunnelGameManager::show_best() {
+    highScoreText->text = "最佳分数\n " + std::to_string(Preferences::integer(best_key));
+}
+
+}  // namespace vt::color_tunnel

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/model/model.h"
+#include "engine/sound/sound_source.h"
+#include "engine/ui/label.h"
+#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/singleton.h"
+
+namespace vt::color_tunnel {
+
+/// The points of this run.
+class ColorTunnelScoreManager : public Component {
+  public:
+    Ref<Label> scoreText;
+
+    int score() const { return score_; }
+    void IncrementScore();
+
+  private:
+    int score_ = 0;
+};
+
+class ColorTunnelAudioManager : public Component {
+  public:
+    Ref<SoundSource> startSound;
+    Ref<SoundSource> tokenSound;
+    Ref<SoundSource> scoreSound;
+    Ref<SoundSource> roundSound;  // for every tenth point
+    Ref<SoundSource> deathSound;
+    Ref<SoundSource> recordSound;
+
+    void TokenSound() { tokenSound->play(); }
+    /// Goes up and down a scale, point by point.
+    void ScoreSound(int score);
+    void DeathSound() { deathSound->play(); }
+};
+
+/// Leads through a run: waiting for the choice of a speed, running, over.
+class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
+  public:
+    /// Wakes before all that it keeps waiting.
+    static constexpr int run_order = -1;
+
+    Ref<UGUI_Settlement> Settlement;
+    Ref<Object> StartPanel;
+    Ref<Object> RunningPanel;  // what shows during a run
+    Ref<Label> highScoreText;
+    Ref<ColorTunnelScoreManager> points;
+    Ref<ColorTunnelAudioManager> sounds;
+    std::vector<Color> materials;           // one of them paints the pipe
+    std::vector<Ref<Model>> meshRenderers;  // the pipe's parts
+
+    void on_created() override;
+    void on_started() override;
+
+    /// Waits for the player's choice.
+    void Initialize();
+    /// Starts the run at speed 0, 1 or 2.
+    void StartButton(int speed);
+    void RestartButton();
+
+    void add_point();
+    /// The player met another shape. A run ends once.
+    void end_run();
+
+  private:
+    void set_running(bool running);
+    void EndPanelActivation();
+    void SettlementActivation();
+    void HighScoreCheck();
+    void show_best();
+    void paint(Color color);
+    /// The pipe changes to its next colour.
+    void paint_anew();
+    /// The pipe lights up for a moment.
+    void flash();
+
+    Ref<Object> actPlayer;
+    std::size_t material_ = 0;
+};
+
+}  // namespace vt::color_tunnel

@@ -1,0 +1,153 @@
+#include "games/arcade/color_tunnel/color_tunnel_player.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/collider3.h"
+#include "engine/physics/touch.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "engine/ui/build.h"
+#include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
+#include "games/arcade/color_tunnel/color_tunnel_models.h"
+#include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
+#include "games/arcade/color_tunnel/color_tunnel_view.h"
+
+namespace vt::color_tunnel {
+namespace {
+
+/// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
+Object& ring_of(Object& obstacle) {
+    return obstacle.parent() ? *obstacle.parent() : obstacle;
+}
+
+}  // namespace
+
+void ColorTunnelPlayerMovement::on_started() {
+    object().child(0).need<Animator>().play("Fly");
+}
+
+void ColorTunnelPlayerMovement::on_frame() {
+    follow_finger();
+    const float keys = computerSpeed * movementSpeed * Time::step();
+    if (Input::held("a"))
+        turn_by(keys);
+    else if (Input::held("d"))
+        turn_by(-keys);
+}
+
+void ColorTunnelPlayerMovement::follow_finger() {
+    if (!initTouch) {
+        const auto& touches = Input::touches();
+        const auto begun =
+            std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
+        if (begun != touches.end()) initTouch = {begun->id, begun->press_position.x};
+    }
+    if (!initTouch) return;
+    const Pointer* held = Input::touch(initTouch->finger);
+    if (!held) return initTouch.reset();
+    const float screen = Surface::exists() ? static_cast<float>(Surface::current().height()) : 1080;
+    turn_by(swipe_degrees(initTouch->x - held->position.x, movementSpeed, screen));
+    initTouch->x = held->position.x;
+    if (held->released) initTouch.reset();
+}
+
+void ColorTunnelPlayerMovement::turn_by(float degrees) {
+    if (degrees == 0) return;
+    const quat turn = glm::angleAxis(glm::radians(degrees), transform().forward());
+    transform().set_position(turn * transform().position());
+    transform().set_rotation(glm::normalize(turn * transform().rotation()));
+}
+
+void ColorTunnelCollision::on_started() {
+    show(playerMesh, Random::pick(playerMaterials));
+}
+
+void ColorTunnelCollision::show(Shape shape, Color material) {
+    playerMesh = shape;
+    playerRenderer->mesh = meshes[static_cast<std::size_t>(shape)];
+    playerRenderer->tint = material;
+    playerRenderer->object().set_name(name_of(shape));
+    playerRenderer->transform().set_local_degrees(shape_turn(tag_of(shape)));
+}
+
+void ColorTunnelCollision::on_trigger_enter(const Touch& touch) {
+    if (gameIsOver) return;
+    Object& other = touch.other;
+    if (other.tag() == "Token") return take(other);
+    if (!is_shape(other.tag()) || passed_ == &ring_of(other)) return;
+    if (other.tag() == tag_of(playerMesh)) return pass(other);
+    ColorTunnelGameManager::Instance->end_run();
+    mark_wrong(other);
+    knock_away();
+}
+
+void ColorTunnelCollision::mark_wrong(Object& obstacle) {
+    obstacle.need<Model>().glow = 0.6f;
+    punch_scale(obstacle, 0.3f, 0.4f);
+    const Transform& view = Camera::main()->transform();
+    Sprite& mark = Object::make("Wrong").add<Sprite>();
+    mark.picture = wrong;
+    mark.size = vec2(1.1f);
+    mark.transform().set_position(obstacle.transform().position() + view.right() * 0.7f + view.up() * 0.7f -
+                                  view.forward() * 1.2f);
+    mark.transform().set_rotation(view.rotation());
+    ui::pop_up(mark.object());
+}
+
+void ColorTunnelCollision::knock_away() {
+    constexpr float seconds = 0.75f;
+    Object& shape = object().child(0);
+    shape.need<Animator>().set_enabled(false);
+    // Aside, so that it is seen beside what it met.
+    const Transform& view = Camera::main()->transform();
+    move_to_world(shape, transform().position() - view.right() * 2.1f - view.forward(), seconds)
+        .ease(ease::out_cubic);
+    turn_by(shape, 360, seconds).ease(ease::out_quad);
+    scale_to(shape, 0, seconds).ease(ease::in_cubic).then([&shape] { shape.set_active(false); });
+}
+
+void ColorTunnelCollision::pass(Object& obstacle) {
+    passed_ = ring_of(obstacle);
+    obstacle.need<ColorTunnelObstacle>().vanish();
+    Collider3& collider = need<Collider3>();
+    collider.set_enabled(false);
+    delay("EnableCollider", 0.1f, [&collider] { collider.set_enabled(true); });
+
+    collisionParticle.color = playerRenderer->tint;
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 30, collisionParticle);
+    send_wave();
+    show(static_cast<Shape>(Random::range(0, shape_count)), Random::pick(playerMaterials));
+    need<ColorTunnelPlayerParticleController>().SetBasicParticleColor(playerRenderer->tint);
+    object().child(0).need<Animator>().play("Change");
+    ColorTunnelGameManager::Instance->add_point();
+}
+
+void ColorTunnelCollision::take(Object& token) {
+    ColorTunnelGameManager::Instance->sounds->TokenSound();
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 16, tokenParticle);
+    destroy(token);
+}
+
+void ColorTunnelCollision::send_wave() {
+    constexpr float seconds = 0.45f;
+    Model& ring = Model::make("Wave", wave, nullptr, transform().position());
+    ring.tint = playerRenderer->tint.with_alpha(0.9f);
+    ring.rim = 0;
+    scale_to(ring.object(), 3.2f, seconds).ease(ease::out_cubic);
+    change_value(ring, 0.9f, 0, seconds, [&ring](float alpha) { ring.tint.a = alpha; });
+    destroy(ring.object(), seconds);
+}
+
+void ColorTunnelCollision::close() {
+    gameIsOver = true;
+    cancel("EnableCollider");
+    need<Collider3>().set_enabled(false);
+}
+
+}  // namespace vt::color_tunnel

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/draw/particles.h"
+#include "engine/model/model.h"
+#include "games/arcade/color_tunnel/color_tunnel_rules.h"
+#include "hub/singleton.h"
+
+namespace vt::color_tunnel {
+
+/// Steers the player around the pipe's axis: with one finger, or with the keys A and D.
+class ColorTunnelPlayerMovement : public Component {
+  public:
+    float computerSpeed = 4;   // how fast the keys steer
+    float movementSpeed = 30;  // how fast everything steers
+
+    void on_started() override;
+    void on_frame() override;
+
+  private:
+    struct Held {
+        int finger;
+        float x;
+    };
+    void follow_finger();
+    void turn_by(float degrees);
+
+    std::optional<Held> initTouch;  // none: nobody is touching
+};
+
+/// What the player meets: shapes and tokens.
+class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
+  public:
+    std::vector<MeshPtr> meshes;  // the player's shapes, in the order of Shape
+    std::vector<Color> playerMaterials;
+    ParticleLook collisionParticle;
+    ParticleLook tokenParticle;
+    MeshPtr wave;
+    std::shared_ptr<const Picture> wrong;  // the cross on what ended the run
+    Ref<Model> playerRenderer;
+    bool gameIsOver = false;
+
+    void on_started() override;
+    void on_trigger_enter(const Touch& touch) override;
+
+    /// Stops hearing anything.
+    void close();
+
+  private:
+    void pass(Object& obstacle);
+    void take(Object& token);
+    void send_wave();
+    /// Shows which obstacle ended the run.
+    void mark_wrong(Object& obstacle);
+    void knock_away();
+    void show(Shape shape, Color material);
+
+    Shape playerMesh = Shape::sphere;
+    Ref<Object> passed_;  // the ring that the last point came from
+};
+
+}  // namespace vt::color_tunnel

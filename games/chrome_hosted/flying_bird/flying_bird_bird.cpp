@@ -1,0 +1,87 @@
+#include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
+
+#include <cmath>
+
+#include "engine/input/input.h"
+#include "engine/scene/time.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+
+namespace vt::flying_bird {
+namespace {
+
+// Started anew at every frame, the flap would only hum.
+constexpr double flap_seconds = 0.2;
+constexpr float shake_seconds = 0.5f;
+constexpr float steepest_climb = 24;
+constexpr float steepest_fall = -55;
+
+}  // namespace
+
+void Bird_Bird::on_created() {
+    rb = need<Body2>();
+    rb->mass = 1;
+    flapping_ = need<SoundSource>();
+    picture_ = object().at("Picture");
+}
+
+void Bird_Bird::getLife() {
+    rb->type = BodyType::dynamic;
+    rb->turns = false;
+    rb->set_velocity({0, 0});
+}
+
+void Bird_Bird::tumble() {
+    rb->turns = true;
+    rb->set_turn_speed(-260);
+    first_of<Bird_FollowBird>()->shake();
+}
+
+void Bird_Bird::on_frame() {
+    const Bird_GameState state = Bird_GameManager::Instance->GameState;
+    if (state != GAMESTATE_END) beat_wings();
+    if (state == GAMESTATE_PLAYING) climb_while_held();
+    lean();
+}
+
+void Bird_Bird::beat_wings() {
+    timer += Time::step();
+    const float beat = 1.0f / static_cast<float>(frameNumber);
+    if (timer < beat) return;
+    timer -= beat;
+    ++frameCount;
+    Bird_GameManager::Instance->PlayerMaterial.show(picture_->need<Sprite>(), frameCount % 3);
+}
+
+void Bird_Bird::climb_while_held() {
+    if (!Input::pointer().down) return;
+    rb->set_velocity(climb);
+    if (Time::now() - last_flap_ < flap_seconds) return;
+    last_flap_ = Time::now();
+    flapping_->play();
+    Bird_Effects::Instance->puff(vec2(transform().position()) + vec2(-0.4f, -0.15f));
+}
+
+void Bird_Bird::lean() {
+    const bool waits = rb->type != BodyType::dynamic;
+    const float speed = rb->velocity().y;
+    const float wanted =
+        waits ? 0 : std::clamp(speed * (speed > 0 ? 8.0f : 9.0f), steepest_fall, steepest_climb);
+    leaning_ += (wanted - leaning_) * (1 - std::exp(-9 * Time::step()));
+    const float hover = waits ? 0.12f * static_cast<float>(std::sin(Time::now() * 4)) : 0;
+    picture_->transform().set_local_position({0, hover, 0});
+    picture_->transform().set_local_degrees({0, 0, leaning_});
+}
+
+void Bird_FollowBird::on_started() {
+    bird = find_tagged("Player");
+}
+void Bird_FollowBird::on_late_frame() {
+    shaking_ = std::max(shaking_ - Time::step() / shake_seconds, 0.0f);
+    const float swing = static_cast<float>(std::sin(Time::now() * 55));
+    transform().set_local_degrees({0, 0, swing * 1.1f * shaking_ * shaking_});
+    transform().set_position(camera_place(vec2(bird->transform().position())));
+}
+
+}  // namespace vt::flying_bird

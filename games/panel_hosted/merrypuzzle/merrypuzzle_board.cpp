@@ -1,0 +1,68 @@
+#include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
+
+#include <cstdlib>
+#include <numeric>
+#include <utility>
+
+#include "engine/scene/random.h"
+
+namespace vt::merrypuzzle {
+namespace {
+
+/// One cycle through all cells: no tile stays at home.
+Board::Cells cycle() {
+    Board::Cells order;
+    std::iota(order.begin(), order.end(), 0);
+    for (int i = cells - 1; i > 0; --i)
+        std::swap(order[static_cast<std::size_t>(i)], order[static_cast<std::size_t>(Random::range(0, i))]);
+    return order;
+}
+
+}  // namespace
+
+Board::Board() {
+    std::iota(indexes_.begin(), indexes_.end(), 0);
+    invertIndexes_ = indexes_;
+}
+
+void Board::set(const Cells& indexes) {
+    indexes_ = indexes;
+    for (int tile = 0; tile < cells; ++tile) invertIndexes_[static_cast<std::size_t>(cell_of(tile))] = tile;
+}
+
+void Board::shuffle() {
+    // Each try begins with the solved order: cycles on top of one another may lead home.
+    Cells order = cycle();
+    while (!IsSolvable(order)) order = cycle();
+    set(order);
+}
+
+/// Half of all orders can't be reached by sliding: the tiles' disorder and the blank's row must fit together.
+bool Board::IsSolvable(const Cells& indexes) {
+    int inversions = 0;
+    for (std::size_t k = 0; k < blank; ++k)
+        for (std::size_t m = k + 1; m < blank; ++m) inversions += indexes[k] > indexes[m];
+    return (inversions + 1 + indexes[blank] / GRID_SIZE) % 2 == 0;
+}
+
+Way Board::way_of(int tile) const {
+    const int from = cell_of(tile);
+    const int to = cell_of(blank);
+    const Way way{to % GRID_SIZE - from % GRID_SIZE, from / GRID_SIZE - to / GRID_SIZE};
+    return std::abs(way.x) + std::abs(way.y) == 1 ? way : Way{};
+}
+
+void Board::slide(int tile) {
+    if (!way_of(tile)) return;
+    Cells moved = indexes_;
+    std::swap(moved[static_cast<std::size_t>(tile)], moved[blank]);
+    set(moved);
+}
+
+bool Board::solved() const {
+    for (int tile = 0; tile < cells; ++tile)
+        if (cell_of(tile) != tile) return false;
+    return true;
+}
+
+}  // namespace vt::merrypuzzle

@@ -1,0 +1,112 @@
+#include "games/panel_hosted/merrypuzzle/merrypuzzle_manager.h"
+
+#include <cstdio>
+
+#include "engine/draw/particles.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "games/panel_hosted/merrypuzzle/merrypuzzle_skins.h"
+#include "hub/game_date_manager.h"
+
+namespace vt::merrypuzzle {
+namespace {
+
+constexpr float preview_seconds = 4.5f;
+constexpr float shuffle_seconds = 0.5f;
+constexpr float slide_seconds = 0.2f;
+
+}  // namespace
+
+void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
+    grid->press(*this);
+}
+
+void Merrypuzzle_Grid::on_started() {
+    moveableTileSound = GameDateManager::GetSoundMusicDic("MerrypuzzleSlide");
+    unmovableTileSound = GameDateManager::GetSoundMusicDic("MerrypuzzleStuck");
+    mainBase->MyDelegate.push_back([this] { Init(); });
+}
+
+void Merrypuzzle_Grid::Init() {
+    IsStart = true;
+    isMoving = true;
+    timeStart = Time::utc_milliseconds();
+    const Skins skin = load_skin(StartChoice::get("Merrypuzzle", StartChoice::skin));
+    preview->need<Sprite>().picture = tile_tip->picture = skin.TitleSprite;
+    for (std::size_t i = 0; i < tiles.size(); ++i) tiles[i]->need<Sprite>().picture = skin.Sprites[i];
+    plate->set_active(true);
+    preview->set_active(true);
+    run(begin());
+}
+
+Sequence Merrypuzzle_Grid::begin() {
+    co_await seconds(preview_seconds);
+    scale_to(*preview, 0, shuffle_seconds).ease(ease::in_back).then([this] { preview->set_active(false); });
+    co_await seconds(1);
+    ShuffleTiles();
+    co_await seconds(shuffle_seconds);
+    isMoving = false;
+}
+
+void Merrypuzzle_Grid::ShuffleTiles() {
+    Sound::play(GameDateManager::GetSoundMusicDic("MerrypuzzleMix"));
+    board_.shuffle();
+    for (int tile = 0; tile < cells; ++tile)
+        move_to(tiles[static_cast<std::size_t>(tile)]->object(),
+                posistions[static_cast<std::size_t>(board_.cell_of(tile))], shuffle_seconds)
+            .ease(ease::in_out_quad);
+}
+
+void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
+    if (!IsStart || isMoving) return;
+    if (!board_.way_of(tile.number)) {
+        shake(tile.object(), 0.08f, 0.2f);
+        return Sound::play(unmovableTileSound);
+    }
+    Sound::play(moveableTileSound);
+    isMoving = true;
+    board_.slide(tile.number);
+    tiles.back()->transform().set_local_position(posistions[static_cast<std::size_t>(board_.cell_of(blank))]);
+    move_to(tile.object(), posistions[static_cast<std::size_t>(board_.cell_of(tile.number))], slide_seconds)
+        .ease(ease::out_quad)
+        .then([this] {
+            isMoving = false;
+            if (board_.solved()) finish();
+        });
+}
+
+void Merrypuzzle_Grid::finish() {
+    IsStart = false;
+    Sound::play(GameDateManager::GetSoundMusicDic("Win"));
+    // The missing piece comes home, and the picture is whole.
+    Object& last = tiles.back()->object();
+    last.transform().set_local_scale(0);
+    last.need<Sprite>().set_color(Color::white);
+    scale_to(last, 1, 0.4f).ease(ease::out_back);
+    preview->set_active(true);
+    preview->transform().set_local_scale(1);
+    auto& whole = preview->need<Sprite>();
+    whole.set_color(Color::white.with_alpha(0));
+    fade_to(whole, 1, 0.4f).delay(0.4f);
+    throw_particles(
+        transform().position(), 90,
+        {.life = {0.8f, 1.6f},
+         .speed = {3, 9},
+         .size = {0.15f, 0.4f},
+         .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
+    settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1);
+}
+
+void Merrypuzzle_Grid::on_frame() {
+    if (!IsStart) return;
+    const std::int64_t seconds = (Time::utc_milliseconds() - timeStart) / 1000;
+    if (seconds == shown_seconds_) return;
+    shown_seconds_ = seconds;
+    char text[32];
+    std::snprintf(text, sizeof text, "%02d:%02d", static_cast<int>(seconds / 60),
+                  static_cast<int>(seconds % 60));
+    gameBase->SetValueText(0, text, false);
+}
+
+}  // namespace vt::merrypuzzle

@@ -1,0 +1,98 @@
+// What stands where in the sliding picture puzzle.
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/surface.h"
+#include "engine/physics/collider2.h"
+#include "engine/scene/scenes.h"
+#include "games/panel_hosted/merrypuzzle/merrypuzzle_manager.h"
+#include "hub/background_running.h"
+#include "hub/tool.h"
+
+namespace vt::merrypuzzle {
+namespace {
+
+constexpr float tile_side = 1.94f;
+constexpr float step = 2;  // from cell to cell
+constexpr float board_side = GRID_SIZE * step;
+constexpr vec3 board_place{0, -0.55f, 0};  // below the bar
+
+/// A plate with round corners under the tiles: dark and see-through, so that the blank cell shows the moving
+/// pattern.
+class BoardPlate : public Drawable {
+  public:
+    void draw(Batch& batch, const View&) override {
+        const Color edge(1, 1, 1, 0.9f);
+        const Color ground(0.08f, 0.11f, 0.2f, 0.45f);
+        const mat4& place = transform().world();
+        batch.shape(place,
+                    {.size = vec2(board_side + 0.34f), .radius = 0.34f, .top = ground, .bottom = ground});
+        batch.shape(place, {.size = vec2(board_side + 0.34f),
+                            .radius = 0.34f,
+                            .border = 0.07f,
+                            .top = edge,
+                            .bottom = edge});
+    }
+};
+
+Sprite& picture(Object& parent, const char* name, float side, int order) {
+    Sprite& sprite = Object::make(name, parent).add<Sprite>();
+    sprite.size = vec2(side);
+    sprite.order_in_layer = order;
+    return sprite;
+}
+
+void build_board(Merrypuzzle_Grid& grid) {
+    for (int cell = 0; cell < cells; ++cell) {
+        const float column = static_cast<float>(cell % GRID_SIZE) - 1.5f;
+        const float row = 1.5f - static_cast<float>(cell / GRID_SIZE);
+        grid.posistions.emplace_back(column * step, row * step, 0);
+        Sprite& sprite = picture(grid.object(), ("Tile" + std::to_string(cell + 1)).c_str(), tile_side, 1);
+        sprite.transform().set_local_position(grid.posistions.back());
+        sprite.object().add<BoxCollider2>().size = vec2(step);
+        Merrypuzzle_Tile& tile = sprite.object().add<Merrypuzzle_Tile>();
+        tile.grid = grid;
+        tile.number = cell;
+        grid.tiles.emplace_back(tile);
+    }
+    grid.tiles.back()->need<Sprite>().tint = Color::clear;
+}
+
+/// The picture to put together, small beside the board: larger where the screen has room for it.
+Sprite& build_hint(Object& board, const Camera& camera) {
+    constexpr float gap = 0.35f;
+    const vec2 screen = Surface::screen_size();
+    const float room = camera.size * screen.x / screen.y - board_side / 2;
+    const float side = std::clamp(room - 2 * gap, 2.1f, 3.2f);
+    Sprite& hint = picture(board, "Hint", side, 1);
+    hint.transform().set_local_position({-(board_side + side) / 2 - gap, (board_side - side) / 2, 0});
+    return hint;
+}
+
+void build_scene() {
+    Object::make("SendDate").add<SendDate>();
+    Object::make("BackgroundRunning").add<BackgroundRunning>();
+    Camera& camera = Object::make("Camera").add<Camera>();
+    camera.transform().set_local_position({0, 0, -10});
+    Object& board = Object::make("Board");
+    board.transform().set_local_position(board_place);
+    Object& plate = Object::make("Plate", board);
+    plate.add<BoardPlate>();
+    plate.set_active(false);
+    Merrypuzzle_Grid& grid = board.add<Merrypuzzle_Grid>();
+    grid.plate = plate;
+    build_board(grid);
+    Sprite& whole = picture(board, "Preview", board_side, 5);
+    whole.object().set_active(false);
+    grid.preview = whole.object();
+    grid.tile_tip = build_hint(board, camera);
+    grid.gameBase = add_game_bar();
+    grid.mainBase = add_start_panel();
+    grid.settlement = add_result_panel();
+    grid.settlement->wait = 1.6f;  // the solved picture is to be seen
+}
+
+const SceneEntry scene{"Merrypuzzle", build_scene};
+
+}  // namespace
+}  // namespace vt::merrypuzzle

@@ -1,0 +1,253 @@
+// How the board's sweets are shown, and what fingers do to them.
+#include <algorithm>
+#include <utility>
+
+#include "engine/input/input.h"
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "engine/ui/build.h"
+#include "games/panel_hosted/pop/pop_game_manager.h"
+
+namespace vt::pop {
+namespace {
+
+constexpr float fillTime = 0.15f;   // of every step of a sweet
+constexpr float deal_seconds = 1;   // until the last sweet has turned round
+constexpr float offsetTime = 0.1f;  // between two looks at the finger
+
+constexpr const char* template_of(SweetsType type) {
+    switch (type) {
+        case SweetsType::BARRIER:
+            return "Pop_Barrier";
+        case SweetsType::RAINBOWCANDY:
+            return "Pop_Rainbow";
+        default:
+            return "Pop_Normal";
+    }
+}
+
+struct Direction {
+    slideVector swipe;
+    Cell step;
+    const char* name;
+};
+constexpr Direction directions[] = {{slideVector::left, {-1, 0}, "left"},
+                                    {slideVector::right, {1, 0}, "right"},
+                                    {slideVector::down, {0, 1}, "Down"},
+                                    {slideVector::up, {0, -1}, "up"}};
+
+/// Whether two sweets are neighbours.
+bool IsFriend(const Pop_GameSweet& sweet1, const Pop_GameSweet& sweet2) {
+    return std::abs(sweet1.x - sweet2.x) + std::abs(sweet1.y - sweet2.y) == 1;
+}
+
+}  // namespace
+
+void Pop_GameManager::build_board(int columns, int rows) {
+    transform().set_local_scale({0.7f, 0.7f, 1});
+    board_ = SweetsBoard(columns, rows);
+    sweets.assign(static_cast<std::size_t>(columns * rows), nullptr);
+    for (int x = 0; x < columns; ++x) {
+        for (int y = 0; y < rows; ++y) {
+            Templates::make("Pop_Grid", &object())->transform().set_position(CorrectPositon(x, y));
+            if (board_.at({x, y}).type == SweetsType::BARRIER)
+                sweet({x, y}) = CreateNewSweet(x, y, SweetsType::BARRIER);
+        }
+    }
+    run(AllFill());
+}
+
+vec3 Pop_GameManager::CorrectPositon(int x, int y) const {
+    const vec3 middle = transform().position();
+    return {middle.x + static_cast<float>(x) + 0.5f - static_cast<float>(board_.columns()) * 0.5f,
+            middle.y - static_cast<float>(y) - 0.5f + static_cast<float>(board_.rows()) * 0.5f, 1};
+}
+
+Ref<Pop_GameSweet>& Pop_GameManager::sweet(Cell cell) {
+    return sweets[static_cast<std::size_t>(cell.y * board_.columns() + cell.x)];
+}
+
+Pop_GameSweet& Pop_GameManager::CreateNewSweet(int x, int y, SweetsType type) {
+    Object& made = *Templates::make(template_of(type), &object());
+    made.transform().set_position(CorrectPositon(x, y));
+    auto& created = made.need<Pop_GameSweet>();
+    created.x = x;
+    created.y = y;
+    created.gameManager = *this;
+    return created;
+}
+
+Sequence Pop_GameManager::AllFill() {
+    needFill = true;
+    while (needFill) {
+        co_await seconds(fillTime);
+        for (bool moved = true; moved;) {
+            moved = board_.fill();
+            show_changes();
+            land_sweets();
+            if (moved) co_await seconds(fillTime);
+        }
+        const bool cleared = board_.clear_matches();
+        show_changes();
+        needFill = IsRefresh = cleared;
+    }
+    if (board_.has_swap()) co_return;
+    needFill = true;
+    Sound::play(deal_sound_);
+    board_.deal_anew();
+    show_changes();
+    co_await seconds(deal_seconds);
+    needFill = false;
+}
+
+void Pop_GameManager::show_changes() {
+    ++fall_step_;
+    for (const Change& change : board_.changes) {
+        Ref<Pop_GameSweet>& at = sweet(change.to);
+        const ColorType color = board_.at(change.to).color;
+        switch (change.kind) {
+            case Change::Kind::moved:
+                at = std::exchange(sweet(change.from), nullptr);
+                fall(*at, change.to);
+                break;
+            case Change::Kind::entered:
+                at = CreateNewSweet(change.from.x, change.from.y, SweetsType::NORMAL);
+                at->colorSweet->SetColor(color);
+                at->moveSweet->appear(fillTime);
+                fall(*at, change.to);
+                break;
+            case Change::Kind::cleared:
+                clear(*std::exchange(at, nullptr));
+                break;
+            case Change::Kind::made:
+                at = CreateNewSweet(change.to.x, change.to.y, SweetsType::RAINBOWCANDY);
+                at->colorSweet->SetColor(ColorType::ANY);
+                at->moveSweet->appear(0.3f);
+                Sound::play(rainbow_sound_);
+                break;
+            case Change::Kind::dealt:
+                at->colorSweet->turn_to_color(color);
+                break;
+        }
+    }
+    board_.changes.clear();
+}
+
+void Pop_GameManager::fall(Pop_GameSweet& sweet, Cell to) {
+    sweet.moveSweet->Move(to.x, to.y, fillTime);
+    sweet.moveSweet->last_fall = fall_step_;
+}
+
+/// Those that fell in the step before and did not fall on have come to rest.
+void Pop_GameManager::land_sweets() {
+    for (const Ref<Pop_GameSweet>& each : sweets)
+        if (each && each->moveSweet && each->moveSweet->last_fall == fall_step_ - 1) each->moveSweet->land();
+}
+
+void Pop_GameManager::clear(Pop_GameSweet& sweet) {
+    if (!IsRefresh) ++PlayerScore;
+    sweet.clearSweet->Clear(IsRefresh ? Pop_ClearSweet::silent : note_++);
+}
+
+void Pop_GameManager::sparkle(vec3 place, const std::vector<Color>& colors) {
+    sparks->look.colors = colors;
+    sparks->burst_at(place, 8);
+    rings->look.color = colors.front();
+    rings->burst_at(place, 1);
+}
+
+bool Pop_GameManager::takes_presses() const {
+    return !gameOver && !needFill && !sliding_back_ && Time::scale() != 0;
+}
+
+void Pop_GameManager::PressSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
+    if (!takes_presses()) return;
+    const Ref<Pop_GameSweet> before = pressedSweet;
+    let_go();
+    tappedSweet = before;
+    pressedSweet = sweet;
+    finger_ = event.id;
+    sweet.moveSweet->lift(true);
+}
+
+void Pop_GameManager::EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
+    if (takes_presses() && event.id == finger_) enteredSweet = sweet;
+}
+
+void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
+    if (!takes_presses() || !pressedSweet || event.id != finger_) return;
+    const slideVector swiped = swipe(event.press_position, event.position);
+    if (enteredSweet && IsFriend(*pressedSweet, *enteredSweet))
+        ExChangeSweets(*pressedSweet, *enteredSweet);
+    else if (swiped != slideVector::nullVector)
+        swap_towards(swiped);
+    else if (tappedSweet && IsFriend(*tappedSweet, *pressedSweet))
+        ExChangeSweets(*tappedSweet, *pressedSweet);
+}
+
+void Pop_GameManager::let_go() {
+    if (pressedSweet) pressedSweet->moveSweet->lift(false);
+    pressedSweet = enteredSweet = tappedSweet = nullptr;
+}
+
+void Pop_GameManager::FindTouch1() {
+    const Pointer* finger = Input::touch(finger_);
+    if (!finger || finger->released) currentVector = slideVector::nullVector;
+    if (!pressedSweet || !finger || !finger->down) return;
+    if (finger->pressed) touchFirst = finger->position;
+    timer += Time::step();
+    if (timer <= offsetTime) return;
+    const slideVector swiped = swipe(touchFirst, finger->position);
+    if (swiped != slideVector::nullVector) {
+        if (currentVector == swiped) return;
+        currentVector = swiped;
+        swap_towards(swiped);
+    }
+    timer = 0;
+    touchFirst = finger->position;
+}
+
+void Pop_GameManager::swap_towards(slideVector way) {
+    const Direction& direction = *std::find_if(std::begin(directions), std::end(directions),
+                                               [way](const Direction& each) { return each.swipe == way; });
+    log_info(direction.name);
+    const Cell neighbour{pressedSweet->x + direction.step.x, pressedSweet->y + direction.step.y};
+    if (board_.holds(neighbour) && sweet(neighbour)) ExChangeSweets(*pressedSweet, *sweet(neighbour));
+}
+
+void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2) {
+    if (!sweet1.CanMove() || !sweet2.CanMove()) return;
+    const Cell first = sweet1.cell(), second = sweet2.cell();
+    let_go();
+    if (!board_.accepts_swap(first, second)) {
+        gameTime -= 1;
+        ui::floating_text(Fgui->object().at("LeftControl/Time"), {0, -260}, "-1秒", Color::white);
+        run(WaitPopSweetTime(sweet1, sweet2));
+        return;
+    }
+    Sound::play(swap_sound_);
+    note_ = 0;
+    std::swap(sweet(first), sweet(second));
+    sweet1.moveSweet->Move(second.x, second.y, fillTime);
+    sweet2.moveSweet->Move(first.x, first.y, fillTime);
+    board_.swap(first, second);
+    show_changes();
+    run(AllFill());
+}
+
+Sequence Pop_GameManager::WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2) {
+    sliding_back_ = true;
+    const Cell first = sweet1->cell(), second = sweet2->cell();
+    Sound::play(refuse_sound_);
+    sweet1->moveSweet->Move(second.x, second.y, fillTime);
+    sweet2->moveSweet->Move(first.x, first.y, fillTime);
+    co_await seconds(fillTime);
+    sweet1->moveSweet->Move(first.x, first.y, fillTime);
+    sweet2->moveSweet->Move(second.x, second.y, fillTime);
+    co_await seconds(fillTime);
+    sliding_back_ = false;
+}
+
+}  // namespace vt::pop

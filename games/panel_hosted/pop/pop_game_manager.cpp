@@ -1,0 +1,128 @@
+#include "games/panel_hosted/pop/pop_game_manager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
+#include "engine/storage/record.h"
+#include "hub/difficulty_manager.h"
+#include "hub/game_date_manager.h"
+#include "hub/resource_const.h"
+#include "hub/start_choice.h"
+
+namespace vt::pop {
+
+BOOST_DESCRIBE_STRUCT(PopLevelConfig, (),
+                      (poY, gameTime, xColumn, yRow, orthographicSize, leveScore, levelName))
+
+namespace {
+
+constexpr const char* scene_name = "Pop";
+constexpr const char* title = "糖果消消乐";
+constexpr float seconds_a_point = 0.02f;  // of the score that counts up
+constexpr int order_in_play = -1;         // of the panels
+constexpr int order_of_result = 5;
+
+constexpr float bar_share = 0.13f;  // of the screen's height, which the bar takes at the top
+
+/// The places of the values on the bar.
+enum Value { time_left, score_now, score_wanted, this_level, next_level };
+
+/// What a difficulty adds to the level's time and target.
+struct Bonus {
+    float time = 0;
+    int score = 0;
+};
+Bonus bonus_of(int difficulty) {
+    if (difficulty == 1) return {60, 100};
+    if (difficulty == 2) return {120, 200};
+    return {};
+}
+
+std::string whole(float number) {
+    return std::to_string(std::lround(number));
+}
+std::string level_name(int level) {
+    return "第" + std::to_string(level + 1) + "关";
+}
+
+}  // namespace
+
+void Pop_GameManager::on_created() {
+    MonoSingleton::on_created();
+    UGUI_Main->MyDelegate.push_back([this] { Init(); });
+}
+
+void Pop_GameManager::on_started() {
+    swap_sound_ = GameDateManager::GetSoundMusicDic("SweetSwap");
+    refuse_sound_ = GameDateManager::GetSoundMusicDic("SweetBack");
+    rainbow_sound_ = GameDateManager::GetSoundMusicDic("SweetRainbow");
+    deal_sound_ = GameDateManager::GetSoundMusicDic("SweetDeal");
+}
+
+void Pop_GameManager::Init() {
+    const auto levels = DifficultyManager::GetInstance().LoadDifficultyListConfigDate<PopLevelConfig>(
+        ResourceConst::JSONCONFIG::PopLevelConfig);
+    if (!levels) return;
+    CanvasUI->order = order_in_play;
+    const int last = static_cast<int>(levels->size()) - 1;
+    const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
+    const PopLevelConfig& row = (*levels)[static_cast<std::size_t>(level)];
+    const Bonus bonus = bonus_of(StartChoice::get(scene_name, StartChoice::difficulty));
+    gameTime = row.gameTime + bonus.time;
+    leveScore = row.leveScore + bonus.score;
+
+    Fgui->SetValueText(score_now, "0", false);
+    Fgui->SetValueText(score_wanted, std::to_string(leveScore), false);
+    Camera::main()->size = row.orthographicSize;
+    transform().set_position({0, -bar_share * row.orthographicSize, 0});
+    Fgui->SetValueText(this_level, level_name(level), false);
+    Fgui->SetValueText(next_level, level < last ? level_name(level + 1) : "无", false);
+    skin_ = static_cast<std::size_t>(StartChoice::get(scene_name, StartChoice::skin));
+    gameOver = false;
+    build_board(row.xColumn, row.yRow);
+}
+
+void Pop_GameManager::on_frame() {
+    if (gameOver || Time::scale() == 0) return;
+    gameTime -= Time::step();
+    if (gameTime <= 0) {
+        gameTime = 0;
+        return OpenGameOverPanel();
+    }
+    Fgui->SetValueText(time_left, whole(gameTime), false);
+    count_score_up();
+    if (!gameOver) FindTouch1();
+}
+
+void Pop_GameManager::count_score_up() {
+    if (addScoreTime <= seconds_a_point) {
+        addScoreTime += Time::step();
+        return;
+    }
+    if (currentScore >= PlayerScore) return;
+    ++currentScore;
+    addScoreTime = 0;
+    Fgui->SetValueText(score_now, std::to_string(currentScore), true);
+    if (currentScore >= leveScore) NextLevelPanel();
+}
+
+void Pop_GameManager::NextLevelPanel() {
+    end(leveScore, UGUI_Settlement::GameType::PassLevel);
+}
+void Pop_GameManager::OpenGameOverPanel() {
+    end(currentScore, UGUI_Settlement::GameType::Persevering);
+}
+
+void Pop_GameManager::end(int score, UGUI_Settlement::GameType prompt) {
+    gameOver = true;
+    let_go();
+    CanvasUI->order = order_of_result;
+    const bool passed = prompt == UGUI_Settlement::GameType::PassLevel;
+    Sound::play(GameDateManager::GetSoundMusicDic(passed ? "Win" : "Lose"));
+    Settlement->SetEndDate(score, title, true, prompt, -1);
+}
+
+}  // namespace vt::pop

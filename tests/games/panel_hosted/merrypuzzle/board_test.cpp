@@ -1,0 +1,53 @@
+#include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
+
+#include <gtest/gtest.h>
+
+#include <utility>
+
+namespace vt::merrypuzzle {
+namespace {
+
+TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome) {
+    Board board;
+    Board::Cells order;
+    for (int i = 0; i < cells; ++i) order[static_cast<std::size_t>(i)] = i;
+    EXPECT_TRUE(Board::IsSolvable(order));
+    std::swap(order[13], order[14]);
+    EXPECT_FALSE(Board::IsSolvable(order));
+
+    // Sliding keeps an order solvable, so whatever can be slid back from the solved board must pass, and
+    // nothing else.
+    for (int step = 0; step < 2000; ++step) {
+        for (int tile = 0; tile < blank; ++tile)
+            if (board.way_of(tile) && (step * 7 + tile) % 3 == 0) {
+                board.slide(tile);
+                break;
+            }
+        for (int tile = 0; tile < cells; ++tile) order[static_cast<std::size_t>(tile)] = board.cell_of(tile);
+        ASSERT_TRUE(Board::IsSolvable(order)) << step;
+    }
+    for (int i = 0; i < 200; ++i) {
+        Board fresh;
+        fresh.shuffle();
+        for (int tile = 0; tile < cells; ++tile) ASSERT_NE(fresh.cell_of(tile), tile);
+    }
+}
+
+TEST(SlidingPictureBoard, ATileSlidesOnlyIntoTheBlank) {
+    Board board;
+    EXPECT_EQ(board.way_of(14).x, 1);
+    EXPECT_EQ(board.way_of(11).y, -1);
+    EXPECT_FALSE(board.way_of(10));
+    EXPECT_FALSE(board.way_of(blank));
+    board.slide(10);
+    EXPECT_TRUE(board.solved());
+    board.slide(11);
+    EXPECT_EQ(board.cell_of(11), 15);
+    EXPECT_EQ(board.tile_in(11), blank);
+    EXPECT_EQ(board.way_of(11).y, 1);
+    board.slide(11);
+    EXPECT_TRUE(board.solved());
+}
+
+}  // namespace
+}  // namespace vt::merrypuzzle
