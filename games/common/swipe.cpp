@@ -1,0 +1,51 @@
+#include "games/common/swipe.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
+
+namespace vt {
+namespace {
+
+/// The half in which the last finger lies that `counts`.
+Way half_of_last(bool Pointer::*counts) {
+    const auto& touches = Input::touches();
+    const auto last = std::find_if(touches.rbegin(), touches.rend(),
+                                   [counts](const Pointer& touch) { return touch.*counts; });
+    if (last == touches.rend()) return Way::none;
+    return last->position.x < Surface::screen_size().x / 2 ? Way::left : Way::right;
+}
+
+}  // namespace
+
+Way way_of(vec2 moved, float least, float lead) {
+    const float across = std::abs(moved.x), along = std::abs(moved.y);
+    if (glm::length(moved) <= least) return Way::none;
+    if (across > along + lead) return moved.x < 0 ? Way::left : Way::right;
+    if (along >= across + lead) return moved.y < 0 ? Way::down : Way::up;
+    return Way::none;
+}
+
+vec2 screen_share(vec2 from, vec2 to) {
+    return (to - from) / Surface::screen_size().x;
+}
+
+Way Swipes::next() {
+    const Pointer& finger = Input::pointer();
+    if (finger.pressed) waits_ = true;
+    if (!waits_ || (!finger.down && !finger.released)) return Way::none;
+    const Way way = way_of(screen_share(finger.press_position, finger.position), least);
+    waits_ = way == Way::none && finger.down;
+    return way;
+}
+
+Way held_half() {
+    return half_of_last(&Pointer::down);
+}
+Way pressed_half() {
+    return half_of_last(&Pointer::pressed);
+}
+
+}  // namespace vt

@@ -1,0 +1,123 @@
+#include "engine/draw/sprite.h"
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/body2.h"
+#include "games/common/cells.h"
+#include "games/common/pool.h"
+#include "games/common/swipe.h"
+#include "games/common/texts.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace vt {
+namespace {
+
+class CommonPieces : public EngineTest {};
+
+TEST(Cells, KnowTheirPlacesAndIndexes) {
+    const Cells cells{.columns = 3, .rows = 2, .size = {2, 1}};
+    EXPECT_EQ(cells.place({0, 0}), vec2(-2, 0.5f));
+    EXPECT_EQ(cells.place({1, -1}), vec2(0, 1.5f)) << "beside the board";
+    for (std::size_t i = 0; i < cells.count(); ++i) {
+        const Cell cell = cells.cell(i);
+        EXPECT_TRUE(cells.has(cell));
+        EXPECT_EQ(cells.index(cell), i);
+        EXPECT_EQ(cells.at(cells.place(cell) + vec2(0.9f, -0.45f)), cell);
+    }
+    EXPECT_FALSE(cells.has(cells.at({-3.1f, 0})));
+    EXPECT_FALSE(cells.has(cells.at({0, -1.1f})));
+}
+
+TEST(Texts, OfLevelsAndClocks) {
+    EXPECT_EQ(level_text(3), "第3关");
+    EXPECT_EQ(next_level_text(3, 4), "第4关");
+    EXPECT_EQ(next_level_text(4, 4), "无");
+    EXPECT_EQ(clock_text(75.9), "01:15");
+    EXPECT_EQ(clock_text(-1), "00:00");
+    EXPECT_EQ(clock_text(6000), "100:00");
+    EXPECT_EQ(long_clock_text(28798.5), "07:59:58");
+}
+
+TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
+    const float width = Surface::screen_size().x;
+    Swipes swipes;
+    const auto move = [&](vec2 share) {
+        InputFeed::move(1, share * width);
+        frames(1);
+        return swipes.next();
+    };
+    InputFeed::press(1, vec2(0.1f) * width);
+    frames(1);
+    EXPECT_EQ(swipes.next(), Way::none);
+    EXPECT_EQ(pressed_half(), Way::left);
+    EXPECT_EQ(move({0.14f, 0.1f}), Way::none) << "too short";
+    EXPECT_EQ(move({0.16f, 0.1f}), Way::right);
+    EXPECT_EQ(move({0.1f, 0.3f}), Way::none) << "the finger is still down";
+    EXPECT_EQ(pressed_half(), Way::none);
+
+    // One so quick that a single frame sees it whole; and another finger, which counts for the half.
+    InputFeed::release(1, {0, 0});
+    frames(1);
+    EXPECT_EQ(swipes.next(), Way::none);
+    InputFeed::press(1, vec2(0.1f) * width);
+    InputFeed::release(1, vec2(0.1f, 0.2f) * width);
+    InputFeed::press(2, vec2(0.9f, 0.1f) * width);
+    frames(1);
+    EXPECT_EQ(swipes.next(), Way::up);
+    EXPECT_EQ(held_half(), Way::right);
+}
+
+struct Counter : Component {
+    void on_started() override {
+        ++started;
+        delay(1, [this] { object().set_active(false); });
+    }
+    static inline int started = 0;
+};
+
+Object& make_coin() {
+    Object& coin = Object::make("Coin");
+    coin.add<Sprite>([](Sprite& sprite) { sprite.tint = Color::hex(0xff0000); });
+    coin.add<Body2>();
+    coin.add<Counter>();
+    Object::make("Glow", coin).set_active(false);
+    return coin;
+}
+
+TEST_F(CommonPieces, APoolHandsItsObjectsOutAsNew) {
+    Object& home = Object::make("Coins");
+    Pool coins{make_coin, &home, 1};
+    EXPECT_EQ(home.child_count(), 1);
+    EXPECT_EQ(Counter::started, 0) << "sleeps until it is taken";
+
+    Object& coin = coins.take({1, 2, 0});
+    frames(2);
+    EXPECT_NE(&coins.take({0, 0, 0}), &coin) << "it is out: another is made";
+    EXPECT_EQ(home.child_count(), 2);
+
+    coin.need<Body2>().set_velocity({5, 5});
+    coin.child(0).set_active(true);
+    scale_to(coin, 0, 5);
+    fade_to(coin.need<Sprite>(), 0, 0.2f);
+    pass_seconds(0.5);
+    coin.set_active(false);
+
+    Object& again = coins.take({3, 4, 0}, [](Object& object) { object.set_name("Second"); });
+    ASSERT_EQ(&again, &coin);
+    EXPECT_EQ(again.name(), "Second");
+    EXPECT_EQ(again.transform().position(), vec3(3, 4, 0));
+    EXPECT_EQ(again.need<Body2>().velocity(), vec2(0));
+    EXPECT_FALSE(again.child(0).active_self());
+    pass_seconds(0.7);
+    EXPECT_EQ(again.transform().local_scale(), vec3(1));
+    EXPECT_EQ(again.need<Sprite>().tint.a, 1);
+    EXPECT_TRUE(again.active()) << "what its life before had put off must not reach it";
+
+    coins.free_all();
+    EXPECT_TRUE(coins.taken().empty());
+    destroy(again);
+    EXPECT_NE(&coins.take({0, 0, 0}), &again) << "destroyed ones are not handed out";
+}
+
+}  // namespace
+}  // namespace vt
