@@ -244,7 +244,7 @@ void make_hint(Object& parent, Bird_GameManager& game) {
     canvas.set_active(false);
     game.Canvas = canvas.need<Canvas>();
     Object& plate = ui::plate(canvas, "Plate").size(1160, 176).at(vec2(0.5f, 0.34f));
-    ui::image(plate, "Finger", Bird_ResourcesManager::load("finger"))
+    ui::icon(plate, "Finger", "hand")
         .size(150, 150)
         .at(ui::Corner::left, {36, 0})
         .object()

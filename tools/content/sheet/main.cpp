@@ -1,5 +1,6 @@
 // Draws all pictures of a bundle, or of a folder, on one sheet with their names: to see whether they are told
-// apart at a glance, and look like one family.
+// apart at a glance, and look like one family. Three more sheets show them as an eye behind coloured glass
+// does.
 
 #include <cairo.h>
 
@@ -82,7 +83,27 @@ void draw_label(cairo_t* sheet, const std::string& text, double left, double top
     cairo_show_text(sheet, text.substr(0, static_cast<std::size_t>(width / 5.2)).c_str());
 }
 
-bool make_sheet(const fs::path& source, const fs::path& target, const fs::path& ground, double size) {
+void write_sheet(cairo_surface_t* sheet, const fs::path& target) {
+    if (cairo_surface_write_to_png(sheet, target.c_str()) != CAIRO_STATUS_SUCCESS)
+        throw std::runtime_error("can't write " + target.string());
+}
+
+/// Writes what a single colour of the sheet shows, in grey, beside the target: "sheet-red.png".
+void write_color(cairo_surface_t* sheet, const fs::path& target, const std::string& color, int shift) {
+    const int width = cairo_image_surface_get_width(sheet), height = cairo_image_surface_get_height(sheet);
+    const Surface single(cairo_image_surface_create(CAIRO_FORMAT_RGB24, width, height));
+    const int stride = cairo_image_surface_get_stride(sheet) / 4;
+    const auto* from = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(sheet));
+    auto* to = reinterpret_cast<std::uint32_t*>(cairo_image_surface_get_data(single.get()));
+    std::transform(from, from + stride * height, to,
+                   [shift](std::uint32_t pixel) { return (pixel >> shift & 255) * 0x010101; });
+    cairo_surface_mark_dirty(single.get());
+    fs::path name = target.stem();
+    name += "-" + color + target.extension().string();
+    write_sheet(single.get(), target.parent_path() / name);
+}
+
+void make_sheets(const fs::path& source, const fs::path& target, const fs::path& ground, double size) {
     const auto pictures = read_pictures(source);
     constexpr double gap = 10, label = 14;
     const int columns =
@@ -101,7 +122,11 @@ bool make_sheet(const fs::path& source, const fs::path& target, const fs::path& 
         draw_label(sheet.get(), name, left, top + size, size);
         ++index;
     }
-    return cairo_surface_write_to_png(surface.get(), target.c_str()) == CAIRO_STATUS_SUCCESS;
+    cairo_surface_flush(surface.get());
+    write_sheet(surface.get(), target);
+    write_color(surface.get(), target, "red", 16);
+    write_color(surface.get(), target, "green", 8);
+    write_color(surface.get(), target, "blue", 0);
 }
 
 }  // namespace
@@ -113,7 +138,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     return content::run_tool([&] {
-        return content::make_sheet(arguments[1], arguments[2], count > 4 ? arguments[4] : "",
-                                   count > 3 ? std::stod(arguments[3]) : 80);
+        content::make_sheets(arguments[1], arguments[2], count > 4 ? arguments[4] : "",
+                             count > 3 ? std::stod(arguments[3]) : 80);
+        return true;
     });
 }
