@@ -13,7 +13,7 @@ BOOST_DESCRIBE_STRUCT(ReceiveLocalData, (),
                       (ScreenWidth, ScreenHeight, SceneName, RasterTypeID, RasterName, RasterSpeed,
                        GameRankInfo, LeaderNameList, LeaderScoreList))
 BOOST_DESCRIBE_STRUCT(ListData, (),
-                      (SceneName, TitleName, ShowSkinNameList, LevelNameList, DifficultyList,
+                      (SceneName, TitleName, HowToPlay, ShowSkinNameList, LevelNameList, DifficultyList,
                        GameingChooseList))
 BOOST_DESCRIBE_STRUCT(MainListData, (), (listData))
 

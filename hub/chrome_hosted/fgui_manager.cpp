@@ -91,6 +91,8 @@ void FGUIManager::GameStart(GameConfig config) {
     Object* panel = ChangeGameState(FGUIGameState::Start);
     PanelPackage::set_text(*panel, "gameName",
                            currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
+    PanelPackage::set_text(*panel, "howToPlay", currentGameConfig.玩法);
+    PanelPackage::set_visible(*panel, "howToPlay", !currentGameConfig.玩法.empty());
     ShowChoices(*panel);
     on_press(*panel, "startGame", [this] { call(currentGameConfig.startGameCallback); });
 }

@@ -18,6 +18,7 @@ constexpr float shrink_seconds = 0.5f;
 
 void UGUI_MainBase::on_created() {
     Image_Title = object().at("MainPanelSet/Image_Title/Text").need<Label>();
+    how_to_play_ = object().at("MainPanelSet/HowToPlay").need<Label>();
     const Object& choices = object().at("MainPanelSet/ChooseManager");
     const auto bind = [this, &choices](Ref<DropDown>& dropdown, const char* name) {
         dropdown = choices.at(name).need<DropDown>();
@@ -39,6 +40,8 @@ void UGUI_MainBase::on_enabled() {
 
     transform().set_local_scale(1);
     Image_Title->text = listData->TitleName;
+    how_to_play_->text = listData->HowToPlay;
+    how_to_play_->object().set_active(!listData->HowToPlay.empty());
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
     SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
     SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);
@@ -88,6 +91,7 @@ UGUI_MainBase& add_start_panel() {
                        .at(ui::Corner::centre, {0, -30})
                        .stacked(44, {80, 76, 80, 140});
     ui::banner(card, "Image_Title", "");
+    ui::text(card, "HowToPlay", "", 54).size(880, 76);
     Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();
     ui::setting(choices, StartChoice::level, "关卡", {});
     ui::setting(choices, StartChoice::skin, "图案", {});

@@ -11,7 +11,7 @@ namespace vt {
 
 struct ListData;
 
-/// The start panel of games with a scene of their own: title, up to three choices, start button. The game
+/// The start panel of games with a scene of their own: title, what to do, up to three choices, start button. The game
 /// adds its start to MyDelegate and reads the choices with StartChoice.
 class UGUI_MainBase : public Component {
   public:
@@ -32,6 +32,7 @@ class UGUI_MainBase : public Component {
     std::string NameOf(const std::vector<std::string>& vs, const char* name) const;
 
     Ref<Label> Image_Title;
+    Ref<Label> how_to_play_;
     Ref<DropDown> LevelDropdown;
     Ref<DropDown> SkinsDropdown;
     Ref<DropDown> DifficultyDropdown;

@@ -6,6 +6,7 @@
 #include "hub/chrome_hosted/game_config.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_configuration.h"
+#include "hub/game_const.h"
 #include "hub/resource_const.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -57,6 +58,18 @@ TEST_F(ContentTest, EveryChromeGameOffersWhatItsTableHas) {
                                     [](const auto& item) { return item.ends_with('*'); }),
                       1)
                 << game.name << " " << key;
+    }
+}
+
+TEST_F(ContentTest, EveryGameSaysInOneLineWhatToDo) {
+    constexpr std::size_t widest = 16 * 3;  // bytes of the characters that fit on a start panel
+    for (const std::string& scene : GameConst::SceneNameList()) {
+        if (scene == "QuantitativeHyperopia") continue;
+        const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene);
+        const std::string line =
+            list ? list->HowToPlay : options(scene == "FlyingBird" ? "Bird" : scene).玩法;
+        EXPECT_FALSE(line.empty()) << scene;
+        EXPECT_LE(line.size(), widest) << scene;
     }
 }
 
