@@ -34,7 +34,8 @@ Object& sheet(Object& canvas, const char* name, vec2 size) {
 }
 
 QH_DrillPanel& build_drill(Object& canvas, const std::function<void()>& leave) {
-    Object& panel = ui::image(canvas, "DrillPanel").fill().hidden().object();
+    Object& panel =
+        ui::veil(canvas, "DrillPanel").hidden().with([](Image& ground) { ground.tint = Color::white; });
     QH_DrillPanel& drill = panel.add<QH_DrillPanel>();
     Object& optotype = ui::box(panel, "OnlyImage").object();
     drill.OnlyImage = optotype.add<Optotype>();
@@ -167,7 +168,7 @@ void build_acuity() {
     canvas.need<Canvas>().reference = {2048, 1536};
     const auto show = [&canvas](const char* panel, bool shown) { canvas.at(panel).set_active(shown); };
     // No moving pattern here: it would leave after-images in the eyes that are to be measured.
-    ui::image(canvas, "Ground").fill()->tint = look::well;
+    ui::veil(canvas, "Ground")->tint = look::well;
     // The presentation lies over the set-up and hides it whole.
     QH_DrillPanel& drill = build_drill(canvas, [show] { show("DrillPanel", false); });
     build_config(canvas, drill, [show] {

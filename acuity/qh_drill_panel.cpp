@@ -6,6 +6,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/storage/record.h"
+#include "engine/ui/canvas.h"
 #include "hub/common_tool.h"
 #include "hub/host_bridge.h"
 #include "hub/resource_manager.h"
@@ -103,7 +104,8 @@ void QH_DrillPanel::switch_level(int by) {
 void QH_DrillPanel::show_size() {
     const auto size = data() ? QH_Tool::GetEyeSizeTexture(*data()) : std::nullopt;
     if (!size) return log_error("there is no acuity level " + level_);
-    OnlyImage->rect().set_size(vec2(*size));
+    const Canvas& canvas = *object().get_in_parents<Canvas>();
+    OnlyImage->rect().set_size(vec2(*size * canvas.whole_screen_scale() / canvas.scale()));
 }
 
 void QH_DrillPanel::show_picture(std::size_t place) {

@@ -1,5 +1,6 @@
 #include "app/options.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
 #include <string_view>
@@ -42,6 +43,20 @@ void read_size(std::string_view text, Options& options) {
     options.height = *height;
 }
 
+void read_insets(std::string_view text, Options& options) {
+    std::string_view rest = text;
+    for (float& inset : options.insets) {
+        const auto comma = &inset == &options.insets.back() ? rest.size() : rest.find(',');
+        const auto pixels = to_number<int>(rest.substr(0, comma));
+        if (!pixels || *pixels < 0 || comma == rest.npos)
+            throw std::invalid_argument(
+                "--insets takes left, bottom, right and top such as 100,0,40,0, not \"" + std::string(text) +
+                "\"");
+        inset = static_cast<float>(*pixels);
+        rest.remove_prefix(std::min(comma + 1, rest.size()));
+    }
+}
+
 /// A name or a folder. The next option is none: then the value was forgotten.
 std::string read_text(const std::string& option, const std::string& text) {
     if (text.empty() || text.starts_with("--"))
@@ -60,6 +75,8 @@ void read_option(const std::string& name, const std::string& value, Options& opt
         read_number(name, value, options.seed);
     else if (name == "--size")
         read_size(value, options);
+    else if (name == "--insets")
+        read_insets(value, options);
     else if (name == "--data")
         options.data = read_text(name, value);
     else
@@ -90,6 +107,7 @@ Games:)" + games() +
   --speed N        0 to 400 (100)
   --headless       without a display: time moves only by :frames
   --size WxH       of the window or the picture, in pixels (1024x768)
+  --insets L,B,R,T what cutouts and round corners take of it, in pixels
   --seed N         the same seed and the same lines give the same run
   --data DIR       where scores and choices are kept (the user's data folder)
   --help           shows this

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <string>
@@ -16,7 +17,8 @@ struct Options {
     bool headless = false;
     int width = 1024;
     int height = 768;
-    std::uint64_t seed = 0;  // 0: every run another
+    std::array<float, 4> insets{};  // below cutouts and round corners: left, bottom, right, top
+    std::uint64_t seed = 0;         // 0: every run another
     std::filesystem::path data;
     bool help = false;
 

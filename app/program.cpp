@@ -51,6 +51,8 @@ EngineOptions engine_options(const Options& options) {
 }  // namespace
 
 Program::Program(Options options) : options_(std::move(options)), engine_(engine_options(options_)) {
+    const auto [left, bottom, right, top] = options_.insets;
+    Surface::current().set_insets({left, bottom, right, top});
     if (options_.headless)
         Time::set_wall_clock(simulated_utc_milliseconds);
     else

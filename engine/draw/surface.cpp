@@ -92,6 +92,12 @@ vec2 Surface::screen_size() {
     return {Engine::current().options().width, Engine::current().options().height};
 }
 
+vec4 Surface::insets() {
+    if (!current_surface) return vec4(0);
+    const vec2 most = current_surface->size() * 0.25f;
+    return glm::clamp(current_surface->insets_, vec4(0), vec4(most, most));
+}
+
 void Surface::resize(int width, int height) {
     SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
     if (!window) fail("no other size");

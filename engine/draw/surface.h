@@ -27,6 +27,10 @@ class Surface {
     static int number();
     /// The current one's size in pixels; without one, the size that the engine was asked for.
     static vec2 screen_size();
+    /// How much of the current one, in pixels, lies below cutouts and round corners: left, bottom, right,
+    /// top. At most a quarter of the screen a side.
+    static vec4 insets();
+    void set_insets(vec4 insets) { insets_ = insets; }
 
     SDL_Window* window() const { return window_; }
     /// In pixels; it may change between frames.
@@ -59,6 +63,7 @@ class Surface {
     int width_ = 0;
     int height_ = 0;
     int number_;
+    vec4 insets_{0};
 };
 
 }  // namespace vt

@@ -109,7 +109,10 @@ Made<RoundBox> well(Object& parent, std::string name) {
 }
 
 Made<Image> veil(Object& parent, std::string name) {
-    return make<Image>(parent, std::move(name)).fill().with([](Image& image) { image.tint = look::veil; });
+    return make<Image>(parent, std::move(name)).fill().with([](Image& image) {
+        image.tint = look::veil;
+        image.covers_screen = true;
+    });
 }
 
 Made<Image> image(Object& parent, std::string name, std::shared_ptr<const Picture> picture) {

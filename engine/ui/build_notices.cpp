@@ -8,7 +8,7 @@
 namespace vt::ui {
 
 void celebrate(Object& canvas) {
-    make<Confetti>(canvas, "Confetti").fill();
+    make<Confetti>(canvas, "Confetti").fill()->covers_screen = true;
 }
 
 void pop_up(Object& part) {
@@ -73,7 +73,7 @@ namespace {
 Image& curtain(Object& canvas, Color color) {
     Object* old = canvas.find("Curtain");
     if (old) destroy_now(*old);
-    return image(canvas, "Curtain").fill().with([color](Image& image) { image.tint = color; }).part();
+    return veil(canvas, "Curtain").with([color](Image& image) { image.tint = color; }).part();
 }
 
 }  // namespace

@@ -19,6 +19,12 @@ namespace {
 std::vector<Canvas*> screen_canvases;  // the front-most last
 std::vector<Canvas*> world_canvases;
 
+/// The part of the screen without cutouts and round corners.
+ScreenRect safe_area() {
+    const vec4 insets = Surface::insets();
+    return {vec2(insets), Surface::screen_size() - vec2(insets.z, insets.w)};
+}
+
 void lay_out_below(Object& object);
 
 void lay_out_children(Object& object) {
@@ -99,8 +105,22 @@ Rect& UiPart::rect() const {
     return *rect_;
 }
 
+UiPart::Area UiPart::area() const {
+    if (!covers_screen) return {rect().low(), rect().high()};
+    return {vec2(transform().to_local(vec3(0))), vec2(transform().to_local(vec3(Surface::screen_size(), 0)))};
+}
+
 float Canvas::scale() const {
-    const vec2 ratio = Surface::screen_size() / reference;
+    const ScreenRect safe = safe_area();
+    return scale_to(safe.high - safe.low);
+}
+
+float Canvas::whole_screen_scale() const {
+    return scale_to(Surface::screen_size());
+}
+
+float Canvas::scale_to(vec2 pixels) const {
+    const vec2 ratio = pixels / reference;
     return match ? std::pow(ratio.x, 1 - *match) * std::pow(ratio.y, *match) : std::min(ratio.x, ratio.y);
 }
 
@@ -128,11 +148,11 @@ void Canvas::on_disabled() {
 void Canvas::lay_out() {
     Rect& rect = object().need<Rect>();
     if (!in_world) {
-        const vec2 screen = Surface::screen_size();
+        const ScreenRect safe = safe_area();
         const float pixels = scale();
-        const vec2 size = screen / pixels;
+        const vec2 size = (safe.high - safe.low) / pixels;
         Transform& place = transform();
-        const vec3 middle(screen * 0.5f, 0);
+        const vec3 middle((safe.low + safe.high) * 0.5f, 0);
         if (rect.size_delta() != size) rect.set_size_delta(size);
         if (place.local_position() != middle) place.set_local_position(middle);
         if (place.local_scale().x != pixels) place.set_local_scale({pixels, pixels, 1});

@@ -11,7 +11,8 @@ namespace vt {
 
 /// The root of UI parts. Its object has a Rect whose size is the canvas's size in units.
 ///
-/// On the screen, the reference size always fits: on wider or taller screens there is more room, never less.
+/// On the screen, it leaves out cutouts and round corners, and the reference size always fits: on wider or
+/// taller screens there is more room, never less.
 /// In the world, a canvas is drawn among the sprites, a unit of it being a unit of the world times its
 /// object's scale.
 class Canvas : public Drawable {
@@ -26,6 +27,8 @@ class Canvas : public Drawable {
 
     /// Pixels a unit, on the screen.
     float scale() const;
+    /// The same as if the screen had no cutouts and round corners: for what is measured on the screen.
+    float whole_screen_scale() const;
 
     void draw(Batch& batch, const View& view) override;
     void draw_on_screen(Batch& batch);
@@ -43,6 +46,7 @@ class Canvas : public Drawable {
     void on_disabled() override;
 
   private:
+    float scale_to(vec2 pixels) const;
     std::optional<Ray> ray(vec2 screen) const;
 };
 

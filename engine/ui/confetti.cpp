@@ -32,16 +32,17 @@ void Confetti::on_frame() {
 }
 
 void Confetti::draw(Batch& batch, const mat4& place, float, bool) {
-    const vec2 size = rect().size();
+    const auto [low, high] = area();
+    const vec2 size = high - low;
     const float slowed = (1 - std::exp(-drag * age_)) / drag;
     const float alpha = std::clamp((lifetime - age_) / fade, 0.0f, 1.0f);
     for (int i = 0; i < pieces; ++i) {
         const float side = i % 2 ? 1.0f : -1.0f;
         const vec2 speed(-side * size.x * (0.1f + 0.9f * dice(i, 0)), size.y * (1.1f + 1.5f * dice(i, 1)));
         const float fall = gravity * (0.7f + 0.6f * dice(i, 2)) / drag;
-        const vec2 at = rect().centre() + vec2(side * size.x / 2 + speed.x * slowed +
-                                                   30 * std::sin(age_ * 3 + static_cast<float>(i)),
-                                               -size.y / 2 + (speed.y + fall) * slowed - fall * age_);
+        const vec2 at = (low + high) * 0.5f + vec2(side * size.x / 2 + speed.x * slowed +
+                                                       30 * std::sin(age_ * 3 + static_cast<float>(i)),
+                                                   -size.y / 2 + (speed.y + fall) * slowed - fall * age_);
         const float turn = age_ * (2 + 5 * dice(i, 3)) + static_cast<float>(i);
         const vec2 along = vec2(std::cos(turn), std::sin(turn)) * paper.x * 0.5f;
         // It tumbles: seen from the edge, it is thin.

@@ -74,10 +74,10 @@ void DropDown::open() {
     const Rect& space = root.need<Rect>();
 
     // Everything but the list closes it.
-    Object& cover = ui::image(root, "DropDownList")
-                        .fill()
-                        .with([](Image& image) { image.tint = Color::clear; })
-                        .click([this] { close(); });
+    Object& cover =
+        ui::veil(root, "DropDownList").with([](Image& image) { image.tint = Color::clear; }).click([this] {
+            close();
+        });
     list_ = cover;
 
     const vec2 low = vec2(root.transform().to_local(transform().to_world(vec3(own.low(), 0))));

@@ -13,10 +13,10 @@ bool contains(const Rect& rect, vec2 point) {
     return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
 }
 
-bool takes_presses(const Object& object) {
+bool takes_press(const Object& object, bool inside) {
     for (const auto& component : object.components())
         if (const auto* part = dynamic_cast<UiPart*>(component.get());
-            part && part->active() && part->takes_presses)
+            part && part->active() && part->takes_presses && (inside || part->covers_screen))
             return true;
     return false;
 }
@@ -36,13 +36,13 @@ std::optional<PointerHit> hit_parts(Object& object, const Ray& ray) {
     if (!object.active()) return std::nullopt;
     if (const Group* group = object.get<Group>(); group && !group->takes_presses) return std::nullopt;
     const Rect* rect = object.get<Rect>();
-    std::optional<vec3> world = rect ? meet(object, ray) : std::nullopt;
-    if (world && !contains(*rect, vec2(object.transform().to_local(*world)))) world.reset();
-    if (!world && object.get<ClipMask>()) return std::nullopt;
+    const std::optional<vec3> world = rect ? meet(object, ray) : std::nullopt;
+    const bool inside = world && contains(*rect, vec2(object.transform().to_local(*world)));
+    if (!inside && object.get<ClipMask>()) return std::nullopt;
     const auto& children = object.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (auto hit = hit_parts(**child, ray)) return hit;
-    if (!world || !takes_presses(object)) return std::nullopt;
+    if (!world || !takes_press(object, inside)) return std::nullopt;
     return PointerHit{&object, *world};
 }
 

@@ -29,8 +29,7 @@ void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2
 
 void Image::draw(Batch& batch, const mat4& place, float, bool) {
     if (tint.a <= 0) return;
-    vec2 low = rect().low();
-    vec2 high = rect().high();
+    auto [low, high] = area();
     const vec2 size = high - low;
     if (size.x <= 0 || size.y <= 0) return;
     const float share = std::clamp(amount, 0.0f, 1.0f);

@@ -11,11 +11,20 @@ class UiPart : public Component {
   public:
     /// Whether a press on it stops there. Texts and ornaments let it through to what lies below.
     bool takes_presses = true;
+    /// Reaches over its rectangle to the edges of the screen, into cutouts and round corners too: for veils
+    /// and grounds.
+    bool covers_screen = false;
 
     /// `place` takes the part's own space to the canvas's; lengths are in canvas units.
     virtual void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) = 0;
 
     Rect& rect() const;
+    /// What it covers, in its own space.
+    struct Area {
+        vec2 low;
+        vec2 high;
+    };
+    Area area() const;
 
   private:
     mutable Ref<Rect> rect_;

@@ -22,6 +22,7 @@
 #include "engine/platform/window_events.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "engine/ui/build.h"
 #include "tests/engine/drawing_engine.h"
 
 namespace vt {
@@ -171,6 +172,23 @@ TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
     EXPECT_TRUE(near(at(0, 1), red)) << "upright";
     EXPECT_TRUE(near(at(0, -1), Color::black));
     EXPECT_NE(Camera::main(), eye.get<Camera>()) << "the pointer goes through one that shows on the screen";
+}
+
+TEST_F(DrawingTest, CanvasesLeaveOutCutoutsWhichVeilsCover) {
+    Surface::current().set_insets({40, 10, 20, 0});
+    Object& canvas = ui::canvas("Canvas");
+    Object& veil = ui::veil(canvas).with([](Image& image) { image.tint = red; });
+    Object& corner = ui::well(veil, "Corner").size(200, 200).at(ui::Corner::bottom_left);
+    shoot();
+    for (const vec2 edge : {vec2(-4.9f), vec2(4.9f), vec2(-4.9f, 4.9f), vec2(4.9f, -4.9f)})
+        EXPECT_TRUE(near(at(edge.x, edge.y), red));
+    const auto pressed = [&](vec2 point) { return canvas.need<Canvas>().hit(point)->object; };
+    EXPECT_EQ(pressed({41, 11}), &corner);
+    EXPECT_EQ(pressed({39, 11}), &veil);
+    EXPECT_EQ(pressed({199, 1}), &veil);
+    Surface::current().set_insets({0, 0, 0, 0});
+    shoot();
+    EXPECT_EQ(pressed({1, 1}), &corner);
 }
 
 TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
