@@ -22,7 +22,7 @@ std::string plain(float number) {
 
 void set_time_and_volume(float value) {
     Time::set_scale(value);
-    log_info("timeScale参数接收：" + plain(Time::scale()));
+    log_info("timeScale参数接收：" + plain(Time::own_scale()));
     Sound::set_volume(value);
     log_info("volume参数接收：" + plain(Sound::volume()));
 }
@@ -60,9 +60,10 @@ void GantryOrAndroid::receive(const std::string& message, const std::string& arg
 
 void GantryOrAndroid::GameStopOrPlay(const std::string& str) {
     log_info("Android传来参数接收：" + str);
-    if (str == "0" && Time::scale() == 1)
+    // The scale that the game set: time goes on standing behind a game's own pause window.
+    if (str == "0" && Time::own_scale() == 1)
         set_time_and_volume(0);
-    else if (str == "1" && Time::scale() == 0)
+    else if (str == "1" && Time::own_scale() == 0)
         set_time_and_volume(1);
     log_info("参数接收结束");
 }

@@ -32,24 +32,25 @@ void Clocks::begin_frame(double real_seconds) {
     const double taken = std::clamp(real_seconds, 0.0, longest_frame);
     ++frame;
     real_step = static_cast<float>(taken);
-    step = static_cast<float>(taken * scale);
+    step = static_cast<float>(taken * running_scale());
     smooth_step = smooth_step == 0 ? step : smooth_step + (step - smooth_step) * 0.2f;
-    now += taken * scale;
+    now += taken * running_scale();
     real_now += taken;
     // With a high time scale, rather fewer steps than a frame that never ends.
-    owed = std::min(owed + taken * scale, 25.0 * fixed_step);
+    owed = std::min(owed + taken * running_scale(), 25.0 * fixed_step);
 }
 
 bool Clocks::take_fixed_step() {
     // A pause counts at once, also for the steps that this frame still owes. The margin keeps rounding from
     // putting off a step that is due exactly now.
-    if (scale == 0 || owed + 1e-7 < fixed_step) return false;
+    if (running_scale() == 0 || owed + 1e-7 < fixed_step) return false;
     owed -= fixed_step;
     return true;
 }
 
 void Clocks::reset_for_run() {
     scale = 1;
+    holders.clear();
     fixed_step = default_fixed_step;
     frame_rate = default_frame_rate;
 }
@@ -73,6 +74,9 @@ std::int64_t Time::frame() {
     return clocks.frame;
 }
 float Time::scale() {
+    return clocks.running_scale();
+}
+float Time::own_scale() {
     return clocks.scale;
 }
 void Time::set_scale(float scale) {

@@ -20,6 +20,8 @@ class Time {
     static std::int64_t frame();
 
     static float scale();
+    /// As it was set: what it is but for windows that hold time.
+    static float own_scale();
     static void set_scale(float scale);
     static float fixed_step();
     static void set_fixed_step(float seconds);

@@ -26,7 +26,7 @@ std::vector<Once> once;  // the oldest first
 
 class SoundSystem : public System {
   public:
-    explicit SoundSystem(bool with_card) : device_(SoundDevice::open(with_card)) { Sound::set_volume(1); }
+    explicit SoundSystem(bool with_card) : device_(SoundDevice::open(with_card)) { reset_for_run(); }
     ~SoundSystem() override {
         once.clear();
         voices.clear();
@@ -38,7 +38,11 @@ class SoundSystem : public System {
         std::erase_if(voices, [](const auto& voice) { return voice->over(); });
         device_->pass(Time::real_step());
     }
-    void reset_for_run() override { Sound::set_volume(1); }
+    void reset_for_run() override {
+        Sound::set_volume(1);
+        Sound::set_music_on(true);
+        Sound::set_effects_on(true);
+    }
     void pause(bool paused) override {
         if (device_) device_->pause(paused);
     }
@@ -81,6 +85,15 @@ float Sound::pitch_of_note(int note) {
 void Sound::set_volume(float volume) {
     volume_ = std::clamp(volume, 0.0f, 1.0f);
     if (const auto device = SoundDevice::current()) device->set_volume(volume_);
+}
+
+void Sound::set_music_on(bool on) {
+    music_on_ = on;
+    for (const auto& voice : voices) voice->hear_switches();
+}
+void Sound::set_effects_on(bool on) {
+    effects_on_ = on;
+    for (const auto& voice : voices) voice->hear_switches();
 }
 
 std::unique_ptr<System> make_sound_system() {

@@ -23,8 +23,17 @@ class Sound {
     static float volume() { return volume_; }
     static void set_volume(float volume);
 
+    /// The player's switches for music and for all other sounds; what is switched off plays on unheard. Each
+    /// run begins with both on.
+    static bool music_on() { return music_on_; }
+    static bool effects_on() { return effects_on_; }
+    static void set_music_on(bool on);
+    static void set_effects_on(bool on);
+
   private:
     static inline float volume_ = 1;
+    static inline bool music_on_ = true;
+    static inline bool effects_on_ = true;
 };
 
 std::unique_ptr<System> make_sound_system();

@@ -35,8 +35,9 @@ void SoundSource::set_muted(bool muted) {
 void SoundSource::play(float from_seconds) {
     stop();
     if (!active()) return;
-    voice_ =
-        Voices::play(clip_, {.volume = heard_volume(), .pitch = pitch_, .loop = loop_, .from = from_seconds});
+    voice_ = Voices::play(
+        clip_,
+        {.volume = heard_volume(), .pitch = pitch_, .loop = loop_, .from = from_seconds, .music = music_});
 }
 
 void SoundSource::play(std::shared_ptr<const SoundClip> clip) {

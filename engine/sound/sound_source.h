@@ -24,6 +24,8 @@ class SoundSource : public Component {
     bool muted() const { return muted_; }
     /// Plays on unheard.
     void set_muted(bool muted);
+    /// Counts as music for the player's switches (Sound::set_music_on). For what is played from then on.
+    void set_music(bool music) { music_ = music; }
     /// Begins by itself whenever it is enabled.
     void set_plays_when_enabled(bool plays) { plays_when_enabled_ = plays; }
 
@@ -52,6 +54,7 @@ class SoundSource : public Component {
     float pitch_ = 1;
     bool loop_ = false;
     bool muted_ = false;
+    bool music_ = false;
     bool plays_when_enabled_ = false;
 };
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/sound/sound.h"
 #include "engine/sound/sound_device.h"
 
 namespace vt {
@@ -17,10 +18,14 @@ constexpr float queued_piece_seconds = 0.15f;
 }  // namespace
 
 Voice::Voice(std::shared_ptr<const SoundClip> clip, const Settings& settings)
-    : clip_(std::move(clip)), buffer_(clip_->buffer()), volume_(settings.volume), loop_(settings.loop) {
+    : clip_(std::move(clip)),
+      buffer_(clip_->buffer()),
+      volume_(settings.volume),
+      music_(settings.music),
+      loop_(settings.loop) {
     alGenSources(1, &source_);
     alSourcei(source_, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcef(source_, AL_GAIN, volume_);
+    alSourcef(source_, AL_GAIN, heard_volume());
     set_pitch(settings.pitch);
     if (buffer_) {
         alSourcei(source_, AL_BUFFER, static_cast<ALint>(buffer_->id()));
@@ -45,7 +50,11 @@ Voice::~Voice() {
 
 void Voice::set_volume(float volume) {
     volume_ = volume;
-    if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, volume);
+    if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, heard_volume());
+}
+
+float Voice::heard_volume() const {
+    return (music_ ? Sound::music_on() : Sound::effects_on()) ? volume_ : 0;
 }
 
 void Voice::set_pitch(float pitch) {
@@ -73,7 +82,7 @@ void Voice::stop() {
 void Voice::resume() {
     if (aim_ != Aim::pause) return;
     aim_ = Aim::play;
-    alSourcef(source_, AL_GAIN, volume_);
+    alSourcef(source_, AL_GAIN, heard_volume());
     if (state() == AL_PAUSED) alSourcePlay(source_);
 }
 

@@ -18,6 +18,7 @@ class Voice {
         float pitch = 1;
         bool loop = false;
         float from = 0;  // seconds into the clip
+        bool music = false;
     };
 
     Voice(std::shared_ptr<const SoundClip> clip, const Settings& settings);
@@ -26,6 +27,8 @@ class Voice {
     Voice& operator=(const Voice&) = delete;
 
     void set_volume(float volume);
+    /// The switches for music and effects have changed.
+    void hear_switches() { set_volume(volume_); }
     void set_pitch(float pitch);
     void set_loop(bool loop);
     void pause();
@@ -46,6 +49,7 @@ class Voice {
     enum class Aim { play, pause, stop };
 
     void quieten(Aim aim);
+    float heard_volume() const;
     int state() const;
     void fill_queue();
     bool read_on();
@@ -54,6 +58,7 @@ class Voice {
     std::shared_ptr<SoundBuffer> buffer_;
     unsigned source_ = 0;
     float volume_;
+    bool music_;
     bool loop_;
     Aim aim_ = Aim::play;
     float quiet_for_ = 0;  // seconds since it was told to fall silent

@@ -48,7 +48,7 @@ constexpr Cell step(Way way) {
 ///
 ///     const Cells cells{.columns = 4, .rows = 4, .size = {2, 2}};
 ///     std::vector<int> tiles(cells.count());
-///     tiles[cells.index({1, 0})] = 7;
+///     for (const Cell cell : cells) tiles[cells.index(cell)] = cell.x;
 ///     tile.transform().set_local_position(vec3(cells.place({1, 0}), 0));
 struct Cells {
     int columns = 1;
@@ -62,6 +62,20 @@ struct Cells {
         const int number = static_cast<int>(index);
         return {number % columns, number / columns};
     }
+
+    /// Goes through all cells, row by row from the top.
+    struct Walk {
+        int columns;
+        Cell cell;
+        Cell operator*() const { return cell; }
+        bool operator!=(const Walk& other) const { return cell != other.cell; }
+        Walk& operator++() {
+            cell = cell.x + 1 < columns ? Cell{cell.x + 1, cell.y} : Cell{0, cell.y + 1};
+            return *this;
+        }
+    };
+    Walk begin() const { return {columns, {0, 0}}; }
+    Walk end() const { return {columns, {0, rows}}; }
 
     /// The middle of a cell; those beside the board have a place too.
     vec2 place(Cell cell) const {

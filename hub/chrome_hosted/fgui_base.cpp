@@ -47,10 +47,7 @@ void FGUIBase::Init() {
     panelwickNameConfig = panel_names();
     uiPanel = panel_of_the_scene();
     uiPanel->object().need<Canvas>().reference = design_size;
-    BGAudioSource = object().add<SoundSource>([](SoundSource& source) {
-        source.set_loop(true);
-        source.set_volume(0.8f);
-    });
+    BGAudioSource = GameDateManager::add_music(object());
     SwitchMusicCallback();
 }
 

@@ -278,16 +278,16 @@ void FGUIManager::ContinueGameCallback() {
     Reload(true);
 }
 
-/// The pause panel lies over whatever is shown while time stands still.
+/// The pause panel lies over whatever is shown while time stands still, but for a game's own pause window.
 void FGUIManager::on_late_frame() {
     if (!has_config_) return;
     FGUIGameState& state = currentGameConfig.fguiGameState;
-    if (Time::scale() == 0 && state != FGUIGameState::Suspended) {
+    if (Time::own_scale() == 0 && state != FGUIGameState::Suspended) {
         SuspendedGameState = state;
         // An open list would lie over the pause panel.
         for (DropDown* list : uiPanel->ui()->all_in_children<DropDown>()) list->close();
         ChangeGameState(FGUIGameState::Suspended);
-    } else if (Time::scale() == 1 && state == FGUIGameState::Suspended) {
+    } else if (Time::own_scale() == 1 && state == FGUIGameState::Suspended) {
         if (Object* pause = uiPanel->ui()->find(panelwickNameConfig.游戏暂停)) {
             pause->set_active(false);
             destroy(*pause);

@@ -114,10 +114,7 @@ UGUI_GameBase& add_game_bar() {
         ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
     right.need<Stack>().justify = 1;
     right.add<Group>();
-    bar.add<SoundSource>([](SoundSource& source) {
-        source.set_loop(true);
-        source.set_volume(0.8f);
-    });
+    GameDateManager::add_music(bar);
     UGUI_GameBase& made = bar.add<UGUI_GameBase>();
     ui::icon_button(right, "Button_Music", "music", ui::Style::plain).click([&made] {
         made.Button_MusicOnClick();

@@ -1,3 +1,4 @@
+#include "engine/scene/holds_time.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/game_configuration.h"
@@ -102,6 +103,36 @@ TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
     host.GameStopOrPlay("0");
     host.GameStopOrPlay("1");
     EXPECT_EQ(Time::scale(), 0.5f);
+}
+
+TEST_F(RunStart, TheHostsResumeDoesNotStartTheGameBehindItsOwnPauseWindow) {
+    GantryOrAndroid& host = bridge();
+    Object& window = Object::make("Pause window");
+    window.add<HoldsTime>();
+    EXPECT_EQ(Time::scale(), 0);
+    host.GameStopOrPlay("0");
+    EXPECT_EQ(Sound::volume(), 0);
+    host.GameStopOrPlay("1");
+    EXPECT_EQ(Time::scale(), 0);
+    EXPECT_EQ(Sound::volume(), 1);
+    window.set_active(false);
+    EXPECT_EQ(Time::scale(), 1);
+
+    // Closed while the host pauses, it leaves time to the host.
+    window.set_active(true);
+    host.GameStopOrPlay("0");
+    window.set_active(false);
+    EXPECT_EQ(Time::scale(), 0);
+    host.GameStopOrPlay("1");
+    EXPECT_EQ(Time::scale(), 1);
+
+    // Left open, it stops neither the next run nor the next scene.
+    window.set_active(true);
+    host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+    EXPECT_EQ(Time::scale(), 1);
+    Object::make("Another").add<HoldsTime>();
+    frames(1);
+    EXPECT_EQ(Time::scale(), 1);
 }
 
 TEST_F(RunStart, TheRecordGoesToTheHostAndEachRunBeginsWithAnEmptyOne) {

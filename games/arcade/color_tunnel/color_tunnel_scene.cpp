@@ -268,12 +268,7 @@ void make_music() {
     Object& music = Object::make("Music");
     music.survive_scenes();
     music.add<Music>();
-    music.add<SoundSource>([](SoundSource& source) {
-        source.set_clip(GameDateManager::random_music());
-        source.set_loop(true);
-        source.set_volume(0.8f);
-        source.set_plays_when_enabled(true);
-    });
+    GameDateManager::add_music(music, GameDateManager::random_music());
 }
 
 void make_start_panel(Object& screen, ColorTunnelGameManager& game) {

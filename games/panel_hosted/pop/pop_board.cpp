@@ -1,7 +1,6 @@
 #include "games/panel_hosted/pop/pop_board.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/scene/random.h"
 
@@ -11,17 +10,12 @@ namespace {
 constexpr std::size_t shortest_run = 3;
 constexpr std::size_t shortest_branch = 2;
 constexpr std::size_t run_for_a_rainbow = 5;
-constexpr std::array neighbours{Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}, Cell{0, 1}};
-
-Cell operator+(Cell a, Cell b) {
-    return {a.x + b.x, a.y + b.y};
-}
 
 /// Adds the cells of that colour on both sides of a cell, along the given step.
 void collect(const SweetsBoard& board, ColorType color, Cell cell, Cell step, std::vector<Cell>& found) {
     for (const int side : {-1, 1}) {
         const Cell next{step.x * side, step.y * side};
-        for (Cell at = cell + next; board.holds(at); at = at + next) {
+        for (Cell at = cell + next; board.cells().has(at); at = at + next) {
             if (!board.at(at).can_color() || board.at(at).color != color) break;
             found.push_back(at);
         }
@@ -31,7 +25,7 @@ void collect(const SweetsBoard& board, ColorType color, Cell cell, Cell step, st
 }  // namespace
 
 SweetsBoard::SweetsBoard(int columns, int rows)
-    : columns_(columns), rows_(rows), cells_(static_cast<std::size_t>(columns * rows)) {
+    : cells_{.columns = columns, .rows = rows}, sweets_(cells_.count()) {
     const int shorter_side = std::min(columns, rows);
     colors_ = color_count - (shorter_side >= 7 ? 0 : shorter_side >= 6 ? 1 : 2);
     if (shorter_side < 6) return;
@@ -50,9 +44,9 @@ void SweetsBoard::move(Cell from, Cell to) {
 
 bool SweetsBoard::fill() {
     bool moved = false;
-    for (int y = rows_ - 2; y >= 0; --y)
-        for (int x = 0; x < columns_; ++x) moved |= at({x, y}).can_move() && fall({x, y});
-    for (int x = 0; x < columns_; ++x) {
+    for (int y = cells_.rows - 2; y >= 0; --y)
+        for (int x = 0; x < cells_.columns; ++x) moved |= at({x, y}).can_move() && fall({x, y});
+    for (int x = 0; x < cells_.columns; ++x) {
         if (at({x, 0}).type != SweetsType::EMPTY) continue;
         put({x, 0}, {SweetsType::NORMAL, any_color()});
         changes.push_back({Change::Kind::entered, {x, -1}, {x, 0}});
@@ -70,7 +64,7 @@ bool SweetsBoard::fall(Cell from) {
     }
     for (const int side : {-1, 1}) {
         const Cell to{from.x + side, from.y + 1};
-        if (!holds(to) || at(to).type != SweetsType::EMPTY || fed_from_above(to)) continue;
+        if (!cells_.has(to) || at(to).type != SweetsType::EMPTY || fed_from_above(to)) continue;
         move(from, to);
         return true;
     }
@@ -107,17 +101,14 @@ std::vector<Cell> SweetsBoard::match(const Sweet& sweet, Cell cell) const {
 
 bool SweetsBoard::clear_matches() {
     bool cleared = false;
-    for (int y = 0; y < rows_; ++y) {
-        for (int x = 0; x < columns_; ++x) {
-            const std::vector<Cell> run = match(at({x, y}), {x, y});
-            if (run.empty()) continue;
-            const Cell chosen =
-                run[static_cast<std::size_t>(Random::range(0, static_cast<int>(run.size()) - 1))];
-            for (const Cell member : run) cleared |= clear(member);
-            if (run.size() < run_for_a_rainbow) continue;
-            put(chosen, {SweetsType::RAINBOWCANDY, ColorType::ANY});
-            changes.push_back({Change::Kind::made, chosen, chosen});
-        }
+    for (const Cell cell : cells_) {
+        const std::vector<Cell> run = match(at(cell), cell);
+        if (run.empty()) continue;
+        const Cell chosen = run[static_cast<std::size_t>(Random::range(0, static_cast<int>(run.size()) - 1))];
+        for (const Cell member : run) cleared |= clear(member);
+        if (run.size() < run_for_a_rainbow) continue;
+        put(chosen, {SweetsType::RAINBOWCANDY, ColorType::ANY});
+        changes.push_back({Change::Kind::made, chosen, chosen});
     }
     return cleared;
 }
@@ -129,25 +120,23 @@ bool SweetsBoard::clear(Cell cell) {
     const Sweet cleared = at(cell);
     if (cleared.type == SweetsType::RAINBOWCANDY) clear_color(cleared.clear_color);
     if (cleared.type == SweetsType::ROW_CLEAR)
-        for (int x = 0; x < columns_; ++x) clear({x, cell.y});
+        for (int x = 0; x < cells_.columns; ++x) clear({x, cell.y});
     if (cleared.type == SweetsType::COLUMN_CLEAR)
-        for (int y = 0; y < rows_; ++y) clear({cell.x, y});
+        for (int y = 0; y < cells_.rows; ++y) clear({cell.x, y});
     sweet(cell) = {};
-    for (const Cell step : neighbours) clear_barrier(cell + step);
+    for (const Way way : all_ways) clear_barrier(cell + step(way));
     return true;
 }
 
 void SweetsBoard::clear_barrier(Cell cell) {
-    if (!holds(cell) || at(cell).type != SweetsType::BARRIER) return;
+    if (!cells_.has(cell) || at(cell).type != SweetsType::BARRIER) return;
     sweet(cell) = {};
     changes.push_back({Change::Kind::cleared, cell, cell});
 }
 
 void SweetsBoard::clear_color(ColorType color) {
-    for (int x = 0; x < columns_; ++x)
-        for (int y = 0; y < rows_; ++y)
-            if (at({x, y}).can_color() && (color == ColorType::ANY || at({x, y}).color == color))
-                clear({x, y});
+    for (const Cell cell : cells_)
+        if (at(cell).can_color() && (color == ColorType::ANY || at(cell).color == color)) clear(cell);
 }
 
 bool SweetsBoard::accepts_swap(Cell a, Cell b) const {
@@ -175,17 +164,16 @@ void SweetsBoard::clear_by_rainbow(Cell rainbow, Cell other) {
 }
 
 bool SweetsBoard::has_swap() const {
-    for (int y = 0; y < rows_; ++y)
-        for (int x = 0; x < columns_; ++x)
-            for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
-                if (holds(other) && accepts_swap({x, y}, other)) return true;
+    for (const Cell cell : cells_)
+        for (const Way way : {Way::right, Way::down})
+            if (const Cell other = cell + step(way); cells_.has(other) && accepts_swap(cell, other))
+                return true;
     return false;
 }
 
 bool SweetsBoard::has_run() const {
-    for (int y = 0; y < rows_; ++y)
-        for (int x = 0; x < columns_; ++x)
-            if (!match(at({x, y}), {x, y}).empty()) return true;
+    for (const Cell cell : cells_)
+        if (!match(at(cell), cell).empty()) return true;
     return false;
 }
 
@@ -193,14 +181,12 @@ void SweetsBoard::deal_anew() {
     // About one deal in ten will do. A board that allows none is left as it comes.
     constexpr int most_deals = 1000;
     for (int deals = 0; deals < most_deals; ++deals) {
-        for (Sweet& sweet : cells_)
+        for (Sweet& sweet : sweets_)
             if (sweet.type == SweetsType::NORMAL) sweet.color = any_color();
         if (has_swap() && !has_run()) break;
     }
-    for (int y = 0; y < rows_; ++y)
-        for (int x = 0; x < columns_; ++x)
-            if (at({x, y}).type == SweetsType::NORMAL)
-                changes.push_back({Change::Kind::dealt, {x, y}, {x, y}});
+    for (const Cell cell : cells_)
+        if (at(cell).type == SweetsType::NORMAL) changes.push_back({Change::Kind::dealt, cell, cell});
 }
 
 }  // namespace vt::pop

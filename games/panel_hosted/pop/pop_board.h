@@ -2,18 +2,13 @@
 
 #include <vector>
 
+#include "games/common/cells.h"
+
 namespace vt::pop {
 
 enum class SweetsType { EMPTY, NORMAL, BARRIER, ROW_CLEAR, COLUMN_CLEAR, RAINBOWCANDY, COUNT };
 /// ANY is the colour of a rainbow sweet and, as a colour to clear, means every colour.
 enum class ColorType { YELLOW, PURPLE, RED, BLUE, GREEN, PINK, ANY, COUNT };
-
-/// Column from the left, row from the top.
-struct Cell {
-    int x = 0;
-    int y = 0;
-    friend bool operator==(Cell, Cell) = default;
-};
 
 struct Sweet {
     SweetsType type = SweetsType::EMPTY;
@@ -49,13 +44,11 @@ class SweetsBoard {
     /// An empty board. Large boards play with more colours, and with barriers in every second column.
     SweetsBoard(int columns, int rows);
 
-    int columns() const { return columns_; }
-    int rows() const { return rows_; }
+    const Cells& cells() const { return cells_; }
     /// How many colours new sweets have.
     int colors() const { return colors_; }
-    bool holds(Cell cell) const { return cell.x >= 0 && cell.x < columns_ && cell.y >= 0 && cell.y < rows_; }
-    const Sweet& at(Cell cell) const { return cells_[index(cell)]; }
-    void put(Cell cell, const Sweet& sweet) { cells_[index(cell)] = sweet; }
+    const Sweet& at(Cell cell) const { return sweets_[cells_.index(cell)]; }
+    void put(Cell cell, const Sweet& sweet) { sweets_[cells_.index(cell)] = sweet; }
 
     /// Lets everything fall by one cell and drops new sweets into the top row; false when nothing moved.
     bool fill();
@@ -80,8 +73,7 @@ class SweetsBoard {
     std::vector<Change> changes;
 
   private:
-    std::size_t index(Cell cell) const { return static_cast<std::size_t>(cell.y * columns_ + cell.x); }
-    Sweet& sweet(Cell cell) { return cells_[index(cell)]; }
+    Sweet& sweet(Cell cell) { return sweets_[cells_.index(cell)]; }
     ColorType any_color() const;
     bool has_run() const;
     void move(Cell from, Cell to);
@@ -91,10 +83,9 @@ class SweetsBoard {
     void clear_barrier(Cell cell);
     void clear_by_rainbow(Cell rainbow, Cell other);
 
-    int columns_;
-    int rows_;
+    Cells cells_;
     int colors_;
-    std::vector<Sweet> cells_;
+    std::vector<Sweet> sweets_;
 };
 
 }  // namespace vt::pop

@@ -28,19 +28,11 @@ constexpr const char* template_of(SweetsType type) {
     }
 }
 
-struct Direction {
-    slideVector swipe;
-    Cell step;
-    const char* name;
-};
-constexpr Direction directions[] = {{slideVector::left, {-1, 0}, "left"},
-                                    {slideVector::right, {1, 0}, "right"},
-                                    {slideVector::down, {0, 1}, "Down"},
-                                    {slideVector::up, {0, -1}, "up"}};
+/// A swipe must go so much further along a direction than across it: a share of the screen's width.
+constexpr float SlidingDistance = 0.02f;
 
-/// Whether two sweets are neighbours.
-bool IsFriend(const Pop_GameSweet& sweet1, const Pop_GameSweet& sweet2) {
-    return std::abs(sweet1.x - sweet2.x) + std::abs(sweet1.y - sweet2.y) == 1;
+Way swipe(vec2 from, vec2 to) {
+    return way_of(screen_share(from, to), 0, SlidingDistance);
 }
 
 }  // namespace
@@ -48,25 +40,21 @@ bool IsFriend(const Pop_GameSweet& sweet1, const Pop_GameSweet& sweet2) {
 void Pop_GameManager::build_board(int columns, int rows) {
     transform().set_local_scale({0.7f, 0.7f, 1});
     board_ = SweetsBoard(columns, rows);
-    sweets.assign(static_cast<std::size_t>(columns * rows), nullptr);
-    for (int x = 0; x < columns; ++x) {
-        for (int y = 0; y < rows; ++y) {
-            Templates::make("Pop_Grid", &object())->transform().set_position(CorrectPositon(x, y));
-            if (board_.at({x, y}).type == SweetsType::BARRIER)
-                sweet({x, y}) = CreateNewSweet(x, y, SweetsType::BARRIER);
-        }
+    sweets.assign(board_.cells().count(), nullptr);
+    for (const Cell cell : board_.cells()) {
+        Templates::make("Pop_Grid", &object())->transform().set_position(CorrectPositon(cell.x, cell.y));
+        if (board_.at(cell).type == SweetsType::BARRIER)
+            sweet(cell) = CreateNewSweet(cell.x, cell.y, SweetsType::BARRIER);
     }
     run(AllFill());
 }
 
 vec3 Pop_GameManager::CorrectPositon(int x, int y) const {
-    const vec3 middle = transform().position();
-    return {middle.x + static_cast<float>(x) + 0.5f - static_cast<float>(board_.columns()) * 0.5f,
-            middle.y - static_cast<float>(y) - 0.5f + static_cast<float>(board_.rows()) * 0.5f, 1};
+    return {vec2(transform().position()) + board_.cells().place({x, y}), 1};
 }
 
 Ref<Pop_GameSweet>& Pop_GameManager::sweet(Cell cell) {
-    return sweets[static_cast<std::size_t>(cell.y * board_.columns() + cell.x)];
+    return sweets[board_.cells().index(cell)];
 }
 
 Pop_GameSweet& Pop_GameManager::CreateNewSweet(int x, int y, SweetsType type) {
@@ -178,12 +166,12 @@ void Pop_GameManager::EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event
 
 void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
     if (!takes_presses() || !pressedSweet || event.id != finger_) return;
-    const slideVector swiped = swipe(event.press_position, event.position);
-    if (enteredSweet && IsFriend(*pressedSweet, *enteredSweet))
+    const Way swiped = swipe(event.press_position, event.position);
+    if (enteredSweet && neighbours(pressedSweet->cell(), enteredSweet->cell()))
         ExChangeSweets(*pressedSweet, *enteredSweet);
-    else if (swiped != slideVector::nullVector)
+    else if (swiped != Way::none)
         swap_towards(swiped);
-    else if (tappedSweet && IsFriend(*tappedSweet, *pressedSweet))
+    else if (tappedSweet && neighbours(tappedSweet->cell(), pressedSweet->cell()))
         ExChangeSweets(*tappedSweet, *pressedSweet);
 }
 
@@ -194,13 +182,13 @@ void Pop_GameManager::let_go() {
 
 void Pop_GameManager::FindTouch1() {
     const Pointer* finger = Input::touch(finger_);
-    if (!finger || finger->released) currentVector = slideVector::nullVector;
+    if (!finger || finger->released) currentVector = Way::none;
     if (!pressedSweet || !finger || !finger->down) return;
     if (finger->pressed) touchFirst = finger->position;
     timer += Time::step();
     if (timer <= offsetTime) return;
-    const slideVector swiped = swipe(touchFirst, finger->position);
-    if (swiped != slideVector::nullVector) {
+    const Way swiped = swipe(touchFirst, finger->position);
+    if (swiped != Way::none) {
         if (currentVector == swiped) return;
         currentVector = swiped;
         swap_towards(swiped);
@@ -209,12 +197,10 @@ void Pop_GameManager::FindTouch1() {
     touchFirst = finger->position;
 }
 
-void Pop_GameManager::swap_towards(slideVector way) {
-    const Direction& direction = *std::find_if(std::begin(directions), std::end(directions),
-                                               [way](const Direction& each) { return each.swipe == way; });
-    log_info(direction.name);
-    const Cell neighbour{pressedSweet->x + direction.step.x, pressedSweet->y + direction.step.y};
-    if (board_.holds(neighbour) && sweet(neighbour)) ExChangeSweets(*pressedSweet, *sweet(neighbour));
+void Pop_GameManager::swap_towards(Way way) {
+    log_info(way == Way::left ? "left" : way == Way::right ? "right" : way == Way::down ? "Down" : "up");
+    const Cell neighbour = pressedSweet->cell() + step(way);
+    if (board_.cells().has(neighbour) && sweet(neighbour)) ExChangeSweets(*pressedSweet, *sweet(neighbour));
 }
 
 void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2) {

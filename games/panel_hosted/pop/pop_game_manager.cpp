@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/record.h"
+#include "games/common/texts.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_date_manager.h"
 #include "hub/resource_const.h"
@@ -44,9 +45,6 @@ Bonus bonus_of(int difficulty) {
 std::string whole(float number) {
     return std::to_string(std::lround(number));
 }
-std::string level_name(int level) {
-    return "第" + std::to_string(level + 1) + "关";
-}
 
 }  // namespace
 
@@ -78,8 +76,8 @@ void Pop_GameManager::Init() {
     Fgui->SetValueText(score_wanted, std::to_string(leveScore), false);
     Camera::main()->size = row.orthographicSize;
     transform().set_position({0, -bar_share * row.orthographicSize, 0});
-    Fgui->SetValueText(this_level, level_name(level), false);
-    Fgui->SetValueText(next_level, level < last ? level_name(level + 1) : "无", false);
+    Fgui->SetValueText(this_level, level_text(level + 1), false);
+    Fgui->SetValueText(next_level, next_level_text(level + 1, last + 1), false);
     skin_ = static_cast<std::size_t>(StartChoice::get(scene_name, StartChoice::skin));
     gameOver = false;
     build_board(row.xColumn, row.yRow);

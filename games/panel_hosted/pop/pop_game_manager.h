@@ -6,9 +6,9 @@
 #include "engine/draw/particles.h"
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
+#include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
 #include "games/panel_hosted/pop/pop_sweet.h"
-#include "games/panel_hosted/pop/swipe.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 #include "hub/panel_hosted/ugui_settlement.h"
@@ -84,7 +84,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     bool takes_presses() const;
     void let_go();
     void FindTouch1();
-    void swap_towards(slideVector way);
+    void swap_towards(Way way);
     void ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2);
     Sequence WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2);
 
@@ -109,7 +109,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     int finger_ = 0;                 // that pressed it
     bool sliding_back_ = false;      // a refused swap is being undone
     vec2 touchFirst{0};
-    slideVector currentVector = slideVector::nullVector;
+    Way currentVector = Way::none;
     float timer = 0;
 
     std::shared_ptr<const SoundClip> swap_sound_, refuse_sound_, rainbow_sound_, deal_sound_;

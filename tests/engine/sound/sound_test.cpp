@@ -68,6 +68,24 @@ TEST_F(SoundTest, PlaysOnceAtTheGlobalVolume) {
     Sound::play(nullptr);
 }
 
+TEST_F(SoundTest, MusicAndEffectsHaveSwitchesOfTheirOwn) {
+    source_->set_music(true);
+    source_->set_loop(true);
+    source_->play(clip("tone.ogg"));
+    Sound::set_effects_on(false);
+    EXPECT_GT(listen(0.2), 1000);
+    Sound::set_music_on(false);
+    listen(0.1);
+    source_->set_volume(0.9f);
+    Sound::play(clip("tone.ogg"));
+    EXPECT_LE(listen(0.1), silence);
+    Sound::set_music_on(true);
+    EXPECT_GT(listen(0.2), 1000) << "it has played on";
+    Sound::set_music_on(false);
+    engine_->reset_for_run();
+    EXPECT_TRUE(Sound::music_on() && Sound::effects_on());
+}
+
 TEST_F(SoundTest, NothingClicks) {
     source_->set_clip(clip("long_tone.ogg"));
     source_->play();

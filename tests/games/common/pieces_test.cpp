@@ -3,7 +3,10 @@
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body2.h"
+#include "engine/ui/build.h"
 #include "games/common/cells.h"
+#include "games/common/follow.h"
+#include "games/common/gesture.h"
 #include "games/common/pool.h"
 #include "games/common/swipe.h"
 #include "games/common/texts.h"
@@ -38,6 +41,19 @@ TEST(Texts, OfLevelsAndClocks) {
     EXPECT_EQ(long_clock_text(28798.5), "07:59:58");
 }
 
+TEST(Swipe, GoesOneWay) {
+    const struct {
+        vec2 moved;
+        Way plain, leading;
+    } swipes[] = {{{-41, 0}, Way::left, Way::left},   {{-39, 0}, Way::none, Way::none},
+                  {{60, 15}, Way::right, Way::right}, {{0, -45}, Way::down, Way::down},
+                  {{-50, 50}, Way::up, Way::none},    {{40, -30}, Way::right, Way::none}};
+    for (const auto& each : swipes) {
+        EXPECT_EQ(way_of(each.moved, 40), each.plain) << each.moved.x;
+        EXPECT_EQ(way_of(each.moved, 0, 40), each.leading) << each.moved.x;
+    }
+}
+
 TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
     const float width = Surface::screen_size().x;
     Swipes swipes;
@@ -65,6 +81,41 @@ TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
     frames(1);
     EXPECT_EQ(swipes.next(), Way::up);
     EXPECT_EQ(held_half(), Way::right);
+}
+
+TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
+    Object& jumper = Object::make("Jumper");
+    Object& camera = Object::make("Camera");
+    camera.transform().set_position({0, 3, -10});
+    Follow& follow = camera.add<Follow>([&](Follow& each) {
+        each.target = jumper;
+        each.axes = {0, 1, 1};
+        each.seconds = 0.2f;
+        each.never_back = {0, 1, 0};
+        each.highest.y = 20;
+    });
+    frames(1);
+    jumper.transform().set_position({5, 10, 0});
+    frames(1);
+    const float begun = camera.transform().position().y;
+    EXPECT_TRUE(begun > 3 && begun < 6) << begun;
+    pass_seconds(2);
+    const auto stands_at = [&](vec3 place) {
+        EXPECT_LT(glm::distance(camera.transform().position(), place), 0.01f)
+            << camera.transform().position().y;
+    };
+    stands_at({0, 13, -10});
+    jumper.transform().set_position({5, 0, 0});
+    pass_seconds(1);
+    stands_at({0, 13, -10});
+    follow.jump();
+    stands_at({0, 3, -10});
+    jumper.transform().set_position({5, 50, 0});
+    pass_seconds(2);
+    stands_at({0, 20, -10});
+    destroy(jumper);
+    frames(2);
+    stands_at({0, 20, -10});
 }
 
 struct Counter : Component {

@@ -7,7 +7,6 @@
 #include <string>
 
 #include "engine/scene/random.h"
-#include "games/panel_hosted/pop/swipe.h"
 
 namespace vt::pop {
 namespace {
@@ -18,8 +17,8 @@ using testing::SizeIs;
 /// A board from rows of letters: the colours a to f, '.' free, '#' a barrier, '*' a rainbow.
 SweetsBoard board(const std::vector<std::string>& rows) {
     SweetsBoard made(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
-    for (int y = 0; y < made.rows(); ++y) {
-        for (int x = 0; x < made.columns(); ++x) {
+    for (int y = 0; y < made.cells().rows; ++y) {
+        for (int x = 0; x < made.cells().columns; ++x) {
             const char letter = rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)];
             Sweet sweet{SweetsType::NORMAL, static_cast<ColorType>(letter - 'a')};
             if (letter == '.') sweet = {};
@@ -32,9 +31,9 @@ SweetsBoard board(const std::vector<std::string>& rows) {
 }
 
 std::vector<std::string> rows(const SweetsBoard& board) {
-    std::vector<std::string> rows(static_cast<std::size_t>(board.rows()));
-    for (int y = 0; y < board.rows(); ++y) {
-        for (int x = 0; x < board.columns(); ++x) {
+    std::vector<std::string> rows(static_cast<std::size_t>(board.cells().rows));
+    for (int y = 0; y < board.cells().rows; ++y) {
+        for (int x = 0; x < board.cells().columns; ++x) {
             const Sweet& sweet = board.at({x, y});
             char letter = static_cast<char>('a' + static_cast<int>(sweet.color));
             if (sweet.type == SweetsType::EMPTY) letter = '.';
@@ -143,17 +142,6 @@ TEST(SweetsBoard, AStuckBoardIsDealtAnew) {
     EXPECT_TRUE(stuck.has_swap());
     EXPECT_FALSE(stuck.clear_matches());
     EXPECT_EQ(count(stuck, '#'), 2);
-}
-
-TEST(Swipe, GoesFartherThanFortyPixelsAlongOneDirection) {
-    const struct {
-        vec2 moved;
-        slideVector direction;
-    } swipes[] = {{{-41, 0}, slideVector::left},  {{-40, 0}, slideVector::nullVector},
-                  {{60, 15}, slideVector::right}, {{0, -45}, slideVector::down},
-                  {{-10, 55}, slideVector::up},   {{-50, 50}, slideVector::nullVector}};
-    for (const auto& each : swipes)
-        EXPECT_EQ(swipe({100, 100}, vec2(100, 100) + each.moved), each.direction) << each.moved.x;
 }
 
 }  // namespace

@@ -50,10 +50,10 @@ class Player {
     /// Makes a swap that the rules accept; false when it sees none.
     bool swap() {
         const SweetsBoard board = look();
-        for (int y = 0; y < board.rows(); ++y)
-            for (int x = 0; x < board.columns(); ++x)
+        for (int y = 0; y < board.cells().rows; ++y)
+            for (int x = 0; x < board.cells().columns; ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
-                    if (board.holds(other) && board.accepts_swap({x, y}, other)) {
+                    if (board.cells().has(other) && board.accepts_swap({x, y}, other)) {
                         if (++swaps_ % 3 == 0)
                             tap_both({x, y}, other);
                         else
@@ -88,8 +88,8 @@ class Player {
   private:
     SweetsBoard look() {
         SweetsBoard board(static_cast<int>(columns_.size()), static_cast<int>(rows_.size()));
-        for (int y = 0; y < board.rows(); ++y)
-            for (int x = 0; x < board.columns(); ++x) board.put({x, y}, {SweetsType::BARRIER});
+        for (int y = 0; y < board.cells().rows; ++y)
+            for (int x = 0; x < board.cells().columns; ++x) board.put({x, y}, {SweetsType::BARRIER});
         for (const auto& [name, place] : children_of_board(script_)) {
             const auto color = colors.find(name);
             if (color == colors.end()) continue;

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/scene/object.h"
+
+namespace vt {
+
+enum class Gesture { tap, hold, drag, swipe };
+
+/// A plate in the lower part of a canvas: a hand that makes the gesture again and again, and a few words.
+/// Lies over the game and takes none of its presses. Hide or destroy it when the player has understood:
+///
+///     hint_ = show_gesture(canvas, Gesture::hold, "按住屏幕往上飞，松开就落下");
+Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words);
+
+/// The hand alone, with its finger on a place of the canvas (from its middle); a drag or a swipe goes on to
+/// another.
+Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to);
+inline Object& show_hand(Object& canvas, Gesture gesture, vec2 place) {
+    return show_hand(canvas, gesture, place, place);
+}
+
+/// Where a point of the world lies on a canvas over the screen, from its middle.
+vec2 place_on(const Object& canvas, vec3 world);
+
+}  // namespace vt
