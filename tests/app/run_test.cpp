@@ -1,14 +1,13 @@
 // The road of one run, as the host and the player see it: from the configuration to the record.
-#include <nlohmann/json.hpp>
-
 #include "tests/app/script.h"
 
 namespace vt {
 namespace {
 
-using nlohmann::json;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
 
 constexpr const char* configuration =
     R"(ReceiveGameConfigMessage {"SceneName":"ClickHappy","RasterName":"vertical_redandgreen","RasterTypeID":2,"RasterSpeed":100})";
@@ -21,24 +20,8 @@ class Run : public testing::Test {
     }
     /// Presses a part of the panels, and lets the panel that follows appear.
     void click(const std::string& name) {
-        EXPECT_EQ(script_.last(":click " + name), ":ok") << name;
+        script_.click(name);
         script_.seconds(0.5);
-    }
-    json record() {
-        script_.say("AndroidCommon record");
-        script_.say(":stats");
-        const std::string& call = script_.host_calls().back();
-        return json::parse(json::parse(call.substr(call.find(' ')))[0].get<std::string>());
-    }
-    std::size_t signals() const {
-        return static_cast<std::size_t>(std::count(script_.host_calls().begin(), script_.host_calls().end(),
-                                                   R"(gantryCallAndroid ["-1"])"));
-    }
-    bool shows(const std::string& part) { return !part_line(part).empty(); }
-    std::string part_line(const std::string& part) {
-        for (const std::string& line : script_.say(":tree"))
-            if (line.find("/" + part + "\tactive") != line.npos) return line;
-        return {};
     }
 
     Script script_{{"--size", "400x300"}};
@@ -46,35 +29,32 @@ class Run : public testing::Test {
 
 TEST_F(Run, TheRecordSaysWhatHappened) {
     start();
-    EXPECT_EQ(signals(), 1u);
-    EXPECT_TRUE(record()["StartGameTimeList"].empty());
+    EXPECT_EQ(script_.loaded(), 1);
+    EXPECT_THAT(script_.record().StartGameTimeList, IsEmpty());
 
     click("startGame");
-    json played = record();
-    EXPECT_EQ(played["StartGameTimeList"].size(), 1u);
-    EXPECT_EQ(played["LevelNameList"], json({"3x3*"}));
-    EXPECT_EQ(played["SkinNameList"].size(), 1u);
-    EXPECT_EQ(played["DifficultyList"].size(), 1u);
-    EXPECT_TRUE(played["EndGameTimeList"].empty());
+    GamesSaveDataConfig played = script_.record();
+    EXPECT_THAT(played.StartGameTimeList, SizeIs(1));
+    EXPECT_THAT(played.LevelNameList, ElementsAre("3x3*"));
+    EXPECT_THAT(played.SkinNameList, SizeIs(1));
+    EXPECT_THAT(played.DifficultyList, SizeIs(1));
+    EXPECT_THAT(played.EndGameTimeList, IsEmpty());
 
     script_.seconds(3);
     click("refresh");
-    played = record();
-    EXPECT_EQ(played["RetryGameList"].size(), 1u);
-    EXPECT_EQ(played["EndGameTimeList"].size(), 1u);
-    EXPECT_EQ(played["ScoresList"].size(), 1u);
+    played = script_.record();
+    EXPECT_THAT(played.RetryGameList, SizeIs(1));
+    EXPECT_THAT(played.EndGameTimeList, SizeIs(1));
+    EXPECT_THAT(played.ScoresList, SizeIs(1));
     // A retry starts by itself.
-    EXPECT_EQ(played["StartGameTimeList"].size(), 2u);
-    const auto time = [&](const char* list, int index) {
-        return std::stoll(played[list][index].get<std::string>());
-    };
-    EXPECT_EQ(played["RetryGameList"][0], played["EndGameTimeList"][0]);
-    EXPECT_NEAR(static_cast<double>(time("EndGameTimeList", 0) - time("StartGameTimeList", 0)), 3500, 100);
+    EXPECT_THAT(played.StartGameTimeList, SizeIs(2));
+    EXPECT_EQ(played.RetryGameList[0], played.EndGameTimeList[0]);
+    EXPECT_NEAR(std::stod(played.EndGameTimeList[0]) - std::stod(played.StartGameTimeList[0]), 3500, 100);
 
     click("chooseClose");
-    EXPECT_TRUE(shows("startGame"));
-    EXPECT_EQ(record()["EndGameTimeList"].size(), 2u);
-    EXPECT_EQ(signals(), 1u);
+    EXPECT_TRUE(script_.shows("startGame"));
+    EXPECT_THAT(script_.record().EndGameTimeList, SizeIs(2));
+    EXPECT_EQ(script_.loaded(), 1);
 }
 
 TEST_F(Run, APauseStopsTimeAndShowsItself) {
@@ -82,23 +62,20 @@ TEST_F(Run, APauseStopsTimeAndShowsItself) {
     click("startGame");
     script_.say("GameStopOrPlay 0");
     script_.frames(30);
-    EXPECT_TRUE(shows("PanelPause"));
+    EXPECT_TRUE(script_.shows("PanelPause"));
     const auto still = script_.say(":tree");
     script_.seconds(5);
     EXPECT_EQ(script_.say(":tree"), still);
     script_.say("GameStopOrPlay 1");
     script_.frames(30);
-    EXPECT_FALSE(shows("PanelPause"));
-    EXPECT_EQ(record()["StartGameTimeList"].size(), 1u);
+    EXPECT_FALSE(script_.shows("PanelPause"));
+    EXPECT_THAT(script_.record().StartGameTimeList, SizeIs(1));
 }
 
 TEST_F(Run, TenRunsInAnyOrderLeaveNothingBehind) {
     start();
-    const auto objects = [&] {
-        return json::parse(script_.say(":stats")[0].substr(1))["objects"].get<int>();
-    };
-    const int before = objects();
-    for (std::size_t i = 0; i < 10; ++i) {
+    const int before = script_.stats().objects;
+    for (int i = 0; i < 10; ++i) {
         if (i % 3 != 0) click("startGame");
         if (i % 3 == 1) click("refresh");
         // A run that is left in the middle of a pause must not freeze the next one.
@@ -111,9 +88,9 @@ TEST_F(Run, TenRunsInAnyOrderLeaveNothingBehind) {
             click("chooseClose");
         }
         start();
-        EXPECT_EQ(signals(), i + 2);
-        EXPECT_EQ(record()["StartGameTimeList"].size(), 0u);
-        EXPECT_EQ(objects(), before);
+        EXPECT_EQ(script_.loaded(), i + 2);
+        EXPECT_THAT(script_.record().StartGameTimeList, IsEmpty());
+        EXPECT_EQ(script_.stats().objects, before);
     }
     EXPECT_THAT(script_.log(), testing::Not(HasSubstr("failed")));
 }
@@ -122,27 +99,27 @@ TEST_F(Run, TenRunsInAnyOrderLeaveNothingBehind) {
 TEST_F(Run, TheStartPanelAndTheBarWriteTheirPartOfTheRecord) {
     script_.say(R"(ReceiveGameConfigMessage {"SceneName":"Merrypuzzle","RasterName":"oblique_redandblue"})");
     script_.seconds(2);
-    EXPECT_EQ(signals(), 1u);
+    EXPECT_EQ(script_.loaded(), 1);
     click("Button_StartGame");
     script_.seconds(1);
-    json played = record();
-    EXPECT_EQ(played["SkinNameList"].size(), 1u);
-    EXPECT_TRUE(played["StartGameTimeList"].empty());
-    EXPECT_TRUE(played["LevelNameList"].empty());
+    GamesSaveDataConfig played = script_.record();
+    EXPECT_THAT(played.SkinNameList, SizeIs(1));
+    EXPECT_THAT(played.StartGameTimeList, IsEmpty());
+    EXPECT_THAT(played.LevelNameList, IsEmpty());
 
     click("Button_Refresh");
     script_.seconds(1);
-    played = record();
-    EXPECT_EQ(played["RetryGameList"].size(), 1u);
-    EXPECT_EQ(played["EndGameTimeList"].size(), 1u);
-    EXPECT_EQ(played["ScoresList"], json({"0"}));
-    EXPECT_EQ(played["SkinNameList"].size(), 2u) << "a retry starts by itself";
+    played = script_.record();
+    EXPECT_THAT(played.RetryGameList, SizeIs(1));
+    EXPECT_THAT(played.EndGameTimeList, SizeIs(1));
+    EXPECT_THAT(played.ScoresList, ElementsAre("0"));
+    EXPECT_THAT(played.SkinNameList, SizeIs(2)) << "a retry starts by itself";
 
     click("Button_SetMain");
-    EXPECT_EQ(record()["EndGameTimeList"].size(), 2u);
-    EXPECT_EQ(record()["SkinNameList"].size(), 2u);
-    EXPECT_TRUE(shows("Button_StartGame"));
-    EXPECT_EQ(signals(), 1u);
+    EXPECT_THAT(script_.record().EndGameTimeList, SizeIs(2));
+    EXPECT_THAT(script_.record().SkinNameList, SizeIs(2));
+    EXPECT_TRUE(script_.shows("Button_StartGame"));
+    EXPECT_EQ(script_.loaded(), 1);
 }
 
 }  // namespace

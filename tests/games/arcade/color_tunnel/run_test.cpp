@@ -1,6 +1,5 @@
 // Plays the shape tunnel through the real program by what a player sees: where the shapes are on the screen.
 #include <cmath>
-#include <nlohmann/json.hpp>
 #include <numbers>
 
 #include "tests/app/script.h"
@@ -8,7 +7,7 @@
 namespace vt {
 namespace {
 
-using nlohmann::json;
+using testing::ElementsAre;
 
 constexpr double width = 400, height = 300;
 // How the camera shows the pipe: its axis lies above the middle of the screen, the player 3.1 below the axis.
@@ -17,22 +16,19 @@ double axis_height(double distance) {
     return height / 2 - zoom * (0.5 / distance + 0.07);
 }
 
-struct Seen {
-    std::string shape;
-    double x = 0, y = 0;
-
-    double from_axis(double distance) const { return std::hypot(x - width / 2, y - axis_height(distance)); }
-    /// Degrees from the lowest place of the pipe, to the right.
-    double angle(double distance) const {
-        return std::atan2(x - width / 2, y - axis_height(distance)) * 180 / std::numbers::pi;
-    }
-};
+double from_axis(const Seen& shape, double distance) {
+    return std::hypot(shape.x - width / 2, shape.y - axis_height(distance));
+}
+/// Degrees from the lowest place of the pipe, to the right.
+double angle(const Seen& shape, double distance) {
+    return std::atan2(shape.x - width / 2, shape.y - axis_height(distance)) * 180 / std::numbers::pi;
+}
 
 double distance_of(const std::vector<Seen>& ring) {
     double distance = 20;
     for (int i = 0; i < 6; ++i) {
         double radius = 0;
-        for (const Seen& each : ring) radius += each.from_axis(distance) / static_cast<double>(ring.size());
+        for (const Seen& each : ring) radius += from_axis(each, distance) / static_cast<double>(ring.size());
         distance = zoom * orbit / radius;
     }
     return distance;
@@ -42,18 +38,13 @@ class ShapeTunnelRun : public testing::Test {
   protected:
     void look() {
         rings_.clear();
-        for (const std::string& line : script_.say(":tree")) {
-            std::istringstream columns(line);
-            std::string path, active, components, text, place;
-            for (std::string* column : {&path, &active, &components, &text, &place})
-                std::getline(columns, *column, '\t');
-            Seen seen{path.substr(path.rfind('/') + 1)};
-            const bool placed = bool(std::istringstream(place) >> seen.x >> seen.y);
-            if (path == ":Ring") rings_.emplace_back();
-            if (path.starts_with(":Ring/") && placed) rings_.back().push_back(seen);
-            if (path.starts_with(":Player/Shape/") && seen.shape != "Face") player_ = seen;
-            if (path.ends_with("/scoreText")) score_ = json::parse(text);
-            if (path.ends_with("/UGUI_Settlement")) over_ = active == "active";
+        over_ = false;
+        for (const Seen& seen : game_.look()) {
+            if (seen.path == "Ring") rings_.emplace_back();
+            if (seen.path.starts_with("Ring/") && seen.placed) rings_.back().push_back(seen);
+            if (seen.path.starts_with("Player/Shape/") && seen.name != "Face") player_ = seen;
+            if (seen.name == "scoreText") score_ = seen.text;
+            if (seen.name == "UGUI_Settlement") over_ = true;
         }
     }
 
@@ -70,8 +61,8 @@ class ShapeTunnelRun : public testing::Test {
         double way = 360;
         if (!next) return 0;
         for (const Seen& each : *next) {
-            if (each.shape != player_.shape) continue;
-            const double turn = std::remainder(each.angle(nearest) - player_.angle(to_player), 360);
+            if (each.name != player_.name) continue;
+            const double turn = std::remainder(angle(each, nearest) - angle(player_, to_player), 360);
             if (std::abs(turn) < std::abs(way)) way = turn;
         }
         return way == 360 ? 0 : way;
@@ -80,21 +71,13 @@ class ShapeTunnelRun : public testing::Test {
     void swipe(double degrees) {
         constexpr double pixels_a_degree = 0.7;
         finger_ += std::clamp(degrees, -12.0, 12.0) * 0.5 * pixels_a_degree;
-        if (finger_ > 10 && finger_ < width - 10) return move(":move ");
-        script_.say(":release");
+        if (finger_ > 10 && finger_ < width - 10) return game_.move(finger_, 200);
+        game_.release();
         finger_ = width / 2;
-        move(":press ");
-    }
-    void move(const char* command) { script_.say(command + std::to_string(finger_) + " 200"); }
-
-    json record() {
-        script_.say("AndroidCommon record");
-        script_.say(":stats");
-        const std::string& call = script_.host_calls().back();
-        return json::parse(json::parse(call.substr(call.find(' ')))[0].get<std::string>());
+        game_.press(finger_, 200);
     }
 
-    Script script_{{"ColorTunnel", "--size", "400x300"}};
+    Script game_{{"ColorTunnel", "--size", "400x300"}};
     std::vector<std::vector<Seen>> rings_;
     Seen player_;
     std::string score_;
@@ -103,11 +86,11 @@ class ShapeTunnelRun : public testing::Test {
 };
 
 TEST_F(ShapeTunnelRun, ScoresByMeetingItsShapesAndEndsOnAnother) {
-    script_.seconds(1);
-    script_.say(":click Speed0");
-    move(":press ");
+    game_.seconds(1);
+    game_.click("Speed0");
+    game_.press(finger_, 200);
     for (int i = 0; i < 40 * 20 && !over_ && score_ != "12"; ++i) {
-        script_.frames(3);
+        game_.frames(3);
         look();
         swipe(way_to_go());
     }
@@ -115,20 +98,20 @@ TEST_F(ShapeTunnelRun, ScoresByMeetingItsShapesAndEndsOnAnother) {
     EXPECT_FALSE(over_);
 
     // Nobody steers any more: sooner or later another shape comes.
-    script_.say(":release");
+    game_.release();
     for (int i = 0; i < 60 && !over_; ++i) {
-        script_.seconds(1);
+        game_.seconds(1);
         look();
     }
     ASSERT_TRUE(over_);
-    script_.seconds(3);
-    EXPECT_EQ(record()["ScoresList"], json::array({score_}));
+    game_.seconds(3);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre(score_));
 
-    script_.say(":click Button_ContinueGame");
-    script_.seconds(1);
-    EXPECT_NE(script_.object("Screen/StartPanel").find("\tactive"), std::string::npos);
-    EXPECT_EQ(record()["ScoresList"], json::array({score_}));
-    EXPECT_EQ(script_.end(), 0);
+    game_.click("Button_ContinueGame");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("StartPanel"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre(score_));
+    EXPECT_EQ(game_.end(), 0);
 }
 
 }  // namespace

@@ -4,36 +4,35 @@
 namespace vt {
 namespace {
 
-using testing::HasSubstr;
+using testing::ElementsAre;
 
 class ClickHappyPlay : public testing::Test {
   protected:
     void start() {
-        script_.seconds(2);
-        click("UIPanel/PanelBackground/PanelStart/Ground/startGame");
-        script_.seconds(1);
-        click("ClickHappy/Canvas/ChooseImg/Card/btu_start");
-        script_.seconds(1.5);
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(1);
+        game_.click("btu_start");
+        game_.seconds(1.5);
     }
-    void click(const std::string& path) { ASSERT_EQ(script_.last(":click " + path), ":ok") << path; }
-
-    /// The name of the picture on the reminder: the target's cell bears the same.
+    /// The picture on the reminder: the target's cell bears the same name.
     std::string target() {
-        const std::string place = ":ClickHappy/Canvas/Reminder/";
-        for (const std::string& line : script_.say(":tree"))
-            if (line.starts_with(place + "Item"))
-                return line.substr(place.size(), line.find('\t') - place.size());
+        for (const Seen& part : game_.children("Reminder"))
+            if (part.name.starts_with("Item")) return part.name;
         return {};
     }
-    std::string record() {
-        script_.say("AndroidCommon x");
-        script_.frames(1);
-        return script_.host_calls().back();
+    std::string another_than(const std::string& target) {
+        for (const Seen& cell : game_.children("3x3"))
+            if (cell.name.starts_with("Item") && cell.name != target) return cell.name;
+        return {};
     }
-    bool over() { return !script_.object("UIPanel/PanelBackground/PanelResult").empty(); }
+    void tap_cell(const std::string& item) {
+        game_.click("3x3/" + item);
+        game_.seconds(0.5);
+    }
+    bool over() { return game_.shows("PanelResult"); }
 
-    Script script_{{"ClickHappy", "--size", "320x240"}};
-    const std::string grid_ = "ClickHappy/Canvas/ClickHappyObj/3x3/";
+    Script game_{{"ClickHappy", "--size", "320x240"}};
 };
 
 TEST_F(ClickHappyPlay, FindingTheTargetWins) {
@@ -41,30 +40,22 @@ TEST_F(ClickHappyPlay, FindingTheTargetWins) {
     const std::string item = target();
     for (int taps = 0; taps < 20; ++taps) {
         ASSERT_FALSE(over());
-        click(grid_ + item);
-        script_.seconds(0.5);
+        tap_cell(item);
     }
     EXPECT_TRUE(over());
-    EXPECT_THAT(record(), HasSubstr(R"(\"ScoresList\":[\"250\"],\"LevelNameList\":[\"3x3*\"])"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("250"));
+    EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*"));
 }
 
 TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
     start();
-    const std::string item = target();
-    std::string wrong;
-    for (const std::string& line : script_.say(":tree"))
-        if (line.starts_with(":" + grid_ + "Item") && !line.starts_with(":" + grid_ + item + "\t") &&
-            line.find("Item") == line.rfind("Item"))
-            wrong = line.substr(1, line.find('\t') - 1);
-    for (int taps = 0; taps < 5; ++taps) {
-        click(wrong);
-        script_.seconds(0.5);
-    }
+    const std::string wrong = another_than(target());
+    for (int taps = 0; taps < 5; ++taps) tap_cell(wrong);
     EXPECT_TRUE(over());
-    EXPECT_THAT(record(), HasSubstr(R"(\"ScoresList\":[\"0\"])"));
-    click("UIPanel/PanelBackground/PanelResult/Ground/continueGame");
-    script_.seconds(1);
-    EXPECT_FALSE(script_.object("UIPanel/PanelBackground/PanelStart").empty());
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+    game_.click("continueGame");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("PanelStart"));
 }
 
 }  // namespace

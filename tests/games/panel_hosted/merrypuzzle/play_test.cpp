@@ -9,7 +9,9 @@
 namespace vt::merrypuzzle {
 namespace {
 
+using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
 
 /// The shortest way to bring some tiles home without touching those that are, as tiles to press.
 std::vector<int> bring_home(Board board, const std::vector<int>& wanted, const std::vector<int>& fixed) {
@@ -56,48 +58,52 @@ std::vector<int> solve(Board board) {
     return all;
 }
 
+std::string name_of(int tile) {
+    return "Board/Tile" + std::to_string(tile + 1);
+}
+
+/// Where the tiles lie on the screen.
+std::map<int, std::pair<double, double>> places(Script& game) {
+    std::map<int, std::pair<double, double>> found;
+    for (const Seen& part : game.children("Board"))
+        if (int tile = 0; std::sscanf(part.name.c_str(), "Tile%d", &tile) == 1)
+            found[tile - 1] = {part.x, part.y};
+    return found;
+}
+
 TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
-    Script script({"Merrypuzzle", "--size", "320x240"});
-    script.seconds(2);
-    ASSERT_EQ(script.last(":click UGUI/UGUI_MainBase/MainPanelSet/Button_StartGame"), ":ok");
-    const auto places = [&] {
-        std::map<int, std::pair<int, int>> found;
-        for (const std::string& line : script.say(":tree"))
-            if (int tile = 0, x = 0, y = 0;
-                std::sscanf(line.c_str(), ":Board/Tile%d\t", &tile) == 1 &&
-                std::sscanf(line.substr(line.rfind('\t')).c_str(), "%d %d", &x, &y) == 2)
-                found[tile - 1] = {x, y};
-        return found;
-    };
-    const auto cells_on_screen = places();
+    Script game({"Merrypuzzle", "--size", "320x240"});
+    game.seconds(2);
+    game.click("Button_StartGame");
+    const auto cells_on_screen = places(game);
     ASSERT_EQ(cells_on_screen.size(), 16u);
-    script.say(":click Board/Tile12");  // too early: the picture is still being shown
-    script.seconds(6.5);
+    game.click(name_of(11));  // too early: the picture is still being shown
+    game.seconds(6.5);
 
     Board::Cells order{};
-    for (const auto& [tile, place] : places())
+    for (const auto& [tile, place] : places(game))
         for (const auto& [cell, there] : cells_on_screen)
             if (place == there) order[static_cast<std::size_t>(tile)] = cell;
     Board board;
     board.set(order);
     EXPECT_FALSE(board.solved());
-    script.say("GameStopOrPlay 0");  // nothing slides in a pause, or the way below leads nowhere
-    for (int tile = 1; tile <= blank; ++tile) {
-        script.say(":click Board/Tile" + std::to_string(tile));
-        script.frames(2);
+    game.say("GameStopOrPlay 0");  // nothing slides in a pause, or the way below leads nowhere
+    for (int tile = 0; tile < blank; ++tile) {
+        game.click(name_of(tile));
+        game.frames(2);
     }
-    script.say("GameStopOrPlay 1");
+    game.say("GameStopOrPlay 1");
     for (const int tile : solve(board)) {
-        ASSERT_EQ(script.last(":click Board/Tile" + std::to_string(tile + 1)), ":ok");
-        script.seconds(0.25);
+        game.click(name_of(tile));
+        game.seconds(0.25);
     }
     // It counts before the result panel shows.
-    script.say("AndroidCommon x");
-    script.frames(1);
-    EXPECT_THAT(script.host_calls().back(),
-                HasSubstr(R"(\"ScoresList\":[\"-1\"],\"LevelNameList\":[],\"SkinNameList\":[\"农场\"])"));
-    script.seconds(3);
-    EXPECT_THAT(script.object("UGUI/UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
+    const GamesSaveDataConfig record = game.record();
+    EXPECT_THAT(record.ScoresList, ElementsAre("-1"));
+    EXPECT_THAT(record.LevelNameList, IsEmpty());
+    EXPECT_THAT(record.SkinNameList, ElementsAre("农场"));
+    game.seconds(3);
+    EXPECT_THAT(game.text("UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
 }
 
 }  // namespace

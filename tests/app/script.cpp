@@ -1,0 +1,228 @@
+#include "tests/app/script.h"
+
+#include <fcntl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/storage/record.h"
+
+namespace vt {
+
+BOOST_DESCRIBE_STRUCT(GamesSaveDataConfig, (),
+                      (StartGameTimeList, EndGameTimeList, RetryGameList, ScoresList, LevelNameList,
+                       SkinNameList, DifficultyList))
+BOOST_DESCRIBE_STRUCT(Stats, (), (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, draw_calls, objects, rss_mb))
+
+namespace {
+
+std::vector<std::string> split(const std::string& text, char separator) {
+    std::vector<std::string> parts;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
+    return parts;
+}
+
+/// A line of ":tree"; none for an inactive object, and for a line that describes none.
+std::optional<Seen> seen_in(const std::string& line) {
+    std::vector<std::string> fields = split(line, '\t');
+    if (fields.size() < 2 || fields[1] != "active") return std::nullopt;
+    fields.resize(5);
+    Seen seen;
+    seen.path = fields[0].substr(1);
+    seen.name = seen.path.substr(seen.path.rfind('/') + 1);
+    seen.components = split(fields[2], ',');
+    if (const auto text = parse_json(fields[3])) read_json(*text, seen.text);
+    seen.placed =
+        std::sscanf(fields[4].c_str(), "%lf %lf %lfx%lf", &seen.x, &seen.y, &seen.width, &seen.height) == 4;
+    return seen;
+}
+
+bool is_called(const Seen& seen, const std::string& object) {
+    return seen.path == object || seen.path.ends_with("/" + object);
+}
+
+std::string on_the_finger(int finger) {
+    return finger == 0 ? "" : " " + std::to_string(finger);
+}
+
+}  // namespace
+
+Script::Script(const std::vector<std::string>& arguments)
+    : Script({VT_PROGRAM, "--headless", "--seed", "7"}, arguments) {}
+
+Script::Script(std::vector<std::string> program, const std::vector<std::string>& arguments) {
+    char folder[] = "/tmp/vision-training-test-XXXXXX";
+    data_ = mkdtemp(folder);
+    program.insert(program.end(), {"--data", data_.string()});
+    program.insert(program.end(), arguments.begin(), arguments.end());
+    start(program);
+}
+
+Script::~Script() {
+    end();
+    std::filesystem::remove_all(data_);
+}
+
+void Script::frames(int count) {
+    say(":frames " + std::to_string(count));
+}
+
+void Script::seconds(double count) {
+    frames(static_cast<int>(std::lround(count * 60)));
+}
+
+void Script::click(const std::string& object) {
+    expect_ok(":click " + object);
+}
+
+void Script::tap(double x, double y, int finger) {
+    touch(":tap", x, y, finger);
+}
+
+void Script::press(double x, double y, int finger) {
+    touch(":press", x, y, finger);
+}
+
+void Script::move(double x, double y, int finger) {
+    touch(":move", x, y, finger);
+}
+
+void Script::release(int finger) {
+    expect_ok(":release" + on_the_finger(finger));
+}
+
+void Script::touch(const std::string& command, double x, double y, int finger) {
+    expect_ok(command + " " + std::to_string(x) + " " + std::to_string(y) + on_the_finger(finger));
+}
+
+void Script::expect_ok(const std::string& line) {
+    EXPECT_EQ(last(line), ":ok") << line;
+}
+
+std::vector<Seen> Script::look() {
+    std::vector<Seen> all;
+    for (const std::string& line : say(":tree"))
+        if (auto seen = seen_in(line)) all.push_back(std::move(*seen));
+    return all;
+}
+
+std::vector<Seen> Script::children(const std::string& object) {
+    std::vector<Seen> all = look();
+    const auto parent =
+        std::find_if(all.begin(), all.end(), [&](const Seen& seen) { return is_called(seen, object); });
+    if (parent == all.end()) return {};
+    const std::string path = parent->path;
+    std::erase_if(all, [&](const Seen& seen) { return seen.path != path + "/" + seen.name; });
+    return all;
+}
+
+std::optional<Seen> Script::find(const std::string& object) {
+    for (Seen& seen : look())
+        if (is_called(seen, object)) return std::move(seen);
+    return std::nullopt;
+}
+
+std::string Script::text(const std::string& object) {
+    const auto seen = find(object);
+    return seen ? seen->text : "";
+}
+
+GamesSaveDataConfig Script::record() {
+    say("AndroidCommon record");
+    frames(0);
+    GamesSaveDataConfig record;
+    const std::string& call = host_calls_.back();
+    const auto arguments = parse_json(call.substr(call.find(' ') + 1));
+    if (!arguments || !read_json(parse_json(arguments->at(0).get<std::string>()).value(), record))
+        throw std::runtime_error("the host got no record: " + call);
+    return record;
+}
+
+int Script::loaded() const {
+    return static_cast<int>(
+        std::count(host_calls_.begin(), host_calls_.end(), R"(gantryCallAndroid ["-1"])"));
+}
+
+Stats Script::stats() {
+    Stats stats;
+    for (const std::string& line : say(":stats"))
+        if (const auto json = parse_json(line.substr(1))) read_json(*json, stats);
+    return stats;
+}
+
+std::vector<std::string> Script::say(const std::string& line) {
+    std::fputs((line + "\n").c_str(), to_);
+    std::fflush(to_);
+    return line.starts_with(":") ? answer() : std::vector<std::string>();
+}
+
+std::string Script::last(const std::string& line) {
+    const auto lines = say(line);
+    return lines.empty() ? "" : lines.back();
+}
+
+std::string Script::log() const {
+    std::ostringstream text;
+    text << std::ifstream(data_ / "log").rdbuf();
+    return text.str();
+}
+
+int Script::end() {
+    if (child_ == 0) return code_;
+    std::fclose(to_);
+    for (char rest[4096]; std::fgets(rest, sizeof rest, from_);) {
+    }
+    std::fclose(from_);
+    int status = 0;
+    waitpid(child_, &status, 0);
+    child_ = 0;
+    return code_ = WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+}
+
+void Script::start(const std::vector<std::string>& arguments) {
+    std::array<int, 2> in{}, out{};
+    if (pipe2(in.data(), O_CLOEXEC) != 0 || pipe2(out.data(), O_CLOEXEC) != 0)
+        throw std::runtime_error("no pipe");
+    child_ = fork();
+    if (child_ == 0) {
+        dup2(in[0], STDIN_FILENO);
+        dup2(out[1], STDOUT_FILENO);
+        dup2(open((data_ / "log").c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
+        // What the graphics driver leaves behind is no fault of the program.
+        setenv("ASAN_OPTIONS", "detect_leaks=0", 1);
+        std::vector<char*> words;
+        for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
+        words.push_back(nullptr);
+        execvp(words[0], words.data());
+        _exit(127);
+    }
+    close(in[0]);
+    close(out[1]);
+    to_ = fdopen(in[1], "w");
+    from_ = fdopen(out[0], "r");
+}
+
+std::vector<std::string> Script::answer() {
+    std::vector<std::string> lines;
+    char* text = nullptr;
+    std::size_t room = 0;
+    while (getline(&text, &room, from_) > 0) {
+        std::string line(text);
+        if (line.ends_with("\n")) line.pop_back();
+        lines.push_back(line);
+        if (!line.starts_with(":")) host_calls_.push_back(line);
+        if (line == ":ok" || line.starts_with(":error")) break;
+    }
+    std::free(text);
+    return lines;
+}
+
+}  // namespace vt
