@@ -62,7 +62,7 @@ void let_presses_through(Object& hint) {
 }  // namespace
 
 Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
-    constexpr float ring_size = 120;
+    constexpr float ring_size = 100;
     constexpr vec2 fingertip{0.39f, 0.94f};  // in the picture
     Object& root = ui::box(canvas, "Hand").size(0, 0);
     ui::well(root, "Ring").size(ring_size, ring_size).with([](RoundBox& ring) {
@@ -72,7 +72,7 @@ Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
         ring.border_color = Color::white;
     });
     root.at("Ring").add<Group>();
-    ui::icon(root, "Finger", "hand").size(150, 150).rect().set_pivot(fingertip);
+    ui::icon(root, "Finger", "hand").size(140, 140).rect().set_pivot(fingertip);
     root.at("Finger").need<Rect>().set_position({0, 0});
     root.add<Group>();
     root.add<Hand>([&](Hand& hand) {
@@ -85,7 +85,7 @@ Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
 }
 
 Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words) {
-    constexpr float font = 64, height = 176, hand_width = 210, margin = 50;
+    constexpr float font = 64, height = 200, hand_width = 210, margin = 50;
     TextBlock measure;
     measure.set(std::string(words), {.size = font});
     const bool moves = gesture == Gesture::drag || gesture == Gesture::swipe;
@@ -93,7 +93,7 @@ Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words) {
     const float hand_room = hand_width + 2 * way;
     const float width = hand_room + measure.size().x + margin;
     Object& plate = ui::plate(canvas, "Gesture").size(width, height).at(vec2(0.5f, 0.34f));
-    const vec2 middle{(hand_room - width) / 2, 45};
+    const vec2 middle{(hand_room - width) / 2, 40};
     show_hand(plate, gesture, middle - vec2(way, 0), middle + vec2(way, 0));
     ui::text(plate, "Text", words, font, Color::white).fill({hand_room, 0, margin, 0});
     let_presses_through(plate);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
@@ -13,7 +14,6 @@ namespace {
 
 // Started anew at every frame, the flap would only hum.
 constexpr double flap_seconds = 0.2;
-constexpr float shake_seconds = 0.5f;
 constexpr float steepest_climb = 24;
 constexpr float steepest_fall = -55;
 
@@ -35,7 +35,7 @@ void Bird_Bird::getLife() {
 void Bird_Bird::tumble() {
     rb->turns = true;
     rb->set_turn_speed(-260);
-    first_of<Bird_FollowBird>()->shake();
+    shake(first_of<Bird_FollowBird>()->object(), 0.15f, 0.5f);
 }
 
 void Bird_Bird::on_frame() {
@@ -75,13 +75,10 @@ void Bird_Bird::lean() {
 }
 
 void Bird_FollowBird::on_started() {
-    bird = find_tagged("Player");
-}
-void Bird_FollowBird::on_late_frame() {
-    shaking_ = std::max(shaking_ - Time::step() / shake_seconds, 0.0f);
-    const float swing = static_cast<float>(std::sin(Time::now() * 55));
-    transform().set_local_degrees({0, 0, swing * 1.1f * shaking_ * shaking_});
-    transform().set_position(camera_place(vec2(bird->transform().position())));
+    target = find_tagged("Player");
+    offset = {1.99f, -1.5088f, -10};
+    lowest.y = camera_middle - 2.4f;
+    highest.y = camera_middle + 2.4f;
 }
 
 }  // namespace vt::flying_bird

@@ -2,6 +2,7 @@
 
 #include "engine/physics/body2.h"
 #include "engine/sound/sound_source.h"
+#include "games/common/follow.h"
 
 namespace vt::flying_bird {
 
@@ -33,18 +34,9 @@ class Bird_Bird : public Component {
 };
 
 /// The camera follows the bird.
-class Bird_FollowBird : public Component {
+class Bird_FollowBird : public Follow {
   public:
-    static constexpr int run_order = 1;  // after everything that moves the bird
-
-    Ref<Object> bird;
-
     void on_started() override;
-    void on_late_frame() override;
-    void shake() { shaking_ = 1; }
-
-  private:
-    float shaking_ = 0;  // 1 at first, then less
 };
 
 }  // namespace vt::flying_bird

@@ -3,35 +3,14 @@
 #include <cmath>
 
 #include "engine/draw/sprite.h"
-#include "engine/draw/world_text.h"
-#include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "games/common/rising_word.h"
 
 namespace vt::flying_bird {
 namespace {
 
 constexpr int in_front = 20;
 constexpr int behind_bird = 4;
-constexpr float word_seconds = 0.9f;
-
-void raise_word(Object& parent, const std::string& words, vec2 place, float size) {
-    Object& word = Object::make("Word", parent);
-    word.transform().set_position(vec3(place, 0));
-    WorldText& text = word.add<WorldText>([&](WorldText& text) {
-        text.text = words;
-        text.style = {.size = size,
-                      .weight = Weight::bold,
-                      .color = Color::hex(0xffd23f),
-                      .outline = 0.06f,
-                      .outline_color = Color::hex(0x5a3210)};
-        text.order_in_layer = in_front;
-    });
-    word.transform().set_local_scale(0.3f);
-    scale_to(word, 1, 0.25f).ease(ease::out_back);
-    move_to(word, vec3(place + vec2(0.6f, 1.1f), 0), word_seconds).ease(ease::out_cubic);
-    fade_to(text, 0, 0.3f).delay(word_seconds - 0.3f);
-    destroy(word, word_seconds);
-}
 
 }  // namespace
 
@@ -49,8 +28,8 @@ void Bird_Daze::on_late_frame() {
 
 void Bird_Effects::cheer(vec2 place, int score) {
     const bool round_number = score % 10 == 0;
-    raise_word(object(), round_number ? std::to_string(score) + "！" : "+1", place + vec2(0, 0.6f),
-               round_number ? 1.1f : 0.7f);
+    raise_word(vec3(place + vec2(0, 0.6f), 0), round_number ? std::to_string(score) + "！" : "+1",
+               {.size = round_number ? 1.1f : 0.7f});
     throw_particles(vec3(place, 0), round_number ? 24 : 8,
                     {.picture = star,
                      .life = {0.4f, 0.8f},

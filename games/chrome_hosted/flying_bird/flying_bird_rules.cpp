@@ -23,8 +23,4 @@ std::optional<float> next_height(float height) {
     return std::nullopt;
 }
 
-vec3 camera_place(vec2 bird) {
-    return {bird.x + 1.99f, std::clamp(bird.y - 3.5088f, -2.4f, 2.4f) + camera_middle, -10};
-}
-
 }  // namespace vt::flying_bird

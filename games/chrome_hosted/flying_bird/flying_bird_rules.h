@@ -30,9 +30,6 @@ constexpr float highest_gap = -0.1f;
 /// Where a moving pair goes on to when it has reached one of its ends; nowhere from between them.
 std::optional<float> next_height(float height);
 
-/// Where the camera stands for a bird at that place.
-vec3 camera_place(vec2 bird);
-
 /// The height around which the camera moves.
 constexpr float camera_middle = 2;
 

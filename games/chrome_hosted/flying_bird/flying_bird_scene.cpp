@@ -1,7 +1,6 @@
 // What stands where in the flying bird's landscape object, and how large it is.
 
 #include "engine/draw/camera.h"
-#include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
@@ -11,6 +10,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_scenery.h"
+#include "games/common/gesture.h"
 #include "hub/background_running.h"
 #include "hub/game_date_manager.h"
 
@@ -39,11 +39,6 @@ constexpr vec2 pillar_size{1.25f, 8};
 constexpr float pillar_width = 1;  // of the solid part: a little narrower than it looks
 
 constexpr float land_width = 60;  // more than twice the widest screen
-
-/// Grows and shrinks as if it pressed.
-struct Bird_Beckoning : Component {
-    void on_started() override { scale_to(object(), 0.78f, 0.45f).ease(ease::in_out_sine).repeat(-1, true); }
-};
 
 /// The sounds that all parts of the course share.
 struct Course {
@@ -243,21 +238,13 @@ void make_hint(Object& parent, Bird_GameManager& game) {
     Object& canvas = ui::canvas("Hint", 0, &parent);
     canvas.set_active(false);
     game.Canvas = canvas.need<Canvas>();
-    Object& plate = ui::plate(canvas, "Plate").size(1160, 176).at(vec2(0.5f, 0.34f));
-    ui::icon(plate, "Finger", "hand")
-        .size(150, 150)
-        .at(ui::Corner::left, {36, 0})
-        .object()
-        .add<Bird_Beckoning>();
-    ui::text(plate, "Text", "按住屏幕往上飞，松开就落下", 64, Color::white).fill({190, 0, 30, 0});
-    for (UiPart* part : canvas.all_in_children<UiPart>(true)) part->takes_presses = false;
+    show_gesture(canvas, Gesture::hold, "按住屏幕往上飞，松开就落下");
 }
 
 Object& build_landscape() {
     Object& landscape = Object::make("FlyingBird_Landscape");
     Object::make("Background", landscape).add<BackgroundRunning>();
     Object& camera = Object::make("Camera", landscape);
-    camera.transform().set_local_position(camera_place(bird_start));
     camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     camera.add<Bird_FollowBird>();
 

@@ -1,6 +1,5 @@
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
 
-#include <cstdlib>
 #include <numeric>
 #include <utility>
 
@@ -45,15 +44,13 @@ bool Board::IsSolvable(const Cells& indexes) {
     return (inversions + 1 + indexes[blank] / GRID_SIZE) % 2 == 0;
 }
 
-Way Board::way_of(int tile) const {
-    const int from = cell_of(tile);
-    const int to = cell_of(blank);
-    const Way way{to % GRID_SIZE - from % GRID_SIZE, from / GRID_SIZE - to / GRID_SIZE};
-    return std::abs(way.x) + std::abs(way.y) == 1 ? way : Way{};
+bool Board::can_slide(int tile) const {
+    const auto cell = [this](int each) { return layout.cell(static_cast<std::size_t>(cell_of(each))); };
+    return neighbours(cell(tile), cell(blank));
 }
 
 void Board::slide(int tile) {
-    if (!way_of(tile)) return;
+    if (!can_slide(tile)) return;
     Cells moved = indexes_;
     std::swap(moved[static_cast<std::size_t>(tile)], moved[blank]);
     set(moved);

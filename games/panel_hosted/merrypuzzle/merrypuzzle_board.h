@@ -4,18 +4,14 @@
 
 #include <array>
 
+#include "games/common/cells.h"
+
 namespace vt::merrypuzzle {
 
 constexpr int GRID_SIZE = 4;
 constexpr int cells = GRID_SIZE * GRID_SIZE;
+inline constexpr Cells layout{.columns = GRID_SIZE, .rows = GRID_SIZE};
 constexpr int blank = cells - 1;  // the number of the tile that is none
-
-/// The way a tile may slide: one cell right, left, up or down, or none.
-struct Way {
-    int x = 0;
-    int y = 0;
-    explicit operator bool() const { return x != 0 || y != 0; }
-};
 
 /// Which tile lies in which cell. Cells are numbered row by row from the top left; tile i belongs in cell i.
 class Board {
@@ -27,8 +23,8 @@ class Board {
 
     /// Moves every tile to another cell, in an order that can be solved.
     void shuffle();
-    /// The way a tile may slide now.
-    Way way_of(int tile) const;
+    /// Whether a tile lies beside the blank.
+    bool can_slide(int tile) const;
     /// Slides a tile into the blank; nothing when it can't.
     void slide(int tile);
     bool solved() const;

@@ -1,11 +1,10 @@
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_manager.h"
 
-#include <cstdio>
-
 #include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "games/common/texts.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_skins.h"
 #include "hub/game_date_manager.h"
 
@@ -60,7 +59,7 @@ void Merrypuzzle_Grid::ShuffleTiles() {
 
 void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     if (!IsStart || isMoving) return;
-    if (!board_.way_of(tile.number)) {
+    if (!board_.can_slide(tile.number)) {
         shake(tile.object(), 0.08f, 0.2f);
         return Sound::play(unmovableTileSound);
     }
@@ -103,10 +102,7 @@ void Merrypuzzle_Grid::on_frame() {
     const std::int64_t seconds = (Time::utc_milliseconds() - timeStart) / 1000;
     if (seconds == shown_seconds_) return;
     shown_seconds_ = seconds;
-    char text[32];
-    std::snprintf(text, sizeof text, "%02d:%02d", static_cast<int>(seconds / 60),
-                  static_cast<int>(seconds % 60));
-    gameBase->SetValueText(0, text, false);
+    gameBase->SetValueText(0, clock_text(static_cast<double>(seconds)), false);
 }
 
 }  // namespace vt::merrypuzzle

@@ -44,9 +44,8 @@ Sprite& picture(Object& parent, const char* name, float side, int order) {
 
 void build_board(Merrypuzzle_Grid& grid) {
     for (int cell = 0; cell < cells; ++cell) {
-        const float column = static_cast<float>(cell % GRID_SIZE) - 1.5f;
-        const float row = 1.5f - static_cast<float>(cell / GRID_SIZE);
-        grid.posistions.emplace_back(column * step, row * step, 0);
+        const vec2 place = layout.place(layout.cell(static_cast<std::size_t>(cell)));
+        grid.posistions.emplace_back(place * step, 0);
         Sprite& sprite = picture(grid.object(), ("Tile" + std::to_string(cell + 1)).c_str(), tile_side, 1);
         sprite.transform().set_local_position(grid.posistions.back());
         sprite.object().add<BoxCollider2>().size = vec2(step);

@@ -25,11 +25,5 @@ TEST(FlyingBirdRules, MovingPairsTurnAtTheirEndsOnly) {
     EXPECT_EQ(next_height(-0.2f), std::nullopt);
 }
 
-TEST(FlyingBirdRules, TheCameraFollowsWithinItsBounds) {
-    EXPECT_EQ(camera_place({10, 3.5088f}), vec3(11.99f, 2, -10));
-    EXPECT_FLOAT_EQ(camera_place({0, 100}).y, 4.4f);
-    EXPECT_FLOAT_EQ(camera_place({0, -100}).y, -0.4f);
-}
-
 }  // namespace
 }  // namespace vt::flying_bird

@@ -19,7 +19,7 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
     // nothing else.
     for (int step = 0; step < 2000; ++step) {
         for (int tile = 0; tile < blank; ++tile)
-            if (board.way_of(tile) && (step * 7 + tile) % 3 == 0) {
+            if (board.can_slide(tile) && (step * 7 + tile) % 3 == 0) {
                 board.slide(tile);
                 break;
             }
@@ -35,16 +35,15 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
 
 TEST(SlidingPictureBoard, ATileSlidesOnlyIntoTheBlank) {
     Board board;
-    EXPECT_EQ(board.way_of(14).x, 1);
-    EXPECT_EQ(board.way_of(11).y, -1);
-    EXPECT_FALSE(board.way_of(10));
-    EXPECT_FALSE(board.way_of(blank));
+    EXPECT_TRUE(board.can_slide(14));
+    EXPECT_TRUE(board.can_slide(11));
+    EXPECT_FALSE(board.can_slide(10));
+    EXPECT_FALSE(board.can_slide(blank));
     board.slide(10);
     EXPECT_TRUE(board.solved());
     board.slide(11);
     EXPECT_EQ(board.cell_of(11), 15);
     EXPECT_EQ(board.tile_in(11), blank);
-    EXPECT_EQ(board.way_of(11).y, 1);
     board.slide(11);
     EXPECT_TRUE(board.solved());
 }

@@ -31,7 +31,7 @@ std::vector<int> bring_home(Board board, const std::vector<int>& wanted, const s
         const std::vector<int> path = seen[key(at)];
         if (home(at)) return path;
         for (int tile = 0; tile < blank; ++tile) {
-            if (!at.way_of(tile) || std::find(fixed.begin(), fixed.end(), tile) != fixed.end()) continue;
+            if (!at.can_slide(tile) || std::find(fixed.begin(), fixed.end(), tile) != fixed.end()) continue;
             Board next = at;
             next.slide(tile);
             if (!seen.contains(key(next))) {
