@@ -19,6 +19,14 @@ void Audio::mix(const Audio& other, std::size_t at, float gain) {
     }
 }
 
+void Audio::mix_round(const Audio& other, std::size_t at, float gain) {
+    for (std::size_t i = 0; i < other.size(); ++i, ++at) {
+        if (at >= size()) at = 0;
+        left[at] += gain * other.left[i];
+        right[at] += gain * other.right[i];
+    }
+}
+
 void Audio::scale(float gain) {
     for (Wave* side : {&left, &right})
         for (float& value : *side) value *= gain;

@@ -26,6 +26,8 @@ struct Audio {
 
     /// Adds another piece from `at` on and grows as needed.
     void mix(const Audio& other, std::size_t at = 0, float gain = 1);
+    /// Adds another piece to a loop: what sounds on after the end lies over the start.
+    void mix_round(const Audio& other, std::size_t at = 0, float gain = 1);
     void scale(float gain);
     float peak() const;
     /// Both sides in one.

@@ -4,6 +4,8 @@
 #include <array>
 #include <cmath>
 
+#include "tools/sound/filters.h"
+
 namespace content {
 namespace {
 
@@ -79,6 +81,11 @@ double burst_loudness(const Audio& audio) {
     steps.resize(steps.size() + 3);
     const std::vector<double> windows = windows_of(steps);
     return lufs(*std::max_element(windows.begin(), windows.end()));
+}
+
+Audio on_small_speaker(Audio audio) {
+    for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, Filter::high, {550, 550});
+    return audio;
 }
 
 std::vector<double> loudness_over_time(const Audio& audio) {

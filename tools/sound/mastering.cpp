@@ -10,13 +10,24 @@
 namespace content {
 namespace {
 
-constexpr double effect_loudness = -17;  // LUFS
-constexpr double music_loudness = -22;   // stays behind the game
-constexpr double highest_peak = -2;      // decibels; the encoder may add a little
+// All in LUFS. A small speaker plays every effect louder than the loudest moment of any piece.
+constexpr double effect_loudness = -17, softest_effect_on_small_speaker = -21;
+constexpr double loop_loudness = -23, softest_loop_on_small_speaker = -24;
+constexpr double music_loudness = -25, loudest_music_on_small_speaker = -25;
 
-void level(Audio& audio, double now, double wanted) {
+constexpr double highest_peak = -2;  // decibels; the encoder may add a little
+constexpr double most_lost_on_small_speaker = 6;
+
+/// Makes a sound that loud, and louder where a small speaker would play it more softly than `softest`.
+void level(Audio& audio, double (*measure)(const Audio&), double wanted, double softest) {
     if (audio.peak() <= 0) throw std::runtime_error("nothing can be heard");
-    audio.scale(static_cast<float>(std::min(factor(wanted - now), factor(highest_peak) / audio.peak())));
+    const double now = measure(audio), small = measure(on_small_speaker(audio));
+    audio.scale(static_cast<float>(factor(std::max(wanted - now, softest - small))));
+    for (Wave* side : {&audio.left, &audio.right})
+        soften_peaks(*side, static_cast<float>(factor(highest_peak)));
+    if (now - small > most_lost_on_small_speaker || measure(on_small_speaker(audio)) < softest - 1)
+        throw std::runtime_error(
+            "a phone hardly plays it: add a layer above 550 Hz (noise will do), or let it last longer");
 }
 
 float height(const Audio& audio, std::size_t i) {
@@ -61,13 +72,8 @@ double loudness_around(const std::vector<double>& loudness, std::size_t middle, 
     return 10 * std::log10(power / weights + 1e-9);
 }
 
-/// Takes away most of the differences between passages, slowly enough that no single note changes.
-void even_out(Audio& loop) {
-    constexpr int reach = 30;  // tenths of a second
-    const std::vector<double> loudness = loudness_over_time(loop);
-    std::vector<double> gains;
-    for (std::size_t i = 0; i < loudness.size(); ++i)
-        gains.push_back(-0.7 * std::max(loudness_around(loudness, i, reach), -50.0));
+/// Makes each part of a loop louder by its own number of decibels, and glides from one to the next.
+void apply_gains(Audio& loop, const std::vector<double>& gains) {
     const double step = static_cast<double>(loop.size()) / static_cast<double>(gains.size());
     for (std::size_t i = 0; i < loop.size(); ++i) {
         const double at = static_cast<double>(i) / step;
@@ -79,20 +85,60 @@ void even_out(Audio& loop) {
     }
 }
 
+/// Takes away most of the differences between passages, slowly enough that no single note changes.
+void even_out(Audio& loop) {
+    constexpr int reach = 30;  // tenths of a second
+    const std::vector<double> loudness = loudness_over_time(loop);
+    std::vector<double> gains;
+    for (std::size_t i = 0; i < loudness.size(); ++i)
+        gains.push_back(-0.7 * std::max(loudness_around(loudness, i, reach), -50.0));
+    apply_gains(loop, gains);
+}
+
+/// Holds the moments down in which a high note or a drum would drown effects on a small speaker.
+void leave_room_for_effects(Audio& loop) {
+    const std::vector<double> loudness = loudness_over_time(on_small_speaker(loop));
+    const std::size_t size = loudness.size();
+    std::vector<double> gains(size);
+    for (std::size_t i = 0; i < size; ++i)
+        for (const std::size_t near : {i + size - 1, i, i + 1})
+            gains[i] = std::min(gains[i], loudest_music_on_small_speaker - loudness[near % size]);
+    apply_gains(loop, gains);
+}
+
+void make_loud(Audio& music) {
+    if (music.peak() <= 0) throw std::runtime_error("nothing can be heard");
+    music.scale(static_cast<float>(factor(music_loudness - loudness(music))));
+}
+
+void take_rumble_away(Audio& audio) {
+    for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, Filter::high, {40, 40});
+}
+
 }  // namespace
 
 Audio master_effect(Audio audio, double louder) {
-    for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, Filter::high, {40, 40});
+    take_rumble_away(audio);
     trim(audio);
     fade_ends(audio);
-    level(audio, burst_loudness(audio), effect_loudness + louder);
+    level(audio, burst_loudness, effect_loudness + louder, softest_effect_on_small_speaker);
     return audio;
 }
 
+Audio master_loop(Audio audio, double seconds, double louder) {
+    take_rumble_away(audio);
+    Audio loop;
+    loop.resize(samples(seconds));
+    loop.mix_round(audio);
+    level(loop, loudness, loop_loudness + louder, softest_loop_on_small_speaker);
+    return loop;
+}
+
 Audio master_music(Audio loop) {
-    level(loop, loudness(loop), music_loudness);
+    make_loud(loop);
     even_out(loop);
-    level(loop, loudness(loop), music_loudness);
+    make_loud(loop);
+    leave_room_for_effects(loop);
     return loop;
 }
 

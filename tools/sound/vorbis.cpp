@@ -102,6 +102,8 @@ Audio decode_vorbis(const std::string& file) {
     if (ov_open_callbacks(&memory, &vorbis, nullptr, 0, {Memory::read, nullptr, nullptr, nullptr}) != 0)
         throw std::runtime_error("no Ogg Vorbis file");
     const std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> closer(&vorbis, ov_clear);
+    if (ov_info(&vorbis, -1)->rate != sample_rate)
+        throw std::runtime_error("a recording needs " + std::to_string(sample_rate) + " samples a second");
     const bool stereo = ov_info(&vorbis, -1)->channels == 2;
     Audio audio;
     float** channels = nullptr;

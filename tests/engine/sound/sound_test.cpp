@@ -122,6 +122,17 @@ TEST_F(SoundTest, LongPiecesAreDecodedWhileTheyPlayAndLoop) {
     EXPECT_FALSE(source_->playing());
 }
 
+TEST_F(SoundTest, ShortSoundsLoopWithoutASeam) {
+    const auto loop = clip("loop.ogg");  // 0.4 s of a tone that goes on where it began
+    source_->play(loop);
+    listen(0.3);
+    const int tone = steepest_;
+    source_->set_loop(true);
+    listen(3);
+    EXPECT_LT(steepest_, tone * 5 / 4);
+    for (int i = 0; i < 20; ++i) EXPECT_GT(listen(0.05), 1000) << i;
+}
+
 TEST_F(SoundTest, AStormOfSoundsStaysListenable) {
     const auto tone = clip("tone.ogg");
     for (int i = 0; i < 200; ++i) Sound::play(tone, 1, 1 + 0.01f * static_cast<float>(i));

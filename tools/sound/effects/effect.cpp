@@ -7,16 +7,18 @@
 #include <set>
 #include <sstream>
 
+#include "tools/sound/effects/speech.h"
 #include "tools/sound/effects/voices.h"
 #include "tools/sound/mastering.h"
 #include "tools/sound/pitch.h"
+#include "tools/sound/vorbis.h"
 
 namespace content {
 namespace {
 
-const std::set<std::string> known_options{"notes",   "step", "at",    "length", "attack", "hold",
-                                          "vibrato", "low",  "high",  "band",   "echo",   "room",
-                                          "gain",    "pan",  "swell", "loud"};
+const std::set<std::string> known_options{"notes",   "times", "step",  "at",   "length", "attack", "hold",
+                                          "vibrato", "words", "low",   "high", "band",   "echo",   "room",
+                                          "gain",    "pan",   "swell", "loud", "loop"};
 
 std::vector<std::string> split(const std::string& text, char separator) {
     std::vector<std::string> parts;
@@ -65,7 +67,10 @@ struct Step {
 
 /// "C5,E5,C5+E5+G5,-": one after another, several at once, a rest.
 std::vector<Step> steps_of(const Line& line) {
-    const std::vector<std::string> moments = split(line.option("notes", "C5"), ',');
+    const std::vector<std::string> once = split(line.option("notes", "C5"), ',');
+    std::vector<std::string> moments;
+    for (int i = static_cast<int>(line.number("times", 1, 1, 200)); i > 0; --i)
+        moments.insert(moments.end(), once.begin(), once.end());
     const double step = line.number("step", 0.1, 0.005, 5);
     const double swell = line.number("swell", 0, -40, 40);
     std::vector<Step> steps;
@@ -106,10 +111,7 @@ void fade_after(Audio& audio, double end) {
     }
 }
 
-Audio played(const Line& line, const std::string& instrument, const Instruments& instruments) {
-    for (const char* key : {"attack", "hold", "vibrato"})
-        if (line.options.contains(key))
-            throw Mistake(line.place, std::string(key) + " is for synthetic voices only");
+Audio play_notes(const Line& line, const std::string& instrument, const Instruments& instruments) {
     std::vector<Note> notes;
     const double length = line.number("length", 0.3, 0.005, 10);
     for (const Step& step : steps_of(line)) {
@@ -118,9 +120,28 @@ Audio played(const Line& line, const std::string& instrument, const Instruments&
     }
     Audio audio = instruments.play(instrument, notes);
     fade_after(audio, notes.empty() ? 0 : notes.back().start + length);
+    return audio;
+}
+
+Audio played(const Line& line, const std::string& instrument, const Instruments& instruments) {
+    for (const char* key : {"attack", "hold", "vibrato"})
+        if (line.options.contains(key))
+            throw Mistake(line.place, std::string(key) + " is for synthetic voices only");
+    Audio audio = line.options.contains("words") ? speak(instrument, line.option("words"),
+                                                         line.number("step", 0.2, 0.05, 1), instruments)
+                                                 : play_notes(line, instrument, instruments);
     // Instruments are recorded at many levels; synthetic voices reach about a half.
     if (audio.peak() > 0) audio.scale(0.5f / audio.peak());
     return audio;
+}
+
+bool is_recording(const std::string& voice) {
+    return voice.ends_with(".ogg");
+}
+
+/// A recording lies beside the table.
+std::string recording(const Line& line) {
+    return read_file(line.place.file.parent_path() / line.words[1]);
 }
 
 void filter(const Line& line, Audio& audio) {
@@ -138,10 +159,14 @@ Audio render_layer(const Line& line, const Instruments& instruments, std::minstd
     for (const auto& [key, value] : line.options)
         if (!known_options.contains(key)) throw Mistake(line.place, "there is no option " + key);
     const std::string& voice = line.words[1];
-    if (!is_voice(voice) && !Instruments::knows(voice))
+    if (line.options.contains("words") && !Instruments::knows(voice))
+        throw Mistake(line.place, "only instruments speak words");
+    if (!is_voice(voice) && !Instruments::knows(voice) && !is_recording(voice))
         throw Mistake(line.place, "there is no voice or instrument \"" + voice + "\"");
 
-    Audio audio = is_voice(voice) ? synthesised(line, voice, random) : played(line, voice, instruments);
+    Audio audio = is_recording(voice) ? decode_vorbis(recording(line))
+                  : is_voice(voice)   ? synthesised(line, voice, random)
+                                      : played(line, voice, instruments);
     filter(line, audio);
     audio = placed(audio.middle(), line.number("pan", 0, -1, 1));
     if (line.options.contains("echo")) {
@@ -163,6 +188,8 @@ std::string Effect::recipe() const {
     for (const Line& layer : layers) {
         recipe += "\n" + (layer.words.size() > 1 ? layer.words[1] : "");
         for (const auto& [key, value] : layer.options) recipe += " " + key + "=" + value;
+        if (layer.words.size() > 1 && is_recording(layer.words[1]))
+            recipe += at(layer.place, [&] { return recording(layer); });
     }
     return recipe;
 }
@@ -190,7 +217,11 @@ Audio render_effect(const Effect& effect, const Instruments& instruments) {
             audio.mix(render_layer(layer, instruments, random), start);
         });
     const Line& first = effect.layers[0];
-    return at(first.place, [&] { return master_effect(audio, first.number("loud", 0, -20, 6)); });
+    const double louder = first.number("loud", 0, -20, 6);
+    return at(first.place, [&] {
+        if (!first.options.contains("loop")) return master_effect(audio, louder);
+        return master_loop(audio, first.number("loop", 0, 0.2, 10), louder);
+    });
 }
 
 }  // namespace content

@@ -8,7 +8,6 @@
 #include <stb/stb_image_write.h>
 
 #include "tools/content/road/workshop.h"
-#include "tools/sound/filters.h"
 #include "tools/sound/listen/clashes.h"
 #include "tools/sound/listen/spectrum.h"
 #include "tools/sound/loudness.h"
@@ -96,18 +95,12 @@ double range(const Audio& audio) {
     return std::max(loudest - softest, 0.0);
 }
 
-/// Small speakers leave out the low tones.
-double phone_loudness(Audio audio) {
-    for (Wave* side : {&audio.left, &audio.right}) apply_filter(*side, Filter::high, {550, 550});
-    return burst_loudness(audio);
-}
-
 void describe(const std::string& name, const Audio& audio) {
     const Wave wave = audio.middle();
     std::printf("%-16s %8.3f %2d %6.1f %7.1f %7.1f %7.1f %6.1f %6.1f %7.0f %6.2f %s\n", name.c_str(),
                 audio.seconds(), audio.mono() ? 1 : 2, decibels(audio.peak()), burst_loudness(audio),
-                phone_loudness(audio), loudness(audio), range(audio), delay(audio), centre_hertz(wave),
-                seam(wave), melody(wave).c_str());
+                burst_loudness(on_small_speaker(audio)), loudness(audio), range(audio), delay(audio),
+                centre_hertz(wave), seam(wave), melody(wave).c_str());
 }
 
 struct Picture {

@@ -48,20 +48,18 @@ double slowness(const std::string& instrument, int key, const Instruments& instr
     return static_cast<double>(start) / sample_rate;
 }
 
-/// Adds a part to a loop: what sounds on after the end lies over the start, and the other way round.
-void lay_round(Audio& loop, const Audio& part, double earlier, float gain = 1) {
-    const std::size_t size = loop.size();
-    std::size_t at = (size - samples(earlier)) % size;
-    for (std::size_t i = 0; i < part.size(); ++i) {
-        loop.left[at] += gain * part.left[i];
-        loop.right[at] += gain * part.right[i];
-        if (++at == size) at = 0;
-    }
+/// The instruments were recorded softly and from afar.
+void add_light(Wave& wave) {
+    Wave light = wave;
+    apply_filter(light, Filter::high, {2500, 2500});
+    for (std::size_t i = 0; i < wave.size(); ++i) wave[i] += 1.6f * light[i];
 }
 
 Audio render_part(const Score& score, const Part& part, const Instruments& instruments) {
     Wave wave = instruments.play(part.instrument, perform(score, part)).middle();
+    apply_filter(wave, Filter::high, {35, 35});  // below lie no tones, only what eats up loudness
     if (part.low > 0) apply_filter(wave, Filter::low, {part.low, part.low});
+    add_light(wave);
     // Parts are balanced by how loud they are heard, whatever the instrument's own level.
     const double now = loudness({wave, wave});
     soften_peaks(wave, static_cast<float>(factor(now + 12)));
@@ -99,9 +97,10 @@ Audio render_score(const Score& score, const Instruments& instruments) {
     for (const Part& part : score.parts) {
         if (part.notes.empty()) continue;
         const int key = static_cast<int>(middle_key(part.notes));
-        lay_round(loop, render_part(score, part, instruments), slowness(part.instrument, key, instruments));
+        const std::size_t earlier = samples(slowness(part.instrument, key, instruments));
+        loop.mix_round(render_part(score, part, instruments), loop.size() - earlier);
     }
-    lay_round(loop, reverberation(loop, 2.2), 0, static_cast<float>(score.room));
+    loop.mix_round(reverberation(loop, 2.2), 0, static_cast<float>(score.room));
     return master_music(std::move(loop));
 }
 
