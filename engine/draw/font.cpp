@@ -53,6 +53,34 @@ Glyph store(const FT_Bitmap& bitmap, int left, int top) {
             vec2(place.x + width, place.y) / whole};
 }
 
+/// The ink of a character, in square units of its outline.
+double ink_of(const FT_Outline& outline) {
+    double twice = 0;
+    int first = 0;
+    for (int contour = 0; contour < outline.n_contours; ++contour) {
+        const int last = outline.contours[contour];
+        for (int i = first, before = last; i <= last; before = i++) {
+            const FT_Vector &from = outline.points[before], &to = outline.points[i];
+            twice += double(from.x) * double(to.y) - double(to.x) * double(from.y);
+        }
+        first = last + 1;
+    }
+    return std::abs(twice) / 2;
+}
+
+/// Makes the strokes of a character heavier on all sides; where there are many, a little less, so that the
+/// gaps between them stay open.
+void thicken(FT_Outline& outline, int pixels) {
+    FT_BBox box;
+    FT_Outline_Get_CBox(&outline, &box);
+    const double area = std::max(1.0, double(box.xMax - box.xMin) * double(box.yMax - box.yMin));
+    const double covered = ink_of(outline) / area;
+    const double share = std::clamp(0.075 - 0.12 * covered, 0.012, 0.045);
+    const auto strength = static_cast<FT_Pos>(share * pixels * 64);
+    FT_Outline_Embolden(&outline, strength);
+    FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
+}
+
 }  // namespace
 
 struct Font::Face {
@@ -61,6 +89,7 @@ struct Font::Face {
     FT_Stroker stroker = nullptr;
     int pixels = 0;
     std::uint64_t key = 0;
+    bool thickened = false;
     std::unordered_map<char32_t, float> advances;
 
     ~Face() {
@@ -76,11 +105,15 @@ struct Font::Face {
 Font& Font::of(Weight weight) {
     static Font regular(Weight::regular);
     static Font bold(Weight::bold);
-    return weight == Weight::bold ? bold : regular;
+    static Font title(Weight::title);
+    return weight == Weight::title ? title : weight == Weight::bold ? bold : regular;
 }
 
 Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
-    const char* path = weight == Weight::bold ? "fonts/bold" : "fonts/regular";
+    const char* path = weight == Weight::title  ? "fonts/title"
+                       : weight == Weight::bold ? "fonts/bold"
+                                                : "fonts/regular";
+    face_->thickened = weight == Weight::title;
     face_->key = static_cast<std::uint64_t>(weight) << 60;
     face_->file = Resources::text(path).value_or("");
     const auto* bytes = reinterpret_cast<const FT_Byte*>(face_->file.data());
@@ -94,6 +127,10 @@ Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
 }
 
 Font::~Font() = default;
+
+bool Font::has(char32_t character) const {
+    return face_->face && FT_Get_Char_Index(face_->face, character) != 0;
+}
 
 float Font::advance(char32_t character) {
     if (!face_->face) return 0.5f;
@@ -119,6 +156,7 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
     const FT_UInt index = FT_Get_Char_Index(face_->face, character);
     if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
         return glyphs[key] = none;
+    if (face_->thickened) thicken(face_->face->glyph->outline, pixels);
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face_->face->glyph, &shape) != 0) return glyphs[key] = none;
     if (outline > 0) {

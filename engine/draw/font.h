@@ -8,7 +8,8 @@
 
 namespace vt {
 
-enum class Weight { regular, bold };
+/// `title` is a friendly, round hand for titles and words of praise; characters that it lacks are bold.
+enum class Weight { regular, bold, title };
 
 /// A character as it lies on the common sheet, in pixels of the size that it was made for; y up from the
 /// baseline.
@@ -20,12 +21,13 @@ struct Glyph {
     vec2 uv_high{0};
 };
 
-/// The app font in one of its weights. Characters are drawn once for each size, when they are first needed;
+/// One of the app's fonts. Characters are drawn once for each size, when they are first needed;
 /// those that it lacks (a player's name may hold any) take no place and show nothing.
 class Font {
   public:
     static Font& of(Weight weight);
 
+    bool has(char32_t character) const;
     /// How far a character moves the pen, as a share of the font size.
     float advance(char32_t character);
     /// The height above and below the baseline, as shares of the font size.

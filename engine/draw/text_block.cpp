@@ -24,6 +24,11 @@ bool clings(char32_t character) {
            std::u32string_view::npos;
 }
 
+/// In which font a character is drawn when its text has that weight.
+Weight weight_of(char32_t character, Weight wanted) {
+    return wanted == Weight::title && !Font::of(Weight::title).has(character) ? Weight::bold : wanted;
+}
+
 template <class Letter>
 float advance_of(const Letter& letter) {
     return Font::of(letter.weight).advance(letter.character) * letter.size;
@@ -48,7 +53,7 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
 
 void TextBlock::read_plain_letters() {
     const auto letter = [this](char32_t character) {
-        return Letter{character, style_.weight, style_.size, {}, style_.color};
+        return Letter{character, weight_of(character, style_.weight), style_.size, {}, style_.color};
     };
     const Letter dots = letter(U'…');
     const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
@@ -72,7 +77,7 @@ void TextBlock::read_plain_letters() {
 void TextBlock::read_letters() {
     std::vector<Color> colors{style_.color};
     std::vector<float> sizes{style_.size};
-    int bold = style_.weight == Weight::bold ? 1 : 0;
+    int bold = 0;
     std::string_view rest = text_;
     while (!rest.empty()) {
         if (rest.front() == '<') {
@@ -103,8 +108,8 @@ void TextBlock::read_letters() {
         }
         const char32_t character = next_character(rest);
         if (character == '\r') continue;
-        letters_.push_back(
-            {character, bold > 0 ? Weight::bold : Weight::regular, sizes.back(), {}, colors.back()});
+        const Weight weight = bold > 0 && style_.weight == Weight::regular ? Weight::bold : style_.weight;
+        letters_.push_back({character, weight_of(character, weight), sizes.back(), {}, colors.back()});
     }
 }
 

@@ -153,7 +153,7 @@ Made<Label> text(Object& parent, std::string name, std::string_view words, float
 Made<Label> title(Object& parent, std::string name, std::string_view words, Color color) {
     return text(parent, std::move(name), words, look::title_size, color)
         .size(900, look::title_size * 1.4f)
-        .with([](Label& label) { label.style.weight = Weight::bold; });
+        .with([](Label& label) { label.style.weight = Weight::title; });
 }
 
 Made<RoundBox> banner(Object& card, std::string name, std::string_view words, Style style) {

@@ -54,9 +54,11 @@ void toast(Object& canvas, std::string_view words, float seconds) {
 }
 
 void floating_text(Object& parent, vec2 place, std::string_view words, Color color, float size) {
+    // Light enough for each single colour of it to stand out from the dark edge: glasses show no other.
+    const Color light = Color::lerp(color, Color::white, 0.45f).with_alpha(color.a);
     auto made =
-        text(parent, "FloatingText", words, size, color).size(900, size * 1.5f).with([&](Label& label) {
-            label.style.weight = Weight::bold;
+        text(parent, "FloatingText", words, size, light).size(900, size * 1.5f).with([&](Label& label) {
+            label.style.weight = Weight::title;
             label.style.outline = size * 0.08f;
             label.style.outline_color = look::ink;
         });

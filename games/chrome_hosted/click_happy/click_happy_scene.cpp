@@ -66,16 +66,16 @@ void build_reminder(Object& canvas) {
 
 void build_praise(Object& canvas) {
     Object& tips = ui::box(canvas, "GoodTips").at(ui::Corner::centre, {0, 120}).object();
-    const std::pair<const char*, std::uint32_t> words[] = {{"真好", 0x5ee08a},
-                                                           {"真棒", 0x57c7ff},
-                                                           {"太棒了", 0xffd54a},
-                                                           {"了不起", 0xff9a5c},
-                                                           {"不可思议", 0xff7eb6}};
+    const std::pair<const char*, std::uint32_t> words[] = {{"真好", 0x0a6b3c},
+                                                           {"真棒", 0x1c3f96},
+                                                           {"太棒了", 0x5a2a9c},
+                                                           {"了不起", 0x98280c},
+                                                           {"不可思议", 0x86185c}};
     for (const auto& [word, color] : words) {
-        auto made = ui::title(tips, word, word, Color::hex(color)).size(1200, 320).with([](Label& label) {
+        auto made = ui::title(tips, word, word, Color::white).size(1200, 320).with([color](Label& label) {
             label.style.size = 160;  // larger ones would hide the next target
-            label.style.outline = 12;
-            label.style.outline_color = Color::white;
+            label.style.outline = 14;
+            label.style.outline_color = Color::hex(color);
             label.style.shadow = {0, -12};
         });
         made.object().transform().set_local_scale(0);

@@ -299,6 +299,17 @@ TEST_F(DrawingTest, ATextFromOutsideKeepsToItsLine) {
     }
 }
 
+TEST_F(DrawingTest, CharactersThatTheTitleFontLacksAreBold) {
+    const auto width = [](const std::string& words, Weight weight) {
+        TextBlock text;
+        text.set(words, {.size = 100, .weight = weight});
+        return text.size().x;
+    };
+    ASSERT_FALSE(Font::of(Weight::title).has(U'璟'));
+    EXPECT_EQ(width("璟", Weight::title), width("璟", Weight::bold));
+    EXPECT_NE(width("100", Weight::title), width("100", Weight::bold));
+}
+
 TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
     Particles& sparks = Object::make("Sparks").add<Particles>();
     sparks.burst(20);

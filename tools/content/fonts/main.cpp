@@ -1,8 +1,12 @@
 // Cuts the app font down to the characters that the project's texts and sources use, and a common Chinese set
-// besides (what players and the host may write).
+// besides (what players and the host may write); and the font for titles to the same.
 
+#include <ft2build.h>
 #include <hb-subset.h>
 #include <iconv.h>
+
+#include FT_FREETYPE_H
+#include FT_TRUETYPE_TABLES_H
 
 #include <array>
 #include <cstdio>
@@ -109,8 +113,26 @@ Face chinese_face(const fs::path& collection) {
     throw std::runtime_error(collection.string() + " holds no Noto Sans CJK SC");
 }
 
-std::string cut_down(const fs::path& collection, const Characters& characters) {
-    const Face whole = chinese_face(collection);
+/// A font that is packed for the web.
+Face web_face(const fs::path& file) {
+    FT_Library library = nullptr;
+    FT_Face packed = nullptr;
+    FT_Init_FreeType(&library);
+    std::string unpacked;
+    FT_ULong size = 0;
+    if (FT_New_Face(library, file.c_str(), 0, &packed) == 0 &&
+        FT_Load_Sfnt_Table(packed, 0, 0, nullptr, &size) == 0) {
+        unpacked.resize(size);
+        FT_Load_Sfnt_Table(packed, 0, 0, reinterpret_cast<FT_Byte*>(unpacked.data()), &size);
+    }
+    FT_Done_FreeType(library);
+    if (unpacked.empty()) throw std::runtime_error("can't read the font " + file.string());
+    const Blob blob(hb_blob_create(unpacked.data(), static_cast<unsigned>(unpacked.size()),
+                                   HB_MEMORY_MODE_DUPLICATE, nullptr, nullptr));
+    return Face(hb_face_create(blob.get(), 0));
+}
+
+std::string cut_down(const Face& whole, const Characters& characters) {
     const std::unique_ptr<hb_subset_input_t, Release> input(hb_subset_input_create_or_fail());
     for (const char32_t c : characters) hb_set_add(hb_subset_input_unicode_set(input.get()), c);
     // Texts are laid out by advance alone: tables of features stay out.
@@ -127,7 +149,8 @@ std::string cut_down(const fs::path& collection, const Characters& characters) {
     return {data, size};
 }
 
-bool make_fonts(const fs::path& work, const fs::path& fonts, const std::vector<fs::path>& text_folders) {
+bool make_fonts(const fs::path& work, const fs::path& fonts, const fs::path& title_font,
+                const std::vector<fs::path>& text_folders) {
     const Characters characters = characters_in_use(text_folders);
     std::string recipe;
     for (const char32_t c : characters) recipe += std::to_string(c) + " ";
@@ -135,7 +158,11 @@ bool make_fonts(const fs::path& work, const fs::path& fonts, const std::vector<f
     for (const auto& [name, file] :
          {std::pair{"regular", "NotoSansCJK-Regular.ttc"}, {"bold", "NotoSansCJK-Bold.ttc"}})
         shop.order({fonts / file, 1}, std::string("resources/fonts/") + name + ".otf", recipe,
-                   [&characters, collection = fonts / file] { return cut_down(collection, characters); });
+                   [&characters, collection = fonts / file] {
+                       return cut_down(chinese_face(collection), characters);
+                   });
+    shop.order({title_font, 1}, "resources/fonts/title.ttf", recipe,
+               [&characters, &title_font] { return cut_down(web_face(title_font), characters); });
     return shop.finish();
 }
 
@@ -143,13 +170,13 @@ bool make_fonts(const fs::path& work, const fs::path& fonts, const std::vector<f
 }  // namespace content
 
 int main(int count, char** arguments) {
-    if (count < 4) {
-        std::fprintf(stderr, "usage: build-fonts CONTENT WORK FONTS [TEXT_FOLDER...]\n");
+    if (count < 5) {
+        std::fprintf(stderr, "usage: build-fonts CONTENT WORK FONTS TITLE_FONT [TEXT_FOLDER...]\n");
         return 2;
     }
     return content::run_tool([&] {
         std::vector<std::filesystem::path> folders{arguments[1]};
-        folders.insert(folders.end(), arguments + 4, arguments + count);
-        return content::make_fonts(arguments[2], arguments[3], folders);
+        folders.insert(folders.end(), arguments + 5, arguments + count);
+        return content::make_fonts(arguments[2], arguments[3], arguments[4], folders);
     });
 }
