@@ -31,7 +31,9 @@ std::string scene_of(const ReceiveLocalData& game) {
 void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     // A text that can't be used ends nothing: the run that is on goes on.
     ReceiveLocalData* data = ReceiveLocalDataManager::GetInstance().ReceiveLocalDataJson(Json);
-    if (!data) return log_error("the game configuration is no JSON object, so nothing changes: " + Json);
+    if (!data)
+        return log_error(
+            "the game configuration is no JSON object, or nested too deeply, so nothing changes: " + Json);
     log_info("原生传来配置参数:" + Json);
 
     PlayerDatManager::GetInstance().InitGameDate();

@@ -8,7 +8,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/record.h"
-#include "hub/crc32.h"
+#include "engine/storage/crc32.h"
 #include "hub/load_perfab.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"

@@ -217,8 +217,9 @@ char32_t next_character(std::string_view& text) {
         character = character << 6 | (byte & 0x3F);
     }
     text.remove_prefix(length);
+    constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
     const bool half_a_pair = character >= 0xD800 && character < 0xE000;
-    return character <= 0x10FFFF && !half_a_pair ? character : broken;
+    return character >= least[length] && character <= 0x10FFFF && !half_a_pair ? character : broken;
 }
 
 }  // namespace vt

@@ -6,24 +6,26 @@
 #include "engine/engine.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
+#include "engine/storage/crc32.h"
 #include "engine/storage/record.h"
 #include "engine/storage/safe_file.h"
+#include "engine/storage/stored_text.h"
 
 namespace vt {
 namespace {
 
 // A change is written at the end of its frame, but not more often than this.
 constexpr double seconds_between_writes = 0.25;
-constexpr double seconds_until_tried_again = 5;  // after the disk has refused
 
 using Value = std::variant<int, float, std::string>;
 
 struct Store {
     std::map<std::string, Value, std::less<>> values;
     std::filesystem::path file;
-    bool changed = false;   // since the file was written
-    bool at_risk = false;   // the file is written, but would not survive a power cut
-    double write_from = 0;  // not before that moment
+    std::filesystem::path copy;  // of the file as it last was safe from power cuts
+    bool changed = false;        // since the file was written
+    bool at_risk = false;        // the file is written, but neither safe from power cuts nor copied
+    double write_from = 0;       // not before that moment
 };
 
 Store store;
@@ -34,7 +36,7 @@ Json to_json(const Value& value) {
     return std::visit([](const auto& plain) { return Json(plain); }, value);
 }
 
-void load(const Json& json) {
+void take(const Json& json) {
     for (const auto& [key, value] : json.items()) {
         if (value.is_string())
             store.values[key] = value.get<std::string>();
@@ -43,6 +45,39 @@ void load(const Json& json) {
         else if (value.is_object() && value.contains("real") && value["real"].is_number())
             store.values[key] = value["real"].get<float>();
     }
+}
+
+/// A file's first line is the checksum of the rest.
+std::string with_checksum(const std::string& text) {
+    return std::to_string(CRC32::GetCRC32(text)) + "\n" + text;
+}
+
+/// Whether a file was whole. Those of earlier builds have no checksum: they are written anew.
+bool take_file(const std::string& file) {
+    const bool unchecked = file.starts_with('{');
+    const std::string text = unchecked ? file : file.substr(file.find('\n') + 1);
+    if (!unchecked && with_checksum(text) != file) return false;
+    const auto json = parse_json(text);
+    if (!json || !json->is_object()) return false;
+    take(*json);
+    store.changed = unchecked;
+    return true;
+}
+
+/// Takes the values of the file, or else those of its copy.
+void load() {
+    const auto copy = StoredText::read(store.copy);
+    if (const auto file = StoredText::read(store.file)) {
+        if (take_file(*file)) {
+            if (file != copy) StoredText::write(store.copy, *file);  // the last process was killed
+            return;
+        }
+        log_error("the preferences are damaged; they are kept as preferences.json.damaged");
+        SafeFile::keep_aside(store.file);
+    }
+    if (!copy || !take_file(*copy)) return;
+    log_error("the last good copy takes the place of the preferences");
+    store.changed = true;
 }
 
 template <class T>
@@ -57,11 +92,12 @@ void write_store(bool through_power_cuts) {
     if (store.file.empty() || !(store.changed || (through_power_cuts && store.at_risk))) return;
     Json json = Json::object();
     for (const auto& [key, value] : store.values) json[key] = to_json(value);
-    const std::string text = json.dump(1, ' ', false, Json::error_handler_t::replace);
-    store.changed = !SafeFile::write(store.file, text, through_power_cuts);
-    store.at_risk = !store.changed && !through_power_cuts;
-    store.write_from =
-        Time::real_now() + (store.changed ? seconds_until_tried_again : seconds_between_writes);
+    const std::string text = with_checksum(json.dump(1, ' ', false, Json::error_handler_t::replace));
+    const bool written = StoredText::write(store.file, text, through_power_cuts);
+    store.changed = false;
+    store.at_risk = !written || !through_power_cuts;
+    if (!store.at_risk) StoredText::write(store.copy, text);
+    store.write_from = Time::real_now() + seconds_between_writes;
 }
 
 void touch() {
@@ -88,24 +124,25 @@ class StorageSystem : public System {
         store = {};
         if (folder.empty()) return;  // nothing outlives this engine
         store.file = folder / "preferences.json";
-        const auto text = SafeFile::read(store.file);
-        if (!text) return;
-        const auto json = parse_json(*text);
-        if (json && json->is_object()) {
-            load(*json);
-        } else {
-            log_error("the preferences are damaged; they are kept as preferences.json.damaged");
-            SafeFile::keep_aside(store.file);
-        }
+        store.copy = folder / "preferences.json.copy";
+        load();
     }
     ~StorageSystem() override {
-        Preferences::save();
+        write_all();
         store = {};
+        StoredText::forget();
     }
     void end_frame() override {
         if (store.changed && Time::real_now() >= store.write_from) write_store(false);
+        StoredText::write_held(false);
     }
-    void pause(bool) override { Preferences::save(); }
+    void pause(bool) override { write_all(); }
+
+  private:
+    static void write_all() {
+        StoredText::write_held(true);
+        Preferences::save();
+    }
 };
 
 }  // namespace

@@ -116,12 +116,9 @@ Json write_json(const T& value) {
     }
 }
 
-/// The document, or none where the text is no valid JSON.
-inline std::optional<Json> parse_json(std::string_view text) {
-    Json json = Json::parse(text, nullptr, false);
-    if (json.is_discarded()) return std::nullopt;
-    return json;
-}
+/// The document; none where the text is no valid JSON or is nested deeper than 64 levels. A broken character
+/// is replaced, and a number that is too large for any type reads as null: neither costs the rest.
+std::optional<Json> parse_json(std::string_view text);
 
 /// Compact JSON; bytes that are no UTF-8 are replaced.
 template <class T>

@@ -5,6 +5,7 @@
 
 #include <fstream>
 #include <sstream>
+#include <stdexcept>
 
 #include "engine/platform/log.h"
 
@@ -36,10 +37,11 @@ void settle_folder(const std::filesystem::path& path) {
 
 std::optional<std::string> SafeFile::read(const std::filesystem::path& path) {
     std::ifstream file(path, std::ios::binary);
-    if (!file) return std::nullopt;
+    std::error_code error;
+    if (!file && !std::filesystem::exists(path, error) && !error) return std::nullopt;
     std::ostringstream content;
     content << file.rdbuf();
-    if (file.bad()) return std::nullopt;
+    if (!file || content.bad()) throw std::runtime_error("can't read " + path.filename().string());
     return content.str();
 }
 

@@ -9,6 +9,7 @@ namespace vt {
 
 /// Files that must never be lost or half written: saves, option files, preferences.
 struct SafeFile {
+    /// None where there is no such file. Throws where there is one that can't be read.
     static std::optional<std::string> read(const std::filesystem::path& path);
     /// Writes aside and renames, so that the file is either the old or the new one at any moment. Makes
     /// missing folders. False, and a log line, when the disk refuses. Surviving a power cut too costs

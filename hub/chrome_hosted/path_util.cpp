@@ -8,6 +8,7 @@
 
 #include "engine/platform/log.h"
 #include "engine/storage/safe_file.h"
+#include "engine/storage/stored_text.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -31,51 +32,61 @@ std::string normalised(std::string item) {
     return with_x(std::move(item));
 }
 
+constexpr int unreadable_version = -1;
+
 int version_of(const YAML::Node& file) {
+    if (!file.IsMap()) return unreadable_version;
     const YAML::Node version = file[version_key];
-    return version ? version.as<int>() : 0;
+    return version ? version.as<int>(unreadable_version) : 0;
+}
+
+/// The file, or an empty node where the text is no YAML map.
+YAML::Node parse(const std::string& text) {
+    try {
+        const YAML::Node file = YAML::Load(text);
+        if (file.IsMap()) return file;
+    } catch (const YAML::Exception&) {
+    }
+    return {};
+}
+
+/// Whether the saved part has every key and every item of the built-in one.
+bool is_whole(const YAML::Node& saved, const YAML::Node& built_in) {
+    if (built_in.IsMap())
+        return saved.IsMap() && std::all_of(built_in.begin(), built_in.end(), [&](const auto& entry) {
+                   const YAML::Node part = saved[entry.first.Scalar()];
+                   return part && is_whole(part, entry.second);
+               });
+    if (!built_in.IsSequence()) return !saved.IsMap() && !saved.IsSequence();
+    return saved.IsSequence() && std::all_of(built_in.begin(), built_in.end(), [&](const YAML::Node& item) {
+               return std::any_of(saved.begin(), saved.end(), [&](const YAML::Node& other) {
+                   return normalised(other.Scalar()) == normalised(item.Scalar());
+               });
+           });
 }
 
 /// The normalised text of the chosen item: the marked one, or the first.
 std::string chosen_item(const YAML::Node& items) {
     for (const YAML::Node& item : items)
-        if (item.as<std::string>().find('*') != std::string::npos) return normalised(item.as<std::string>());
-    return normalised(items[0].as<std::string>());
+        if (item.Scalar().find('*') != std::string::npos) return normalised(item.Scalar());
+    return normalised(items[0].Scalar());
 }
 
-/// Puts the player's choices of the saved file into the built-in one.
+/// Puts the player's choices of the saved file, as far as they can be read, into the built-in one.
 void take_over_choices(YAML::Node& built_in, const YAML::Node& saved) {
     for (const auto& entry : built_in) {
-        const YAML::Node saved_groups = saved[entry.first.as<std::string>()];
-        if (!entry.second.IsMap() || !saved_groups) continue;
+        const YAML::Node saved_groups = saved[entry.first.Scalar()];
+        if (!entry.second.IsMap() || !saved_groups || !saved_groups.IsMap()) continue;
         for (const auto& group : entry.second) {
-            const YAML::Node saved_items = saved_groups[group.first.as<std::string>()];
-            if (!saved_items) continue;
+            const YAML::Node saved_items = saved_groups[group.first.Scalar()];
+            if (!saved_items || !saved_items.IsSequence() || saved_items.size() == 0) continue;
             const std::string chosen = chosen_item(saved_items);
             for (YAML::Node item : group.second) {
-                const std::string text = normalised(item.as<std::string>());
+                const std::string text = normalised(item.Scalar());
                 item = text == chosen ? text + "*" : text;
             }
         }
     }
-}
-
-/// The text after a build changed the file's version; none when the saved text is damaged.
-std::optional<std::string> current_text(const std::string& name, const std::string& built_in,
-                                        const std::string& saved) {
-    YAML::Node built_in_file = YAML::Load(built_in);
-    try {
-        const YAML::Node saved_file = YAML::Load(saved);
-        if (!saved_file.IsMap()) return std::nullopt;
-        if (version_of(built_in_file) == version_of(saved_file)) return with_x(saved);
-        take_over_choices(built_in_file, saved_file);
-    } catch (const YAML::Exception&) {
-        return std::nullopt;
-    }
-    YAML::Emitter out;
-    out << built_in_file;
-    PathUtil::writeStringFile(name, out.c_str());
-    return with_x(out.c_str());
 }
 
 std::string built_in_text(const std::string& name) {
@@ -85,29 +96,43 @@ std::string built_in_text(const std::string& name) {
     return text;
 }
 
+void keep_damaged_aside(const std::string& name) {
+    log_error("the saved option file " + name + " is damaged; the built-in one takes its place");
+    SafeFile::keep_aside(saved_path(name));
+}
+
 }  // namespace
 
 std::string PathUtil::readStringFile(const std::string& name) {
     const std::string built_in = built_in_text(name);
-    const std::optional<std::string> saved = SafeFile::read(saved_path(name));
-    if (saved) {
-        if (const auto text = current_text(name, built_in, *saved)) return *text;
-        return restoreStringFile(name);
+    const std::optional<std::string> saved = StoredText::read(saved_path(name));
+    if (!saved) {
+        writeStringFile(name, built_in);
+        return built_in;
     }
-    writeStringFile(name, built_in);
-    return built_in;
+    YAML::Node file = YAML::Load(built_in);
+    const YAML::Node saved_file = parse(*saved);
+    const int saved_version = version_of(saved_file);
+    const bool of_this_build = saved_version == version_of(file);
+    if (of_this_build && is_whole(saved_file, file)) return with_x(*saved);
+    if (of_this_build || saved_version == unreadable_version) keep_damaged_aside(name);
+
+    take_over_choices(file, saved_file);
+    YAML::Emitter out;
+    out << file;
+    writeStringFile(name, out.c_str());
+    return with_x(out.c_str());
 }
 
 std::string PathUtil::restoreStringFile(const std::string& name) {
-    log_error("the saved option file " + name + " is damaged; the built-in one takes its place");
-    SafeFile::keep_aside(saved_path(name));
+    keep_damaged_aside(name);
     const std::string built_in = built_in_text(name);
     writeStringFile(name, built_in);
     return built_in;
 }
 
 void PathUtil::writeStringFile(const std::string& name, const std::string& content) {
-    SafeFile::write(saved_path(name), content);
+    StoredText::write(saved_path(name), content);
 }
 
 }  // namespace vt

@@ -12,7 +12,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/safe_file.h"
-#include "hub/crc32.h"
+#include "engine/storage/crc32.h"
 #include "hub/host_bridge.h"
 #include "hub/play_record.h"
 #include "hub/resource_const.h"

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "hub/common_tool.h"
-#include "hub/crc32.h"
+#include "engine/storage/crc32.h"
 #include "hub/game_const.h"
 
 namespace vt {

@@ -63,15 +63,49 @@ TEST_F(PreferencesTest, WhatTheDiskRefusesIsWrittenLater) {
     EXPECT_TRUE(SafeFile::read(data_ / "preferences.json"));
 }
 
-TEST_F(PreferencesTest, ADamagedFileIsKeptAside) {
-    SafeFile::write(data_ / "preferences.json", "{\"coin\": 5");
+TEST_F(PreferencesTest, WhateverByteIsDamagedTheLastGoodCopyTakesItsPlace) {
+    const auto file = data_ / "preferences.json";
     auto engine = start();
-    EXPECT_EQ(Preferences::integer("coin", 7), 7);
-    EXPECT_EQ(SafeFile::read(data_ / "preferences.json.damaged"), "{\"coin\": 5");
-    Preferences::set("coin", 8);
+    Preferences::set("coin", 5);
+    Preferences::set("speed", 2.5f);
     engine.reset();
-    engine = start();
+    const std::string whole = SafeFile::read(file).value();
+    for (std::size_t at = 0; at <= whole.size(); ++at) {
+        std::string damaged = whole.substr(0, at);  // cut off
+        if (at > 0) SafeFile::write(file, damaged, false);
+        if (at < whole.size()) {
+            damaged = whole;
+            damaged[at] ^= 4;
+            SafeFile::write(file, damaged, false);
+        }
+        engine = start();
+        EXPECT_EQ(Preferences::integer("coin"), 5) << at;
+        EXPECT_EQ(Preferences::real("speed"), 2.5f) << at;
+        engine.reset();
+        EXPECT_EQ(SafeFile::read(file), whole) << at;
+    }
+    EXPECT_TRUE(SafeFile::read(file.string() + ".damaged"));
+}
+
+TEST_F(PreferencesTest, AFileOfAnEarlierBuildIsTakenOver) {
+    SafeFile::write(data_ / "preferences.json", "{\"coin\": 5}");
+    auto engine = start();
+    EXPECT_EQ(Preferences::integer("coin"), 5);
+    engine.reset();
+    EXPECT_NE(SafeFile::read(data_ / "preferences.json"), "{\"coin\": 5}");  // it has a checksum now
+}
+
+TEST_F(PreferencesTest, WhatCantBeReadIsNeverReplaced) {
+    const auto file = data_ / "preferences.json";
+    std::filesystem::create_directories(data_);
+    std::filesystem::create_symlink(file, file);  // is there, and can't be opened
+    auto engine = start();
+    Preferences::set("coin", 8);
+    engine->pause(true);
     EXPECT_EQ(Preferences::integer("coin"), 8);
+    engine.reset();
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+    EXPECT_FALSE(SafeFile::read(data_ / "preferences.json.copy"));
 }
 
 }  // namespace

@@ -32,6 +32,32 @@ TEST(Record, JsonKeepsDefaultsForWhatIsMissingOrOfAnotherType) {
     EXPECT_FALSE(parse_json(""));
 }
 
+TEST(Record, OneBrokenValueDoesNotCostTheRest) {
+    const std::pair<const char*, const char*> names[] = {
+        {"a\\ud83d", "a\uFFFD"},
+        {"a\\ude00\\n", "a\uFFFD\n"},
+        {"\\ud83d\\ud83d\\ude00", "\uFFFD\U0001F600"},
+        {"a\xF0\x9F", "a\uFFFD\uFFFD"},
+        {"\xC0\xA2", "\uFFFD"},
+        {"\\\\ud83d [1e999\\\"", "\\ud83d [1e999\""},
+    };
+    for (const auto& [sent, read] : names) {
+        const auto json =
+            parse_json(R"([{"score":1e999,"name":")" + std::string(sent) + R"("},{"score":-2e1}])");
+        std::vector<Inner> list;
+        ASSERT_TRUE(json && read_json(*json, list)) << sent;
+        EXPECT_EQ(list.at(0).name, read);
+        EXPECT_EQ(list[0].score, 7);
+        EXPECT_EQ(list.at(1).score, -20);
+    }
+    const auto nested = [](std::size_t levels) {
+        return std::string(levels, '[') + std::string(levels, ']');
+    };
+    EXPECT_TRUE(parse_json(nested(64)));
+    EXPECT_FALSE(parse_json(nested(65)));
+    EXPECT_FALSE(parse_json("\"\\"));
+}
+
 TEST(Record, YamlReadsBackWhatItWrites) {
     Outer outer{"+5: #", 2, {{"a", 1}}, {{"z@0", {"3x3*", "- 4"}}, {"a@1", {}}}};
     Outer again;

@@ -1,4 +1,4 @@
-#include "hub/crc32.h"
+#include "engine/storage/crc32.h"
 
 #include <array>
 
