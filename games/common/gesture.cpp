@@ -101,7 +101,8 @@ Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words) {
 }
 
 vec2 place_on(const Object& canvas, vec3 world) {
-    return vec2(canvas.transform().to_local(vec3(Camera::main()->to_screen(world), 0)));
+    const Camera* camera = Camera::main();
+    return camera ? vec2(canvas.transform().to_local(vec3(camera->to_screen(world), 0))) : vec2(0);
 }
 
 }  // namespace vt

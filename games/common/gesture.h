@@ -21,7 +21,8 @@ inline Object& show_hand(Object& canvas, Gesture gesture, vec2 place) {
     return show_hand(canvas, gesture, place, place);
 }
 
-/// Where a point of the world lies on a canvas over the screen, from its middle.
+/// Where a point of the world lies on a canvas over the screen, from its middle. Ask once the scene is awake:
+/// before that no camera shows it.
 vec2 place_on(const Object& canvas, vec3 world);
 
 }  // namespace vt
