@@ -1,7 +1,6 @@
 #include "games/common/pool.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/draw/sprite.h"
 #include "engine/model/model.h"
@@ -40,8 +39,10 @@ Pool::Parts& Pool::add() {
 void Pool::remember(Object& object, Parts& parts) {
     const Transform& place = object.transform();
     const Color* tint = tint_of(object);
-    parts.push_back({object, place.local_rotation(), place.local_position(), place.local_scale(),
-                     object.active_self(), tint ? *tint : Color()});
+    Part& part = parts.emplace_back(Part{object, place.local_rotation(), place.local_position(),
+                                         place.local_scale(), object.active_self(), tint ? *tint : Color()});
+    for (const auto& component : object.components())
+        part.components.emplace_back(*component, component->enabled());
     for (const auto& child : object.children()) remember(*child, parts);
 }
 
@@ -58,6 +59,8 @@ void Pool::renew(const Parts& parts) {
         object.transform().set_local_rotation(part.rotation);
         object.transform().set_local_scale(part.scale);
         if (Color* tint = tint_of(object)) *tint = part.tint;
+        for (const auto& [component, enabled] : part.components)
+            if (component) component->set_enabled(enabled);
         if (&part != &parts.front()) object.set_active(part.active);
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/color.h"
@@ -16,8 +17,8 @@ namespace vt {
 ///     coin.set_active(false);  // gives it back
 ///
 /// It comes as new: with the turns, sizes, tints and switches that it and all below it were made with, and
-/// nothing runs on that was begun in its life before. What a game's own component counts, it sets anew in
-/// on_enabled.
+/// nothing runs on that was begun in its life before. All else that a game has changed, its component sets
+/// anew in on_enabled.
 class Pool {
   public:
     using Make = std::function<Object&()>;
@@ -42,6 +43,7 @@ class Pool {
         vec3 scale;
         bool active;
         Color tint;
+        std::vector<std::pair<Ref<Component>, bool>> components;  // and whether they were enabled
     };
     using Parts = std::vector<Part>;  // the object itself first
 

@@ -148,6 +148,7 @@ TEST_F(CommonPieces, APoolHandsItsObjectsOutAsNew) {
 
     coin.need<Body2>().set_velocity({5, 5});
     coin.child(0).set_active(true);
+    coin.need<Sprite>().set_enabled(false);
     scale_to(coin, 0, 5);
     fade_to(coin.need<Sprite>(), 0, 0.2f);
     pass_seconds(0.5);
@@ -159,6 +160,7 @@ TEST_F(CommonPieces, APoolHandsItsObjectsOutAsNew) {
     EXPECT_EQ(again.transform().position(), vec3(3, 4, 0));
     EXPECT_EQ(again.need<Body2>().velocity(), vec2(0));
     EXPECT_FALSE(again.child(0).active_self());
+    EXPECT_TRUE(again.need<Sprite>().enabled());
     pass_seconds(0.7);
     EXPECT_EQ(again.transform().local_scale(), vec3(1));
     EXPECT_EQ(again.need<Sprite>().tint.a, 1);
