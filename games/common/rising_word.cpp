@@ -13,7 +13,7 @@ void raise_word(vec3 place, std::string words, const RisingWord& look) {
     WorldText& text = word.add<WorldText>([&](WorldText& text) {
         text.text = std::move(words);
         text.style = {.size = look.size,
-                      .weight = Weight::bold,
+                      .weight = Weight::title,
                       .color = look.color,
                       .outline = look.size * 0.08f,
                       .outline_color = look.outline};

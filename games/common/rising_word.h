@@ -10,7 +10,7 @@ namespace vt {
 /// How a word looks that rises in the world; lengths in units.
 struct RisingWord {
     float size = 0.7f;
-    Color color = Color::hex(0xffd23f);
+    Color color = Color::hex(0xffe695);  // light, to be seen through every glass
     Color outline = Color::hex(0x5a3210);
     vec2 way{0.6f, 1.1f};  // right and up as the camera sees it
     float seconds = 0.9f;

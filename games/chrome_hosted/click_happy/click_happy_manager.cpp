@@ -6,10 +6,12 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/picture_sets.h"
+#include "games/common/praise.h"
+#include "games/common/texts.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_date_manager.h"
 #include "hub/resource_const.h"
-#include "hub/resource_manager.h"
 
 namespace vt::click_happy {
 
@@ -20,6 +22,8 @@ namespace {
 constexpr const char* skinNames[] = {"animalskin_easy",     "characterskin0_difficulty",
                                      "characterskin0_easy", "characterskin1_easy",
                                      "fruits_easy",         "sugarpop"};
+
+constexpr int praises = 4;  // the kinds that one hit can earn
 
 // The places of the values on the bar.
 enum Value { countdown, current_score, pass_score, this_level, next_level };
@@ -41,10 +45,6 @@ void fit_to_screen(Object& canvas) {
     const float grown = (scale - grids.transform().local_scale().x) * place.size().x / 2;
     grids.transform().set_local_scale(scale);
     reminder.set_position(reminder.position() - vec2(grown, 0));
-}
-
-std::string level_name(int level) {
-    return "第" + std::to_string(level + smallest_side) + "关";
 }
 
 }  // namespace
@@ -91,19 +91,6 @@ void ClickHappy_ChooseImg::hide(const Object& reminder) {
     scale_to(object(), 0, 1).ease(ease::out_cubic).then([this] { object().set_active(false); });
 }
 
-void ClickHappy_GoodTip::on_started() {
-    for (const char* name : {"Good", "Great", "Excellent", "Amazing", "Unbelievable"})
-        audioClips.push_back(GameDateManager::GetSoundMusicDic(name));
-}
-
-void ClickHappy_GoodTip::praise() {
-    ProperConnt = Random::range(0, static_cast<int>(audioClips.size()) - 1);
-    for (const auto& word : object().children()) word->transform().set_local_scale(0);
-    Object& word = object().child(ProperConnt);
-    need<SoundSource>().play(audioClips[static_cast<std::size_t>(ProperConnt)]);
-    scale_to(word, 1, 0.5f).ease(ease::out_back).then([&word] { word.transform().set_local_scale(0); });
-}
-
 void ClickHappy_GameManager::on_created() {
     MonoSingleton::on_created();
     audioSource = need<SoundSource>();
@@ -127,16 +114,15 @@ void ClickHappy_GameManager::Init() {
     round_.start(config);
 
     const int level = chosen[0];
-    ClickHappy->SetGameValue(this_level, level_name(level), false);
-    ClickHappy->SetGameValue(next_level, level > 5 ? "无" : level_name(level + 1), false);
+    ClickHappy->SetGameValue(this_level, level_text(level + smallest_side), false);
+    ClickHappy->SetGameValue(next_level, next_level_text(level + smallest_side, largest_side), false);
     ClickHappy->SetGameValue(pass_score, std::to_string(config.PassScore), false);
     show_score(false);
     show_countdown();
 
     const std::size_t skin =
         static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
-    skin_ = ResourceManager::GetInstance().loadABs(ResourceConst::StreamingAssets::SKINS(), skinNames[skin],
-                                                   true);
+    skin_ = load_picture_set(skinNames[skin]);
     taps_.clear();
     for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"})
         taps_.push_back(GameDateManager::GetSoundMusicDic(name));
@@ -238,7 +224,7 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
         show_points(reminder, false);
         shake(reminder, 14, 0.3f);
     }
-    if (outcome.hit) object().at("Canvas/GoodTips").need<ClickHappy_GoodTip>().praise();
+    if (outcome.hit) object().at("Canvas/Praise").need<Praise>().cheer(praises);
     if (outcome.mistake) audioSource->play_once(wrong_);
     if (outcome.lost && outcome.mistake) audioSource->play_once(lose_);
     if (outcome.won) audioSource->play_once(win_);

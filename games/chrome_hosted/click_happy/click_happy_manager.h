@@ -42,17 +42,6 @@ class ClickHappy_ChooseImg : public Component {
     void hide(const Object& reminder);
 };
 
-/// Words of praise, one of which pops up after a hit.
-class ClickHappy_GoodTip : public Component {
-  public:
-    void on_started() override;
-    void praise();
-
-  private:
-    std::vector<std::shared_ptr<const SoundClip>> audioClips;
-    int ProperConnt = 0;
-};
-
 /// Runs the game: the only one who knows both the rules and the scene.
 class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
   public:

@@ -16,7 +16,8 @@ struct ClickHappyConfig {
 };
 
 constexpr int smallest_side = 3;  // of the grid, at level 0
-constexpr int points = 10;        // for a hit; a mistake costs as many
+constexpr int largest_side = 9;
+constexpr int points = 10;  // for a hit; a mistake costs as many
 /// How long after a mixing a tap on the target's old place may still be meant for the target.
 constexpr float unseen_seconds = 0.3f;
 

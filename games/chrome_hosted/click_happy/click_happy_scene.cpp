@@ -1,12 +1,12 @@
 // What stands where in the picture-finding game.
 #include "engine/scene/scenes.h"
 #include "games/chrome_hosted/click_happy/click_happy_manager.h"
+#include "games/common/praise.h"
 #include "hub/background_running.h"
 
 namespace vt::click_happy {
 namespace {
 
-constexpr int grids = 7;           // from 3 by 3 to 9 by 9
 constexpr float bar_height = 170;  // of the chrome, at the top
 constexpr float grid_side = 1070;
 constexpr float grid_middle = -bar_height / 2;
@@ -27,8 +27,7 @@ void build_cell(Object& grid, float side) {
 }
 
 void build_grids(Object& parent) {
-    for (int level = 0; level < grids; ++level) {
-        const int side = level + smallest_side;
+    for (int side = smallest_side; side <= largest_side; ++side) {
         const float step = grid_side / static_cast<float>(side);
         const float gap = step * 0.12f;
         Object& grid = ui::grid(parent, std::to_string(side) + "x" + std::to_string(side), vec2(step - gap),
@@ -64,26 +63,6 @@ void build_reminder(Object& canvas) {
     ui::image(reminder, "Picture").size(220, 220).at(ui::Corner::bottom, {0, 24});
 }
 
-void build_praise(Object& canvas) {
-    Object& tips = ui::box(canvas, "GoodTips").at(ui::Corner::centre, {0, 120}).object();
-    const std::pair<const char*, std::uint32_t> words[] = {{"真好", 0x0a6b3c},
-                                                           {"真棒", 0x1c3f96},
-                                                           {"太棒了", 0x5a2a9c},
-                                                           {"了不起", 0x98280c},
-                                                           {"不可思议", 0x86185c}};
-    for (const auto& [word, color] : words) {
-        auto made = ui::title(tips, word, word, Color::white).size(1200, 320).with([color](Label& label) {
-            label.style.size = 160;  // larger ones would hide the next target
-            label.style.outline = 14;
-            label.style.outline_color = Color::hex(color);
-            label.style.shadow = {0, -12};
-        });
-        made.object().transform().set_local_scale(0);
-    }
-    tips.add<SoundSource>();
-    tips.add<ClickHappy_GoodTip>();
-}
-
 Object& build_landscape() {
     Object& game = Object::make("ClickHappy");
     game.add<BackgroundRunning>();
@@ -97,7 +76,7 @@ Object& build_landscape() {
     build_grids(all_grids);
     build_target(canvas);
     build_reminder(canvas);
-    build_praise(canvas);
+    add_praise(canvas);
     game.add<ClickHappy_GameManager>();
     return game;
 }
