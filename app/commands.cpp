@@ -1,11 +1,14 @@
 // What a script may ask of the program: one table, a function each.
 #include "app/commands.h"
 
+#include <cmath>
 #include <iostream>
 #include <stdexcept>
 #include <vector>
 
+#include "app/monkey.h"
 #include "app/numbers.h"
+#include "app/pictures.h"
 #include "app/program.h"
 #include "app/screen_place.h"
 #include "app/tree.h"
@@ -115,11 +118,38 @@ void tree(Program&, const std::string&) {
 
 void shot(Program& program, const std::string& argument) {
     if (argument.empty()) throw Refusal("expects a file name");
-    program.save_picture(argument);
+    save_picture(take_picture(program), argument);
+}
+
+void film(Program& program, const std::string& argument) {
+    const std::vector<std::string> words = words_of(argument);
+    const auto number = [&](std::size_t place, int usual) {
+        return words.size() > place ? to_number<int>(words[place]) : usual;
+    };
+    const auto count = number(1, 9), step = number(2, 6);
+    if (words.empty() || words.size() > 3 || !count || !step || *count < 1 || *count > 64 || *step < 0)
+        throw Refusal("expects a file, how many pictures and how many frames between two, not \"" + argument +
+                      "\"");
+    std::vector<Pixels> pictures{take_picture(program)};
+    while (pictures.size() < static_cast<std::size_t>(*count)) {
+        program.frames(*step);
+        pictures.push_back(take_picture(program));
+    }
+    save_picture(contact_sheet(std::move(pictures)), words[0]);
+}
+
+void pattern(Program& program, const std::string&) {
+    std::cout << ':' << std::lround(pattern_in_view(program) * 100) << '\n';
+}
+
+void monkey(Program& program, const std::string& argument) {
+    const auto seconds = to_number<float>(argument);
+    if (!seconds || *seconds < 0) throw Refusal("expects seconds, not \"" + argument + "\"");
+    play_at_random(program, static_cast<int>(std::lround(*seconds * 60)));
 }
 
 void stats(Program& program, const std::string&) {
-    std::cout << ':' << program.costs().report() << '\n';
+    std::cout << ':' << program.stats().report() << '\n';
 }
 
 void quit(Program& program, const std::string&) {
@@ -133,9 +163,11 @@ struct Command {
 };
 
 constexpr Command commands[] = {
-    {":frames", true, frames}, {":press", true, press},  {":move", true, move},  {":release", true, release},
-    {":tap", true, tap},       {":click", true, click},  {":key", true, key},    {":tree", false, tree},
-    {":shot", true, shot},     {":stats", false, stats}, {":quit", false, quit},
+    {":frames", true, frames},    {":press", true, press},   {":move", true, move},
+    {":release", true, release},  {":tap", true, tap},       {":click", true, click},
+    {":key", true, key},          {":tree", false, tree},    {":shot", true, shot},
+    {":stats", false, stats},     {":quit", false, quit},    {":film", true, film},
+    {":pattern", false, pattern}, {":monkey", true, monkey},
 };
 
 void run_checked(Program& program, const std::string& name, const std::string& argument) {

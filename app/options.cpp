@@ -120,9 +120,14 @@ Standard input takes a line each:
                           after it, 0 to 9, names the finger
   :click PATH             a tap on the middle of the object at that path or name
   :key NAME               a key pressed and released
+  :monkey N               random taps, holds and drags of three fingers for N seconds
   :tree                   the live objects
   :shot FILE              the next frame as a PNG
-  :stats                  what the frames since the last :stats cost
+  :film FILE [N [STEP]]   a PNG of N pictures (9), each STEP frames (6) after the
+                          last, to judge a motion at a glance
+  :pattern                how much of the moving pattern shows, in per cent
+  :stats                  what the frames since the last :stats cost, and how loud
+                          they were: on average and at most, in decibels below full
   :quit                   ends
 )";
 }

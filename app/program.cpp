@@ -4,12 +4,8 @@
 
 #include <chrono>
 #include <cmath>
-#include <filesystem>
-#include <fstream>
-#include <stdexcept>
 
 #include "app/commands.h"
-#include "engine/draw/screenshot.h"
 #include "engine/draw/surface.h"
 #include "engine/platform/log.h"
 #include "engine/platform/real_time.h"
@@ -96,25 +92,15 @@ void Program::start_run() {
 
 void Program::frame(double seconds) {
     hand_.act();
-    costs_.begin_frame();
+    stats_.begin_frame();
     engine_.frame(seconds);
-    costs_.end_frame();
+    stats_.end_frame();
 }
 
 void Program::frames(int count) {
     if (!options_.headless) SDL_GL_SetSwapInterval(0);
     for (int i = 0; i < count && !engine_.quitting(); ++i) frame(scripted_step);
     if (!options_.headless) SDL_GL_SetSwapInterval(1);
-}
-
-void Program::save_picture(const std::string& path) {
-    Pixels pixels;
-    take_screenshot([&](Pixels taken) { pixels = std::move(taken); });
-    frame(0);
-    std::error_code error;
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
-    std::ofstream file(path, std::ios::binary);
-    if (!(file << pixels.encode() << std::flush)) throw std::runtime_error("can't write " + path);
 }
 
 void Program::take_line(const std::string& line) {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "app/frame_costs.h"
+#include "app/frame_stats.h"
 #include "app/hand.h"
 #include "app/lines.h"
 #include "app/options.h"
@@ -20,15 +20,13 @@ class Program {
 
     /// Frames of 1/60 s, as fast as the machine can.
     void frames(int count);
-    /// The next frame as a PNG file; no time passes in it.
-    void save_picture(const std::string& path);
+    void frame(double seconds);
     void quit() { engine_.quit(); }
     Hand& hand() { return hand_; }
-    FrameCosts& costs() { return costs_; }
+    FrameStats& stats() { return stats_; }
 
   private:
     void start_run();
-    void frame(double seconds);
     void take_line(const std::string& line);
     void take_message(const std::string& line);
 
@@ -36,7 +34,7 @@ class Program {
     StandInHost host_;
     Engine engine_;
     Hand hand_;
-    FrameCosts costs_;
+    FrameStats stats_;
     Lines lines_;
 };
 

@@ -40,10 +40,25 @@ TEST(Program, EndsWhenItIsKilled) {
 TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
     const std::string before = script.log();
-    const char* refused[] = {":frames x", ":frames -1",           ":frames 1.5",   ":frames",
-                             ":tap 10",   ":tap 10 nan",          ":press 5000 1", ":release",
-                             ":move a b", ":click Nobody",        ":tap 1 1 10",   ":key nokey",
-                             ":shot",     ":shot /proc/no/1.png", ":tree all",     ":nonsense",
+    const char* refused[] = {":frames x",
+                             ":frames -1",
+                             ":frames 1.5",
+                             ":frames",
+                             ":tap 10",
+                             ":tap 10 nan",
+                             ":press 5000 1",
+                             ":release",
+                             ":move a b",
+                             ":click Nobody",
+                             ":tap 1 1 10",
+                             ":key nokey",
+                             ":shot",
+                             ":shot /proc/no/1.png",
+                             ":tree all",
+                             ":nonsense",
+                             ":monkey x",
+                             ":film",
+                             ":film /tmp/1.png 0",
                              ":"};
     for (const char* line : refused) EXPECT_THAT(script.last(line), StartsWith(":error ")) << line;
     script.say("NoSuchMessage 1");
@@ -82,6 +97,8 @@ TEST(Program, TakesPicturesWithoutTimePassing) {
     b << std::ifstream(second).rdbuf();
     EXPECT_EQ(a.str().substr(1, 3), "PNG");
     EXPECT_EQ(a.str(), b.str());
+    EXPECT_EQ(script.last(":film " + first.string() + " 4 1"), ":ok");
+    EXPECT_NE(std::filesystem::file_size(first), a.str().size());
     EXPECT_THAT(script.last(":shot /proc/no/1.png"), StartsWith(":error "));
 }
 

@@ -1,14 +1,16 @@
-#include "app/frame_costs.h"
+#include "app/frame_stats.h"
 
 #include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <ctime>
 #include <fstream>
 
 #include "engine/draw/draw_stats.h"
 #include "engine/scene/world.h"
+#include "engine/sound/sound_device.h"
 #include "engine/storage/record.h"
 
 namespace vt {
@@ -31,22 +33,40 @@ double rounded(double number) {
     return std::round(number * 1000) / 1000;
 }
 
+/// A share of the loudest that a device can play, in decibels; silence is -100.
+double decibels(double share) {
+    return std::max(-100.0, std::round(200 * std::log10(share)) / 10);
+}
+
+constexpr double full_scale = 32768;
+
 }  // namespace
 
-void FrameCosts::begin_frame() {
+void FrameStats::begin_frame() {
     began_ = thread_milliseconds();
 }
 
-void FrameCosts::end_frame() {
+void FrameStats::end_frame() {
     const auto cost = static_cast<float>(thread_milliseconds() - began_);
     if (milliseconds_.size() < most)
         milliseconds_.push_back(cost);
     else
         milliseconds_[frames_ % most] = cost;
     ++frames_;
+    listen();
 }
 
-std::string FrameCosts::report() {
+void FrameStats::listen() {
+    const auto device = SoundDevice::current();
+    if (!device) return;
+    for (const int sample : device->mixed()) {
+        sound_energy_ += static_cast<double>(sample) * sample;
+        peak_ = std::max(peak_, std::abs(sample));
+    }
+    samples_ += static_cast<double>(device->mixed().size());
+}
+
+std::string FrameStats::report() {
     std::sort(milliseconds_.begin(), milliseconds_.end());
     const auto share = [&](double part) {
         if (milliseconds_.empty()) return 0.0;
@@ -59,9 +79,13 @@ std::string FrameCosts::report() {
                       {"cpu_ms_max", share(1)},
                       {"draw_calls", DrawStats::last().draw_calls},
                       {"objects", World::current().objects().size()},
-                      {"rss_mb", rounded(resident_megabytes())}};
+                      {"rss_mb", rounded(resident_megabytes())},
+                      {"sound_db", decibels(std::sqrt(sound_energy_ / std::max(samples_, 1.0)) / full_scale)},
+                      {"sound_db_max", decibels(peak_ / full_scale)}};
     milliseconds_.clear();
     frames_ = 0;
+    sound_energy_ = samples_ = 0;
+    peak_ = 0;
     return report.dump();
 }
 
