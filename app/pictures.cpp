@@ -67,11 +67,12 @@ void save_picture(const Pixels& picture, const std::string& path) {
 }
 
 double pattern_in_view(Program& program) {
-    BackgroundRunning* pattern = first_of<BackgroundRunning>();
+    const Ref<BackgroundRunning> pattern = first_of<BackgroundRunning>();
     if (!pattern || !pattern->active()) return 0;
     pattern->set_enabled(false);  // or it would put itself back
     const Pixels dark = over_plain_ground(program, 0);
     const Pixels light = over_plain_ground(program, 255);
+    if (!pattern) return pattern_in_view(program);  // another scene came meanwhile
     pattern->set_enabled(true);
     double difference = 0;
     for (std::size_t i = 0; i < dark.bytes.size(); ++i)

@@ -9,6 +9,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
+#include <iostream>
 #include <sstream>
 #include <stdexcept>
 
@@ -49,6 +50,11 @@ bool is_called(const Seen& seen, const std::string& object) {
     return seen.path == object || seen.path.ends_with("/" + object);
 }
 
+std::string last_lines(const std::string& text) {
+    constexpr std::size_t enough = 6000;
+    return text.size() <= enough ? text : text.substr(text.find('\n', text.size() - enough) + 1);
+}
+
 std::string on_the_finger(int finger) {
     return finger == 0 ? "" : " " + std::to_string(finger);
 }
@@ -68,6 +74,7 @@ Script::Script(std::vector<std::string> program, const std::vector<std::string>&
 
 Script::~Script() {
     end();
+    if (testing::Test::HasFailure()) std::cout << "The program's last words:\n" << last_lines(log());
     std::filesystem::remove_all(data_);
 }
 
@@ -196,8 +203,9 @@ void Script::start(const std::vector<std::string>& arguments) {
         dup2(in[0], STDIN_FILENO);
         dup2(out[1], STDOUT_FILENO);
         dup2(open((data_ / "log").c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
-        // What the graphics driver leaves behind is no fault of the program.
-        setenv("ASAN_OPTIONS", "detect_leaks=0", 1);
+        // What the graphics driver leaves behind is no fault of the program. A short memory for what was
+        // freed is quick, and shows growth.
+        setenv("ASAN_OPTIONS", "detect_leaks=0:quarantine_size_mb=8:thread_local_quarantine_size_kb=64", 1);
         std::vector<char*> words;
         for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
         words.push_back(nullptr);

@@ -1,0 +1,113 @@
+// Plays every scene that the host can name and that is there with random fingers, and does to it all that a
+// host does in between. A new game is found by itself.
+#include <algorithm>
+#include <array>
+#include <numeric>
+#include <sstream>
+
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::Each;
+using testing::HasSubstr;
+using testing::MatchesRegex;
+using testing::Not;
+
+/// The program's own list: "Games: Pop ClickHappy ...".
+std::vector<std::string> scenes() {
+    std::FILE* help = popen(VT_PROGRAM " --help", "r");
+    std::vector<std::string> names;
+    for (std::array<char, 4096> line{}; std::fgets(line.data(), line.size(), help);) {
+        std::istringstream words(line.data());
+        std::string word;
+        if (words >> word && word == "Games:")
+            while (words >> word) names.push_back(word);
+    }
+    pclose(help);
+    return names;
+}
+
+class EveryScene : public testing::TestWithParam<std::string> {
+  protected:
+    void start(const std::string& scene) {
+        const int before = game_.loaded();
+        game_.say(R"(ReceiveGameConfigMessage {"SceneName":")" + scene +
+                  R"(","RasterName":"spiral_red_green","RasterTypeID":4,"RasterSpeed":100})");
+        game_.seconds(2);
+        EXPECT_EQ(game_.loaded(), before + 1) << "the host hears once that " << scene << " is there";
+    }
+
+    void play(int seconds) {
+        for (; seconds > 0; seconds -= 10) {
+            game_.say(":monkey 10");
+            pattern_.push_back(std::stoi(game_.say(":pattern").at(0).substr(1)));
+        }
+    }
+
+    void hold_and_let_go() {
+        game_.say("GameStopOrPlay 0");
+        const std::size_t scores = game_.record().ScoresList.size();
+        game_.seconds(2);
+        EXPECT_EQ(game_.record().ScoresList.size(), scores) << "no run ends while the host holds it";
+        game_.say(":monkey 3");
+        game_.say("GameStopOrPlay 1");
+    }
+
+    void retry() {
+        for (const char* button : {"refresh", "Button_Refresh", "continueGame", "Button_ContinueGame"})
+            if (game_.shows(button)) return game_.click(button);
+    }
+
+    /// In per cent of the screen, while it was played.
+    int usual_pattern() const {
+        return std::accumulate(pattern_.begin(), pattern_.end(), 0) / static_cast<int>(pattern_.size());
+    }
+
+    Script game_{{"--size", "400x300"}};
+    std::vector<int> pattern_;
+};
+
+void expect_to_fit(const GamesSaveDataConfig& record) {
+    for (const auto& times : {record.StartGameTimeList, record.EndGameTimeList, record.RetryGameList}) {
+        EXPECT_THAT(times, Each(MatchesRegex("[0-9]{13}")));
+        EXPECT_TRUE(std::is_sorted(times.begin(), times.end())) << testing::PrintToString(times);
+    }
+    EXPECT_THAT(record.ScoresList, Each(MatchesRegex("-?[0-9]+")));
+    // The result panel of some games notes a score alone.
+    EXPECT_LE(record.EndGameTimeList.size(), record.ScoresList.size());
+    EXPECT_LE(record.RetryGameList.size(), record.EndGameTimeList.size());
+}
+
+TEST_P(EveryScene, TakesWhateverComes) {
+    start(GetParam());
+    const Stats fresh = game_.stats();
+    play(20);
+    const Stats warm = game_.stats();
+    hold_and_let_go();
+    play(20);
+    retry();
+    play(20);
+    expect_to_fit(game_.record());
+    EXPECT_LE(game_.stats().objects, 3 * fresh.objects + 200) << "a long run makes ever more objects";
+
+    // Left in the middle for another game, and back.
+    start(GetParam() == "ClickHappy" ? "FlyingBird" : "ClickHappy");
+    start(GetParam());
+    const Stats again = game_.stats();
+    EXPECT_LE(again.objects, 1.1 * fresh.objects) << "objects outlive their run";
+    EXPECT_LE(again.rss_mb, warm.rss_mb + 50) << "memory grows";
+
+    EXPECT_EQ(game_.end(), 0);
+    EXPECT_THAT(game_.log(), Not(HasSubstr("error: ")));
+    const bool on_plain_ground = GetParam() == "QuantitativeHyperopia";
+    EXPECT_TRUE(on_plain_ground || usual_pattern() >= 33)
+        << "a third of the moving pattern has to show; over time it was " << testing::PrintToString(pattern_);
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryScene, testing::ValuesIn(scenes()),
+                         [](const auto& scene) { return scene.param; });
+
+}  // namespace
+}  // namespace vt
