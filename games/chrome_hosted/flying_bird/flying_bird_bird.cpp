@@ -1,5 +1,6 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/input/input.h"

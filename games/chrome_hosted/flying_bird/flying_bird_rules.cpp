@@ -1,7 +1,5 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 
-#include <algorithm>
-
 namespace vt::flying_bird {
 
 Look look_of(int skin) {

@@ -1,5 +1,4 @@
 // How the board's sweets are shown, and what fingers do to them.
-#include <algorithm>
 #include <utility>
 
 #include "engine/input/input.h"

@@ -83,6 +83,23 @@ TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
     EXPECT_EQ(held_half(), Way::right);
 }
 
+TEST_F(CommonPieces, AGestureIsShownWithoutTakingThePress) {
+    Object& canvas = ui::canvas("Canvas");
+    Object& hint = show_gesture(canvas, Gesture::drag, "把它拖过来");
+    frames(40);
+    const auto press = [&] {
+        InputFeed::press(1, vec2(hint.transform().position()));
+        frames(1);
+        const bool heard = Input::pointer().pressed;
+        InputFeed::release(1, {0, 0});
+        frames(2);
+        return heard;
+    };
+    EXPECT_TRUE(press());
+    hint.need<UiPart>().takes_presses = true;
+    EXPECT_FALSE(press()) << "the press did not meet the hint at all";
+}
+
 TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
     Object& jumper = Object::make("Jumper");
     Object& camera = Object::make("Camera");
