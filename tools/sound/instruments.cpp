@@ -40,16 +40,36 @@ std::optional<int> program_of(const std::string& name) {
 }
 
 /// The keys of the percussion kit that are worth a name.
-const std::map<std::string, int> percussion{
-    {"bass-drum", 36},     {"side-stick", 37}, {"snare", 38},
-    {"clap", 39},          {"hi-hat", 42},     {"open-hat", 46},
-    {"ride", 51},          {"tambourine", 54}, {"splash", 55},
-    {"cowbell", 56},       {"bongo", 60},      {"low-bongo", 61},
-    {"conga", 63},         {"low-conga", 64},  {"cabasa", 69},
-    {"maracas", 70},       {"guiro", 73},      {"claves", 75},
-    {"high-block", 76},    {"low-block", 77},  {"muted-triangle-bell", 80},
-    {"triangle-bell", 81}, {"shaker", 82},     {"sleigh-bells", 83},
-    {"wind-chimes", 84},   {"castanets", 85}};
+const std::map<std::string, int> percussion{{"bass-drum", 36},
+                                            {"side-stick", 37},
+                                            {"snare", 38},
+                                            {"clap", 39},
+                                            {"hi-hat", 42},
+                                            {"open-hat", 46},
+                                            {"low-tom", 45},
+                                            {"mid-tom", 47},
+                                            {"high-tom", 50},
+                                            {"crash", 49},
+                                            {"ride", 51},
+                                            {"tambourine", 54},
+                                            {"splash", 55},
+                                            {"cowbell", 56},
+                                            {"bongo", 60},
+                                            {"low-bongo", 61},
+                                            {"conga", 63},
+                                            {"low-conga", 64},
+                                            {"cabasa", 69},
+                                            {"maracas", 70},
+                                            {"guiro", 73},
+                                            {"claves", 75},
+                                            {"high-block", 76},
+                                            {"low-block", 77},
+                                            {"muted-triangle-bell", 80},
+                                            {"triangle-bell", 81},
+                                            {"shaker", 82},
+                                            {"sleigh-bells", 83},
+                                            {"wind-chimes", 84},
+                                            {"castanets", 85}};
 
 struct Strike {
     std::size_t at;

@@ -62,7 +62,8 @@ Audio render_part(const Score& score, const Part& part, const Instruments& instr
     add_light(wave);
     // Parts are balanced by how loud they are heard, whatever the instrument's own level.
     const double now = loudness({wave, wave});
-    soften_peaks(wave, static_cast<float>(factor(now + 12)));
+    const double attack = Instruments::unpitched(part.instrument) ? 18 : 12;
+    soften_peaks(wave, static_cast<float>(factor(now + attack)));
     Audio audio = placed(wave, part.pan);
     audio.scale(static_cast<float>(factor(-30 + part.level - now)));
     return audio;
