@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <thread>
 
 #include "app/commands.h"
 #include "engine/draw/surface.h"
@@ -65,7 +66,8 @@ int Program::run() {
             engine_, [this](double seconds) { frame(seconds); },
             [this] {
                 while (const auto line = lines_.next(false)) take_line(*line);
-            });
+            },
+            [](double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); });
         return 0;
     }
     while (!engine_.quitting()) {

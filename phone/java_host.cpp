@@ -30,10 +30,14 @@ JavaHost::JavaHost(JNIEnv& java, jclass entry)
     : java_(java),
       entry_(entry),
       current_activity_(java.GetStaticFieldID(entry, "currentActivity", "Ljava/lang/Object;")) {
+    java_.ExceptionClear();
     set_current(this);
 }
 
 void JavaHost::call(const std::string& method, const std::vector<std::string>& arguments) {
+    if (!current_activity_)
+        throw std::runtime_error(
+            "VisionTraining has no field currentActivity: was the app shrunk without its rules?");
     const LocalReferences released(java_, arguments.size() + 8);
     const jobject activity = java_.GetStaticObjectField(entry_, current_activity_);
     if (!activity) throw std::runtime_error("there is no current activity to call " + method);

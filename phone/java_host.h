@@ -20,7 +20,7 @@ class JavaHost : public Host {
 
     JNIEnv& java_;
     jclass entry_;
-    jfieldID current_activity_;
+    jfieldID current_activity_;  // null: there is none
 };
 
 }  // namespace vt

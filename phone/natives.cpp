@@ -48,7 +48,8 @@ void run(bool headless) {
         Engine engine({.headless = headless, .assets = start.content, .data = start.data});
         open_main_scene();
         run_in_real_time(
-            engine, [&](double seconds) { engine.frame(seconds); }, [] { inbox.serve(); });
+            engine, [&](double seconds) { engine.frame(seconds); }, [] { inbox.serve(); },
+            [](double seconds) { inbox.wait(seconds); });
     } catch (const std::exception& failure) {
         log_error(std::string("the system can't run: ") + failure.what());
     }
@@ -103,6 +104,11 @@ void Java_visiontraining_VisionTraining_resume(JNIEnv*, jclass) {
 
 void Java_visiontraining_VisionTraining_size(JNIEnv*, jclass, jint width, jint height) {
     inbox.post([=] { resize(width, height); });
+}
+
+void Java_visiontraining_VisionTraining_insets(JNIEnv*, jclass, jint left, jint bottom, jint right,
+                                               jint top) {
+    inbox.post([=] { Surface::current().set_insets({left, bottom, right, top}); });
 }
 
 void Java_visiontraining_VisionTraining_end(JNIEnv*, jclass) {

@@ -98,6 +98,12 @@ vec4 Surface::insets() {
     return glm::clamp(current_surface->insets_, vec4(0), vec4(most, most));
 }
 
+int Surface::refresh_rate() const {
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window_), 0), &mode);
+    return mode.refresh_rate;
+}
+
 void Surface::resize(int width, int height) {
     SDL_Window* window = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
     if (!window) fail("no other size");

@@ -40,6 +40,9 @@ class Surface {
     /// Width against height.
     float aspect() const { return static_cast<float>(width_) / static_cast<float>(height_); }
 
+    /// How often the display shows a new picture, in a second; 0: unknown.
+    int refresh_rate() const;
+
     /// Another size in pixels, without a display; a window's size is its user's.
     void resize(int width, int height);
     /// Whether it has the whole screen to itself, as on a phone.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 #include <limits>
 #include <utility>
 
@@ -39,6 +40,14 @@ std::string_view tag_value(std::string_view text, std::string_view name) {
     if (!text.starts_with(name)) return {};
     const auto end = text.find('>');
     return end == std::string_view::npos ? std::string_view() : text.substr(name.size(), end - name.size());
+}
+
+/// 1 when there is none.
+float number_in(std::string_view text) {
+    const std::string number(text);
+    char* end = nullptr;
+    const float value = std::strtof(number.c_str(), &end);
+    return end == number.c_str() ? 1 : value;
 }
 
 }  // namespace
@@ -90,9 +99,7 @@ void TextBlock::read_letters() {
                 continue;
             }
             if (const auto value = tag_value(rest, "<size="); !value.empty()) {
-                float factor = 1;
-                std::from_chars(value.data(), value.data() + value.size(), factor);
-                sizes.push_back(style_.size * std::clamp(factor, 0.1f, 10.0f));
+                sizes.push_back(style_.size * std::clamp(number_in(value), 0.1f, 10.0f));
                 skip_tag();
                 continue;
             }

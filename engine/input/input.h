@@ -30,7 +30,7 @@ struct Pointer {
     bool on_ui = false;     // the press began on a UI part
 };
 
-/// What the player does. Keys have short lower-case names: "a", "0", "space", "escape", "left", "back".
+/// What the player does. Keys have short lower-case names: "a", "0", "space", "escape", "left".
 class Input {
   public:
     static bool pressed(std::string_view key);

@@ -201,7 +201,7 @@ Tween move_to_world(Object& object, vec3 position, float seconds) {
 Tween turn_to(Object& object, vec3 degrees, float seconds) {
     return Tweens::start(
         object, "turn", seconds,
-        [&object, degrees, to = from_degrees(degrees), from = quat(), begun = false](float share) mutable {
+        [&object, to = from_degrees(degrees), from = quat(), begun = false](float share) mutable {
             if (!std::exchange(begun, true)) from = object.transform().local_rotation();
             object.transform().set_local_rotation(share == 1 ? to : glm::slerp(from, to, share));
         });

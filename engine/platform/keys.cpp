@@ -8,7 +8,7 @@
 namespace vt {
 
 std::string key_name(int sdl_key) {
-    if (sdl_key == SDLK_AC_BACK) return "back";
+    if (sdl_key == SDLK_AC_BACK) return "escape";
     std::string name = SDL_GetKeyName(sdl_key);
     std::transform(name.begin(), name.end(), name.begin(),
                    [](unsigned char letter) { return std::tolower(letter); });

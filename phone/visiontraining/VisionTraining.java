@@ -51,6 +51,12 @@ public final class VisionTraining {
     /** The surface has another size, in pixels. Only needed without a display: a window says so itself. */
     public static native void size(int width, int height);
 
+    /**
+     * What cutouts and round corners take of the surface, in pixels from its edges: nothing that is pressed or read
+     * lies there.
+     */
+    public static native void insets(int left, int bottom, int right, int top);
+
     /** Ends the system after what was sent before, and waits for it if it has a thread of its own. */
     public static void stop() {
         end();

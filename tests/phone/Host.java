@@ -60,16 +60,34 @@ public final class Host {
 
     private static void run(String command, String argument) throws Exception {
         switch (command) {
-            case ":frames" -> Thread.sleep(Long.parseLong(argument) * 1000 / 60);
-            case ":activity" -> VisionTraining.currentActivity =
-                    argument.equals("none") ? null : Class.forName("Host$" + argument).getConstructor().newInstance();
-            case ":start" -> VisionTraining.start(content, data, false);
-            case ":pause" -> VisionTraining.pause();
-            case ":resume" -> VisionTraining.resume();
-            case ":size" -> VisionTraining.size(Integer.parseInt(argument), Integer.parseInt(argument));
-            case ":stop" -> VisionTraining.stop();
-            case ":crowd" -> crowd(Integer.parseInt(argument));
-            default -> throw new IllegalArgumentException(command);
+            case ":frames":
+                Thread.sleep(Long.parseLong(argument) * 1000 / 60);
+                break;
+            case ":activity":
+                VisionTraining.currentActivity = argument.equals("none")
+                        ? null
+                        : Class.forName("Host$" + argument).getConstructor().newInstance();
+                break;
+            case ":start":
+                VisionTraining.start(content, data, false);
+                break;
+            case ":pause":
+                VisionTraining.pause();
+                break;
+            case ":resume":
+                VisionTraining.resume();
+                break;
+            case ":size":
+                VisionTraining.size(Integer.parseInt(argument), Integer.parseInt(argument));
+                break;
+            case ":stop":
+                VisionTraining.stop();
+                break;
+            case ":crowd":
+                crowd(Integer.parseInt(argument));
+                break;
+            default:
+                throw new IllegalArgumentException(command);
         }
     }
 

@@ -22,6 +22,13 @@ class Phone : public Script {
                  {}) {}
 };
 
+/// The same host in an app that was shrunk for release.
+class ShrunkPhone : public Script {
+  public:
+    explicit ShrunkPhone(const std::string& rules = {})
+        : Script({"env", "RULES=" + rules, VT_TESTS_DIR "/phone/shrunk", VT_PHONE_DIR, VT_ASSETS_DIR}, {}) {}
+};
+
 /// Lets time pass until the host has had so many calls; two minutes at most.
 void wait_for_calls(Script& script, std::size_t count) {
     for (int i = 0; i < 1200 && script.host_calls().size() < count; ++i) script.frames(6);
@@ -59,6 +66,19 @@ TEST(PhoneTest, TheSameMessagesGiveTheSameCallsAsOnADesktop) {
     ASSERT_EQ(calls.size(), 5u);
     EXPECT_EQ(calls[1], ready);
     EXPECT_EQ(calls[4], ready);
+    EXPECT_EQ(phone.end(), 0);
+}
+
+TEST(PhoneTest, AShrunkAppPlaysARunToo) {
+    ShrunkPhone phone;
+    EXPECT_EQ(calls_of_two_runs(phone).back(), ready);
+    EXPECT_EQ(phone.end(), 0);
+}
+
+TEST(PhoneTest, AnAppThatWasShrunkTooMuchSaysSo) {
+    ShrunkPhone phone(VT_TESTS_DIR "/phone/natives_only.pro");
+    phone.say("AndroidCommon x");
+    wait_for_log(phone, "VisionTraining has no field currentActivity");
     EXPECT_EQ(phone.end(), 0);
 }
 
