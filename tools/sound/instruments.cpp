@@ -132,15 +132,14 @@ Audio Instruments::play(const std::string& instrument, std::vector<Note> notes) 
     static_cast<void>(quiet);
     const Settings settings = make_settings();
     Synth synth(new_fluid_synth(settings.get()), delete_fluid_synth);
-    if (fluid_synth_sfload(synth.get(), soundfont_.c_str(), 1) < 0)
+    constexpr int choose_presets = 0;  // it would decode the samples of a piano each time
+    if (fluid_synth_sfload(synth.get(), soundfont_.c_str(), choose_presets) < 0)
         throw std::runtime_error("can't load the instruments from " + soundfont_);
     const auto drum = percussion.find(instrument);
     const int channel = drum == percussion.end() ? 0 : 9;
-    if (channel == 0) {
-        fluid_synth_program_change(synth.get(), channel, program_of(instrument).value_or(0));
-    } else {
+    fluid_synth_program_change(synth.get(), channel, program_of(instrument).value_or(0));
+    if (drum != percussion.end())
         for (Note& note : notes) note.key = drum->second;
-    }
     lock.unlock();
 
     Audio audio;

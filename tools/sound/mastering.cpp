@@ -12,20 +12,20 @@ namespace {
 
 // All in LUFS. A small speaker plays every effect louder than the loudest moment of any piece.
 constexpr double effect_loudness = -17, softest_effect_on_small_speaker = -21;
-constexpr double loop_loudness = -23, softest_loop_on_small_speaker = -24;
-constexpr double music_loudness = -25, loudest_music_on_small_speaker = -25;
+constexpr double loop_loudness = -21, softest_loop_on_small_speaker = -23;
+constexpr double music_loudness = -25, loudest_music_on_small_speaker = -26;
 
 constexpr double highest_peak = -2;  // decibels; the encoder may add a little
 constexpr double most_lost_on_small_speaker = 6;
 
 /// Makes a sound that loud, and louder where a small speaker would play it more softly than `softest`.
-void level(Audio& audio, double (*measure)(const Audio&), double wanted, double softest) {
+void level(Audio& audio, double wanted, double softest) {
     if (audio.peak() <= 0) throw std::runtime_error("nothing can be heard");
-    const double now = measure(audio), small = measure(on_small_speaker(audio));
+    const double now = burst_loudness(audio), small = burst_loudness(on_small_speaker(audio));
     audio.scale(static_cast<float>(factor(std::max(wanted - now, softest - small))));
     for (Wave* side : {&audio.left, &audio.right})
         soften_peaks(*side, static_cast<float>(factor(highest_peak)));
-    if (now - small > most_lost_on_small_speaker || measure(on_small_speaker(audio)) < softest - 1)
+    if (now - small > most_lost_on_small_speaker || burst_loudness(on_small_speaker(audio)) < softest - 1)
         throw std::runtime_error(
             "a phone hardly plays it: add a layer above 550 Hz (noise will do), or let it last longer");
 }
@@ -121,7 +121,7 @@ Audio master_effect(Audio audio, double louder) {
     take_rumble_away(audio);
     trim(audio);
     fade_ends(audio);
-    level(audio, burst_loudness, effect_loudness + louder, softest_effect_on_small_speaker);
+    level(audio, effect_loudness + louder, softest_effect_on_small_speaker);
     return audio;
 }
 
@@ -130,7 +130,7 @@ Audio master_loop(Audio audio, double seconds, double louder) {
     Audio loop;
     loop.resize(samples(seconds));
     loop.mix_round(audio);
-    level(loop, loudness, loop_loudness + louder, softest_loop_on_small_speaker);
+    level(loop, loop_loudness + louder, softest_loop_on_small_speaker);
     return loop;
 }
 

@@ -21,7 +21,8 @@ constexpr const char* usage = R"(usage: listen SOUND.ogg... [PICTURE.png]
        listen PIECE.score...
 
 Says of each sound: seconds and channels; peak, loudness of its strongest moment, the same from a phone's small
-speaker, loudness of the whole, and the range from soft to loud passages, in decibels; milliseconds until it is heard; the middle of its frequencies in hertz; how hard it
+speaker (effects have -22 there and more, music less than -24), loudness of the whole, and the range from soft to
+loud passages, in decibels; milliseconds until it is heard; the middle of its frequencies in hertz; how hard it
 clicks when it loops (1 and less is none); its strongest notes. The picture shows waves and frequencies over time.
 Of scores it says how long they are and where two parts rub.
 )";
