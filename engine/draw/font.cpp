@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -96,6 +97,9 @@ struct Font::Face {
         if (stroker) FT_Stroker_Done(stroker);
         if (face) FT_Done_Face(face);
     }
+    FT_UInt number_of(char32_t character) const {
+        return character & by_number ? character & ~by_number : FT_Get_Char_Index(face, character);
+    }
     void set_size(int wanted) {
         if (pixels != wanted) FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(wanted));
         pixels = wanted;
@@ -103,24 +107,35 @@ struct Font::Face {
 };
 
 Font& Font::of(Weight weight) {
-    static Font regular(Weight::regular);
-    static Font bold(Weight::bold);
-    static Font title(Weight::title);
+    static Font regular("fonts/regular");
+    static Font bold("fonts/bold");
+    static Font title("fonts/title", true);
     return weight == Weight::title ? title : weight == Weight::bold ? bold : regular;
 }
 
-Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
-    const char* path = weight == Weight::title  ? "fonts/title"
-                       : weight == Weight::bold ? "fonts/bold"
-                                                : "fonts/regular";
-    face_->thickened = weight == Weight::title;
-    face_->key = static_cast<std::uint64_t>(weight) << 60;
+Font& Font::of(Weight weight, char32_t character) {
+    const bool lacks = weight == Weight::title && !of(weight).has(character);
+    return of(lacks ? Weight::bold : weight);
+}
+
+Font* Font::of_script(const std::string& name) {
+    static std::map<std::string, std::unique_ptr<Font>> fonts;
+    const auto [font, is_new] = fonts.try_emplace(name);
+    const std::string path = "fonts/scripts/" + name;
+    if (is_new && Resources::text(path)) font->second.reset(new Font(path));
+    return font->second.get();
+}
+
+Font::Font(const std::string& path, bool thickened) : face_(std::make_unique<Face>()) {
+    static std::uint64_t count = 0;
+    face_->thickened = thickened;
+    face_->key = count++ << 24;
     face_->file = Resources::text(path).value_or("");
     const auto* bytes = reinterpret_cast<const FT_Byte*>(face_->file.data());
     if (FT_New_Memory_Face(library(), bytes, static_cast<FT_Long>(face_->file.size()), 0, &face_->face) !=
         0) {
         face_->face = nullptr;
-        log_error(std::string("the font ") + path + " is missing");
+        log_error("the font " + path + " is missing");
         return;
     }
     FT_Stroker_New(library(), &face_->stroker);
@@ -128,15 +143,19 @@ Font::Font(Weight weight) : face_(std::make_unique<Face>()) {
 
 Font::~Font() = default;
 
+const std::string& Font::file() const {
+    return face_->file;
+}
+
 bool Font::has(char32_t character) const {
-    return face_->face && FT_Get_Char_Index(face_->face, character) != 0;
+    return face_->face && face_->number_of(character) != 0;
 }
 
 float Font::advance(char32_t character) {
     if (!face_->face) return 0.5f;
     const auto known = face_->advances.find(character);
     if (known != face_->advances.end()) return known->second;
-    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
+    const FT_UInt index = face_->number_of(character);
     if (index == 0) return face_->advances[character] = 0;
     FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE);
     const float advance =
@@ -153,7 +172,7 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
     if (known != glyphs.end()) return known->second;
 
     face_->set_size(pixels);
-    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
+    const FT_UInt index = face_->number_of(character);
     if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
         return glyphs[key] = none;
     if (face_->thickened) thicken(face_->face->glyph->outline, pixels);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <string_view>
 
 #include "engine/draw/picture.h"
@@ -22,10 +23,20 @@ struct Glyph {
 };
 
 /// One of the app's fonts. Characters are drawn once for each size, when they are first needed;
-/// those that it lacks (a player's name may hold any) take no place and show nothing.
+/// those that it lacks take no place and show nothing.
 class Font {
   public:
     static Font& of(Weight weight);
+    /// The font that draws the character in a text of that weight.
+    static Font& of(Weight weight, char32_t character);
+    /// The font for players' names in a script by its four letters, "Cyrl"; read when it is first asked for.
+    /// Null when there is none.
+    static Font* of_script(const std::string& name);
+
+    /// Marks what is given by its number in the font in place of a character.
+    static constexpr char32_t by_number = 0x800000;
+    /// Stands for characters that no font has.
+    static constexpr char32_t box = U'□';
 
     bool has(char32_t character) const;
     /// How far a character moves the pen, as a share of the font size.
@@ -45,12 +56,14 @@ class Font {
     static void begin_frame();
     static void forget_characters();
 
+    const std::string& file() const;
+
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;
     ~Font();
 
   private:
-    explicit Font(Weight weight);
+    explicit Font(const std::string& path, bool thickened = false);
     struct Face;
     std::unique_ptr<Face> face_;
 };

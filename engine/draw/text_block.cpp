@@ -25,16 +25,6 @@ bool clings(char32_t character) {
            std::u32string_view::npos;
 }
 
-/// In which font a character is drawn when its text has that weight.
-Weight weight_of(char32_t character, Weight wanted) {
-    return wanted == Weight::title && !Font::of(Weight::title).has(character) ? Weight::bold : wanted;
-}
-
-template <class Letter>
-float advance_of(const Letter& letter) {
-    return Font::of(letter.weight).advance(letter.character) * letter.size;
-}
-
 /// The value of a tag like <color=#aabbcc> at the start of the text; empty when it is another one.
 std::string_view tag_value(std::string_view text, std::string_view name) {
     if (!text.starts_with(name)) return {};
@@ -61,25 +51,20 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
 }
 
 void TextBlock::read_plain_letters() {
-    const auto letter = [this](char32_t character) {
-        return Letter{character, weight_of(character, style_.weight), style_.size, {}, style_.color};
-    };
-    const Letter dots = letter(U'…');
+    const auto letter = [this](const Written& written) { return Letter{written, style_.size, style_.color}; };
+    const Letter dots = letter(write_out("…", style_.weight).front());
     const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
     float width = 0;
     std::size_t room_for_dots = 0;  // so many letters leave it
-    for (std::string_view rest = text_; !rest.empty();) {
-        const Letter next = letter(std::max(next_character(rest), U' '));
-        const float step = advance_of(next);
-        if (step == 0) continue;  // nothing to see
-        width += step;
+    for (const Written& written : write_out(text_, style_.weight)) {
+        letters_.push_back(letter(written));
+        width += letters_.back().width();
         if (width > room) {
-            letters_.resize(room_for_dots);
+            letters_.resize(room_for_dots, dots);
             letters_.push_back(dots);
             return;
         }
-        letters_.push_back(next);
-        if (width + advance_of(dots) <= room) room_for_dots = letters_.size();
+        if (width + dots.width() <= room) room_for_dots = letters_.size();
     }
 }
 
@@ -116,7 +101,8 @@ void TextBlock::read_letters() {
         const char32_t character = next_character(rest);
         if (character == '\r') continue;
         const Weight weight = bold > 0 && style_.weight == Weight::regular ? Weight::bold : style_.weight;
-        letters_.push_back({character, weight_of(character, weight), sizes.back(), {}, colors.back()});
+        Font& font = Font::of(weight, character);
+        letters_.push_back({{&font, character, font.advance(character)}, sizes.back(), colors.back()});
     }
 }
 
@@ -138,7 +124,7 @@ void TextBlock::lay_out() {
                                                             : -line.width / 2;
         for (std::size_t i = line.first; i < line.end; ++i) {
             letters_[i].pen = {x, baseline};
-            x += advance_of(letters_[i]);
+            x += letters_[i].width();
         }
         top -= line.height;
     }
@@ -157,7 +143,7 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
         for (std::size_t i = first; i < end; ++i) size = std::max(size, letters_[i].size);
         // What nobody sees at the end of a line must not push the rest aside.
         for (std::size_t i = end; i > first && is_space(letters_[i - 1].character); --i)
-            line_width -= advance_of(letters_[i - 1]);
+            line_width -= letters_[i - 1].width();
         lines.push_back({first, end, line_width, size * style_.line_height});
         first = next;
     };
@@ -176,7 +162,7 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             word = i;
             width_to_word = width;
         }
-        const float advance = advance_of(letter);
+        const float advance = letter.width();
         if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) &&
             i > first) {
             // A piece that is wider than the whole line is cut.
@@ -220,9 +206,9 @@ void TextBlock::draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, 
         const float unit =
             letter.size / static_cast<float>(size);  // units that a pixel of the character covers
         const int stroke = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / unit))) : 0;
-        const Glyph& glyph = Font::of(letter.weight).glyph(letter.character, size, stroke);
+        const Glyph& glyph = letter.font->glyph(letter.character, size, stroke);
         if (glyph.source.layer < 0) continue;
-        vec2 pen = letter.pen + offset;
+        vec2 pen = letter.pen + letter.shift * letter.size + offset;
         if (on_pixels) {
             const vec3 at = origin + right * pen.x + up * pen.y;
             const vec2 moved =

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/draw/batch.h"
-#include "engine/draw/font.h"
+#include "engine/draw/writing.h"
 
 namespace vt {
 
@@ -40,12 +40,11 @@ class TextBlock {
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels = false) const;
 
   private:
-    struct Letter {
-        char32_t character;
-        Weight weight;
+    struct Letter : Written {
         float size;
-        vec2 pen;  // on the baseline
         Color color;
+        vec2 pen{0};  // on the baseline
+        float width() const { return advance * size; }
     };
     struct Line {
         std::size_t first;

@@ -310,6 +310,25 @@ TEST_F(DrawingTest, CharactersThatTheTitleFontLacksAreBold) {
     EXPECT_NE(width("100", Weight::title), width("100", Weight::bold));
 }
 
+TEST_F(DrawingTest, NamesInAnyScriptAreWritten) {
+    const auto boxes = [](std::string_view name) {
+        const auto written = write_out(name, Weight::regular);
+        return std::count_if(written.begin(), written.end(),
+                             [](const Written& each) { return each.character == Font::box; });
+    };
+    for (const char* name :
+         {"張偉", "さくら", "ユーザー", "한국어", "Юля", "Георгій", "Ελένη", "Nguyễn Şule", "S\u0327ule",
+          "محمد علي", "דוד", "สมชาย", "राहुल", "முருகன்", "བསྟན་འཛིན", "明\uFE0F"})
+        EXPECT_EQ(boxes(name), 0) << name;
+    EXPECT_EQ(boxes("明😀"), 1);
+    EXPECT_EQ(boxes("👍🏽\u200D"), 1);
+    EXPECT_EQ(boxes("李\xF0\x9F"), 2);
+
+    const auto first = [](std::string_view name) { return write_out(name, Weight::regular).at(0).character; };
+    EXPECT_EQ(first("דוד כהן"), first("ן"));  // from right to left, over several words
+    EXPECT_NE(first("م"), first("مح"));       // letters join
+}
+
 TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {
     Particles& sparks = Object::make("Sparks").add<Particles>();
     sparks.burst(20);

@@ -1,5 +1,6 @@
 // Cuts the app font down to the characters that the project's texts and sources use, and a common Chinese set
-// besides (what players and the host may write); and the font for titles to the same.
+// besides (what players and the host may write); and the font for titles to the same. All other letters that
+// a player's name may hold stand in fonts of their scripts.
 
 #include <ft2build.h>
 #include <hb-subset.h>
@@ -25,6 +26,7 @@ using Characters = std::set<char32_t>;
 struct Release {
     void operator()(hb_blob_t* blob) const { hb_blob_destroy(blob); }
     void operator()(hb_face_t* face) const { hb_face_destroy(face); }
+    void operator()(hb_set_t* set) const { hb_set_destroy(set); }
     void operator()(hb_subset_input_t* input) const { hb_subset_input_destroy(input); }
 };
 using Blob = std::unique_ptr<hb_blob_t, Release>;
@@ -88,7 +90,7 @@ Characters characters_in_use(const std::vector<fs::path>& folders) {
     add_range(characters, 0x2460, 0x2473);  // circled numbers
     add_range(characters, 0x3000, 0x3017);  // Chinese punctuation
     add_range(characters, 0xFF01, 0xFF5E);  // full-width letters and marks
-    for (const char32_t c : U"×÷−≤≥≠∞√□■△▲○●◎★☆♀♂♪♥♡✓✔✕✖→←↑↓￥℃") characters.insert(c);
+    for (const char32_t c : U"×÷−≤≥≠∞√□■△▲○●◎★☆♀♂♪♥♡✓✔✕✖→←↑↓￥℃ー・") characters.insert(c);
     add_common_chinese(characters);
     for (const fs::path& folder : folders) {
         if (!fs::exists(folder)) continue;
@@ -113,6 +115,12 @@ Face chinese_face(const fs::path& collection) {
     throw std::runtime_error(collection.string() + " holds no Noto Sans CJK SC");
 }
 
+Face plain_face(const fs::path& file) {
+    const Blob blob(hb_blob_create_from_file_or_fail(file.c_str()));
+    if (!blob) throw std::runtime_error("can't read the font " + file.string());
+    return Face(hb_face_create(blob.get(), 0));
+}
+
 /// A font that is packed for the web.
 Face web_face(const fs::path& file) {
     FT_Library library = nullptr;
@@ -132,13 +140,14 @@ Face web_face(const fs::path& file) {
     return Face(hb_face_create(blob.get(), 0));
 }
 
-std::string cut_down(const Face& whole, const Characters& characters) {
+/// `joins`: with the tables that say how letters join and stack. Most texts are laid out by advance alone.
+std::string cut_down(const Face& whole, const Characters& characters, bool joins = false) {
     const std::unique_ptr<hb_subset_input_t, Release> input(hb_subset_input_create_or_fail());
     for (const char32_t c : characters) hb_set_add(hb_subset_input_unicode_set(input.get()), c);
-    // Texts are laid out by advance alone: tables of features stay out.
     for (const char* table : {"GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"})
-        hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
-                   hb_tag_from_string(table, -1));
+        if (!joins)
+            hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
+                       hb_tag_from_string(table, -1));
     for (const hb_codepoint_t id : {HB_OT_NAME_ID_LICENSE, HB_OT_NAME_ID_LICENSE_URL})
         hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_NAME_ID), id);
     const Face part(hb_subset_or_fail(whole.get(), input.get()));
@@ -149,20 +158,90 @@ std::string cut_down(const Face& whole, const Characters& characters) {
     return {data, size};
 }
 
+struct Script {
+    const char* name;  // its four letters in ISO 15924
+    const char* font;
+};
+/// The scripts of phones' keyboards.
+constexpr Script chinese_scripts[] = {{"Hani", ""}, {"Hira", ""}, {"Kana", ""}, {"Hang", ""}, {"Bopo", ""}};
+constexpr Script scripts[] = {{"Latn", "Sans"},
+                              {"Cyrl", "Sans"},
+                              {"Grek", "Sans"},
+                              {"Adlm", "SansAdlam"},
+                              {"Arab", "SansArabic"},
+                              {"Armn", "SansArmenian"},
+                              {"Beng", "SansBengali"},
+                              {"Cans", "SansCanadianAboriginal"},
+                              {"Cher", "SansCherokee"},
+                              {"Deva", "SansDevanagari"},
+                              {"Ethi", "SansEthiopic"},
+                              {"Geor", "SansGeorgian"},
+                              {"Gujr", "SansGujarati"},
+                              {"Guru", "SansGurmukhi"},
+                              {"Hebr", "SansHebrew"},
+                              {"Khmr", "SansKhmer"},
+                              {"Knda", "SansKannada"},
+                              {"Laoo", "SansLao"},
+                              {"Mlym", "SansMalayalam"},
+                              {"Mong", "SansMongolian"},
+                              {"Mtei", "SansMeeteiMayek"},
+                              {"Mymr", "SansMyanmar"},
+                              {"Nkoo", "SansNKo"},
+                              {"Olck", "SansOlChiki"},
+                              {"Orya", "SansOriya"},
+                              {"Sinh", "SansSinhala"},
+                              {"Syrc", "SansSyriac"},
+                              {"Taml", "SansTamil"},
+                              {"Telu", "SansTelugu"},
+                              {"Tfng", "SansTifinagh"},
+                              {"Thaa", "SansThaana"},
+                              {"Thai", "SansThai"},
+                              {"Tibt", "SerifTibetan"},
+                              {"Yiii", "SansYi"}};
+
+/// The font's letters of that script, with the marks and signs that several scripts share.
+Characters letters_of(const Face& face, const std::string& name) {
+    const std::unique_ptr<hb_set_t, Release> all(hb_set_create());
+    hb_face_collect_unicodes(face.get(), all.get());
+    const hb_script_t wanted = hb_script_from_string(name.c_str(), -1);
+    Characters letters;
+    for (hb_codepoint_t c = HB_SET_VALUE_INVALID; hb_set_next(all.get(), &c);) {
+        const hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), c);
+        const bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED;
+        if (script == wanted || (shared && c < 0x2000)) letters.insert(c);
+    }
+    return letters;
+}
+
+void order_scripts(Workshop& shop, const fs::path& chinese, const fs::path& others) {
+    const auto order = [&shop](const Script& script, const fs::path& font, bool joins, auto open) {
+        shop.order({font, 1}, std::string("resources/fonts/scripts/") + script.name + ".otf", "",
+                   [=, name = script.name] {
+                       const Face face = open(font);
+                       return cut_down(face, letters_of(face, name), joins);
+                   });
+    };
+    for (const Script& script : chinese_scripts) order(script, chinese, false, chinese_face);
+    for (const Script& script : scripts)
+        order(script, others / (std::string("Noto") + script.font + "-Regular.ttf"), true, plain_face);
+}
+
 bool make_fonts(const fs::path& work, const fs::path& fonts, const fs::path& title_font,
                 const std::vector<fs::path>& text_folders) {
     const Characters characters = characters_in_use(text_folders);
     std::string recipe;
     for (const char32_t c : characters) recipe += std::to_string(c) + " ";
     Workshop shop(work);
+    const fs::path collections = fonts / "opentype/noto";
     for (const auto& [name, file] :
          {std::pair{"regular", "NotoSansCJK-Regular.ttc"}, {"bold", "NotoSansCJK-Bold.ttc"}})
-        shop.order({fonts / file, 1}, std::string("resources/fonts/") + name + ".otf", recipe,
-                   [&characters, collection = fonts / file] {
+        shop.order({collections / file, 1}, std::string("resources/fonts/") + name + ".otf", recipe,
+                   [&characters, collection = collections / file] {
                        return cut_down(chinese_face(collection), characters);
                    });
     shop.order({title_font, 1}, "resources/fonts/title.ttf", recipe,
                [&characters, &title_font] { return cut_down(web_face(title_font), characters); });
+    order_scripts(shop, collections / "NotoSansCJK-Regular.ttc", fonts / "truetype/noto");
     return shop.finish();
 }
 
