@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "hub/held_screen.h"
 #include "hub/singleton.h"
 
 namespace vt {
@@ -26,6 +27,9 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
     void AndroidCommon(const std::string& str);
     /// Hands the acuity test's results to the host, which uploads them.
     static void gantryUploadAndroid(const std::string& str);
+
+  private:
+    Ref<HeldScreen> held_screen_;
 };
 
 }  // namespace vt

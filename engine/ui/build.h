@@ -209,6 +209,11 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 
 /// Lets a part that has just come grow to its size with a little spring.
 void pop_up(Object& part);
+/// The same after a while; until then it can be neither seen nor pressed, but has its place: who still taps
+/// at what was there before must not press it.
+void come_later(Object& part, float seconds);
+/// So long a result is in view before it can be left.
+inline constexpr float result_seconds = 1;
 
 /// Confetti over everything, for a few seconds: something went well.
 void celebrate(Object& canvas);

@@ -16,6 +16,20 @@ void pop_up(Object& part) {
     scale_to(part, 1, 0.3f).ease(ease::out_back).in_real_time();
 }
 
+void come_later(Object& part, float seconds) {
+    Group* group = part.get<Group>();
+    if (!group) group = &part.add<Group>();
+    group->opacity = 0;
+    group->takes_presses = false;
+    change_value(
+        *group, 0, 1, 0.1f, [group](float opacity) { group->opacity = opacity; }, "come")
+        .delay(seconds)
+        .in_real_time()
+        .then([group] { group->takes_presses = true; });
+    part.transform().set_local_scale(0.7f);
+    scale_to(part, 1, 0.3f).ease(ease::out_back).delay(seconds).in_real_time();
+}
+
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,
                std::string_view no, std::function<void()> on_no) {
     Object& cover = veil(canvas, "Dialog");

@@ -26,21 +26,24 @@ void Stack::arrange() {
     const int along = column ? 1 : 0;
     const int across = 1 - along;
     float length = children.empty() ? 0 : gap * static_cast<float>(children.size() - 1);
+    float widest = 0;
     const vec2 low_padding(padding.x, padding.y);
     const vec2 high_padding(padding.z, padding.w);
+    const vec2 room = own.size() - low_padding - high_padding;
+    const float share =
+        (room[along] - length) / static_cast<float>(std::max<std::size_t>(children.size(), 1));
     for (Rect* child : children) {
-        if (stretch) {
-            vec2 size = child->size();
-            size[across] = own.size()[across] - low_padding[across] - high_padding[across];
-            if (size != child->size()) child->set_size(size);
-        }
+        vec2 size = child->size();
+        if (fills) size[along] = share;
+        if (stretch) size[across] = room[across];
+        if (size != child->size()) child->set_size(size);
         length += child->size()[along];
+        widest = std::max(widest, child->size()[across]);
     }
-    if (hug) {
-        vec2 size = own.size();
-        size[along] = length + low_padding[along] + high_padding[along];
-        if (size != own.size()) own.set_size(size);
-    }
+    vec2 size = own.size();
+    if (hug) size[along] = length + low_padding[along] + high_padding[along];
+    if (hug_across) size[across] = widest + low_padding[across] + high_padding[across];
+    if (size != own.size()) own.set_size(size);
     const vec2 low = own.low() + low_padding;
     const vec2 high = own.high() - high_padding;
     const float spare = high[along] - low[along] - length;

@@ -27,8 +27,10 @@ class Stack : public UiLayout {
     vec4 padding{0};       // left, bottom, right, top
     float align = 0.5f;    // across: 0 left or below, 1 right or above
     float justify = 0.5f;  // along: 0 from the start, 1 at the end
+    bool fills = false;    // children share the whole length evenly
     bool stretch = false;  // children take the whole width of a column, or height of a row
     bool hug = false;      // the object takes the size of what it holds, along the stack
+    bool hug_across = false;
 
     void arrange() override;
 };

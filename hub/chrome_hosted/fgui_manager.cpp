@@ -214,6 +214,8 @@ void FGUIManager::ShowResult(int passedScore) {
     if (currentGameConfig.gameState == outcome_passed || currentGameConfig.gameState == outcome_new_record)
         ui::celebrate(*panel);
     on_press(*panel, "continueGame", [this] { call(currentGameConfig.continueGameCallback); });
+    if (Object* button = PanelPackage::find(*panel, "continueGame"))
+        ui::come_later(*button, ui::result_seconds + 0.3f);  // the panel pops up first
 }
 
 Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {

@@ -11,8 +11,8 @@ namespace vt {
 
 struct ListData;
 
-/// The start panel of games with a scene of their own: title, what to do, up to three choices, start button. The game
-/// adds its start to MyDelegate and reads the choices with StartChoice.
+/// The start panel of games with a scene of their own: title, what to do, up to three choices, start button.
+/// The game adds its start to MyDelegate and reads the choices with StartChoice.
 class UGUI_MainBase : public Component {
   public:
     using MyContinueGameDelegate = std::vector<std::function<void()>>;

@@ -17,6 +17,11 @@ namespace vt {
 namespace {
 
 constexpr int leader_rows = 10;
+constexpr int no_score = -1;  // of a run that has none
+// A row of the leaderboard is higher where there are few.
+constexpr float lowest_row = 72;
+constexpr float highest_row = 110;
+constexpr float all_rows = 720;
 constexpr float grow_seconds = 0.5f;
 constexpr float lowered = 34;             // for the title above it
 constexpr float lowered_below_bar = 117;  // the bar's values stay in view
@@ -26,14 +31,15 @@ constexpr float lowered_below_bar = 117;  // the bar's values stay in view
 void UGUI_Settlement::on_created() {
     const Object& card = object().at("Ground");
     Text_Title = card.at("Text_Title/Text").need<Label>();
-    for (const auto& row : card.at("Leaders").children()) {
+    Leaders = card.at("Leaders");
+    for (const auto& row : Leaders->children()) {
         LeaderNameList.emplace_back(row->at("Name").need<Label>());
         LeaderScoreList.emplace_back(row->at("Score").need<Label>());
     }
     for (const auto& prompt : card.at("Result/WithPrompt").children()) WithPromptList.emplace_back(*prompt);
-    CoinObj = card.at("Result/Coin");
+    CoinObj = card.at("Result/More/Coin");
     Coin_Text = CoinObj->at("Coin_Text").need<Label>();
-    Highest_Text = card.at("Result/Highest/Highest_Text").need<Label>();
+    Highest_Text = card.at("Result/More/Highest/Highest_Text").need<Label>();
     Current_Text = card.at("Result/Current/Current_Text").need<Label>();
     card.at("Result/Button_ContinueGame").need<Button>().on_click_do([this] { OnButtonContinueGame(); });
 }
@@ -45,20 +51,26 @@ void UGUI_Settlement::on_enabled() {
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
     scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
+    ui::come_later(object().at("Ground/Result/Button_ContinueGame"),
+                   wait + grow_seconds + ui::result_seconds);
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
-    if (config.LeaderScoreList.empty()) {
-        if (TipPerfabManager::Instance) TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
-        return;
-    }
     const std::size_t rows =
         std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
-    for (std::size_t i = 0; i < rows; ++i) {
+    const float height =
+        std::clamp(all_rows / static_cast<float>(std::max<std::size_t>(rows, 1)), lowest_row, highest_row);
+    for (std::size_t i = 0; i < LeaderNameList.size(); ++i) {
+        Object& row = Leaders->child(static_cast<int>(i));
+        row.set_active(i < rows);
+        if (i >= rows) continue;
+        row.need<Rect>().set_size({row.need<Rect>().size().x, height});
         LeaderNameList[i]->text = config.LeaderNameList[i];
-        LeaderNameList[i]->set_color(look::ink);
         LeaderScoreList[i]->text = Common_Tool::ToKMB(config.LeaderScoreList[i]);
     }
+    Leaders->set_active(rows > 0);
+    if (config.LeaderScoreList.empty() && TipPerfabManager::Instance)
+        TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
 }
 
 void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
@@ -85,13 +97,15 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         Preferences::set(key, Score);
         type = GameType::NewRecord;
     }
+    const Object& result = object().at("Ground/Result");
+    result.at("Current").set_active(Score != no_score);
+    result.at("More/Highest").set_active(Score != no_score);
+    result.at("More").set_active(Score != no_score || CoinObj->active_self());
     Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i)
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
-    // Games without an end pass each run as a level, also one that came to nothing.
-    const bool passed = type == GameType::PassLevel && Score != 0;
-    if (type == GameType::NewRecord || passed) run(celebrate());
+    if (type == GameType::NewRecord || type == GameType::Won) run(celebrate());
 }
 
 Sequence UGUI_Settlement::celebrate() {
@@ -113,6 +127,10 @@ namespace {
 
 using ui::Corner;
 
+constexpr vec2 result_size{760, 0};
+constexpr float small_gap = 16;
+constexpr float leaders_width = 640;
+
 /// A text that keeps to one line, at one side of its parent.
 Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset,
             float font, Color color = look::ink) {
@@ -126,21 +144,20 @@ Label& line(Object& parent, const char* name, const char* words, Corner side, ve
 }
 
 void build_leader(Object& leaders, int place) {
-    constexpr float height = 72;
     static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
-    Object& row = ui::well(leaders, "Row" + std::to_string(place)).size(880, height).with([](RoundBox& box) {
-        box.set_color(Color::white);
-    });
+    Object& row = ui::well(leaders, "Row" + std::to_string(place))
+                      .size(leaders_width - 40, lowest_row)
+                      .with([](RoundBox& box) { box.set_color(Color::white); });
     Object& badge =
-        ui::well(row, "Place").size(56, 56).at(Corner::left, {18, 0}).with([place](RoundBox& box) {
+        ui::well(row, "Place").size(56, 56).at(Corner::left, {14, 0}).with([place](RoundBox& box) {
             box.radius = 28;
             box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
         });
     ui::text(badge, "Text", std::to_string(place), 40, place <= 3 ? Color::white : look::faint_ink)
         .fill()
         ->style.weight = Weight::bold;
-    line(row, "Name", "虚位以待", Corner::left, {500, height}, 108, 46, look::faint_ink).style.plain = true;
-    line(row, "Score", "", Corner::right, {230, height}, -30, 50).style.weight = Weight::bold;
+    line(row, "Name", "", Corner::left, {320, lowest_row}, 88, 44).style.plain = true;
+    line(row, "Score", "", Corner::right, {160, lowest_row}, -24, 46).style.weight = Weight::bold;
 }
 
 void build_prompts(Object& result) {
@@ -151,29 +168,32 @@ void build_prompts(Object& result) {
         Color color;
     };
     const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm_low},
-                              {"PassLevel", "outcome_passed", "过关了", look::good_low},
+                              {"PassLevel", "outcome_ended", "完成一局", look::accent_low},
                               {"FaillLevel", "outcome_lost", "再试一次", look::accent_low},
-                              {"Persevering", "outcome_on", "继续加油", look::accent_low}};
-    Object& all = ui::box(result, "WithPrompt").size(640, 326);
+                              {"Persevering", "outcome_on", "继续加油", look::accent_low},
+                              {"Won", "outcome_passed", "过关了", look::good_low}};
+    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 372);
     for (const Prompt& prompt : prompts) {
         Object& box = ui::box(all, prompt.name).fill().hidden();
-        ui::icon(box, "Picture", prompt.icon).size(224, 224).at(Corner::top);
-        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(640, 102);
+        ui::icon(box, "Picture", prompt.icon).size(260, 260).at(Corner::top);
+        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(result_size.x, 102);
     }
 }
 
 void build_result(Object& result) {
     build_prompts(result);
-    Object& current = ui::well(result, "Current").size(640, 112);
-    line(current, "Title", "得分", Corner::left, {220, 100}, 40, look::text_size);
-    line(current, "Current_Text", "0", Corner::right, {360, 110}, -40, 84).style.weight = Weight::bold;
-    Object& highest = ui::well(result, "Highest").size(640, 88);
-    line(highest, "Title", "最高分", Corner::left, {220, 80}, 40, look::text_size, look::faint_ink);
-    line(highest, "Highest_Text", "0", Corner::right, {360, 90}, -40, 60, look::faint_ink).style.weight =
+    Object& current = ui::well(result, "Current").size(result_size.x, 144);
+    line(current, "Title", "得分", Corner::left, {220, 100}, 44, 56);
+    line(current, "Current_Text", "0", Corner::right, {460, 140}, -44, 112).style.weight = Weight::bold;
+    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 92);
+    more.need<Stack>().fills = true;
+    Object& highest = ui::well(more, "Highest").size(0, 92);
+    line(highest, "Title", "最高分", Corner::left, {140, 80}, 44, 42, look::faint_ink);
+    line(highest, "Highest_Text", "0", Corner::right, {170, 86}, -44, 58, look::faint_ink).style.weight =
         Weight::bold;
-    Object& coin = ui::well(result, "Coin").size(640, 88).hidden();
+    Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
     ui::icon(coin, "Picture", "coins").size(68, 68).at(Corner::left, {40, 0});
-    line(coin, "Coin_Text", "0", Corner::right, {360, 90}, -40, 60).style.weight = Weight::bold;
+    line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
     ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 154);
 }
 
@@ -182,15 +202,17 @@ void build_result(Object& result) {
 UGUI_Settlement& add_result_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
     ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
-    Object& card = ui::card(panel, "Ground").size(1700, 986);
-    ui::banner(card, "Text_Title", "").size(1000, 156);
-    Object& leaders =
-        ui::well(card, "Leaders").size(920, 840).at(Corner::bottom_left, {46, 46}).with([](RoundBox& box) {
-            box.radius = 44;
-        });
-    leaders.add<Stack>().gap = 8;
+    Object& card = ui::card(panel, "Ground");
+    card.add<Stack>([](Stack& stack) {
+        stack.column = false;
+        stack.gap = 40;
+        stack.padding = {46, 42, 46, 104};
+        stack.hug = stack.hug_across = true;
+    });
+    ui::banner(card, "Text_Title", "").size(800, 156);
+    build_result(ui::box(card, "Result").size(result_size).stacked(small_gap, vec4(0)));
+    Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(8, vec4(20));
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
-    build_result(ui::column(card, "Result", 18).size(640, 840).at(Corner::bottom_right, {-46, 46}));
     ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
     return panel.add<UGUI_Settlement>();
 }

@@ -10,11 +10,13 @@ namespace vt {
 
 struct ReceiveLocalData;
 
-/// The result panel: the host's leaderboard, this run's score and the best one, coins, and one of four
-/// prompts. Hidden until a game calls SetEndDate.
+/// The result panel: this run's score and the best one, coins, one of the prompts, and the host's
+/// leaderboard. Hidden until a game calls SetEndDate.
 class UGUI_Settlement : public Component {
   public:
-    enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering };
+    /// What the panel says. PassLevel fits every run that came to its end, Won is for a win alone; a new best
+    /// score shows NewRecord whatever is given.
+    enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering, Won };
 
     using MyContinueGameDelegate = std::vector<std::function<void()>>;
     /// Called in the order in which they were added, when the player goes on.
@@ -23,7 +25,7 @@ class UGUI_Settlement : public Component {
     float wait = 0;
 
     /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only
-    /// hides the panel. A negative coin count leaves the coins away.
+    /// hides the panel. A score of -1 is none; a negative coin count leaves the coins away.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.
     void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
@@ -38,6 +40,7 @@ class UGUI_Settlement : public Component {
     Sequence celebrate();
     void SetLeader(const ReceiveLocalData& receiveGameConfig);
 
+    Ref<Object> Leaders;
     std::vector<Ref<Label>> LeaderNameList;
     std::vector<Ref<Label>> LeaderScoreList;
     std::vector<Ref<Object>> WithPromptList;  // at the index of their GameType

@@ -1,6 +1,9 @@
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
 #include "engine/scene/holds_time.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/build.h"
 #include "hub/game_configuration.h"
 #include "hub/tool.h"
 #include "tests/hub/hub_fixture.h"
@@ -103,6 +106,30 @@ TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
     host.GameStopOrPlay("0");
     host.GameStopOrPlay("1");
     EXPECT_EQ(Time::scale(), 0.5f);
+}
+
+TEST_F(RunStart, AHeldGameSaysSoAndCantBePressed) {
+    std::filesystem::copy(
+        VT_TESTS_DIR "/../content/chrome/resources/panels", folder() / "assets/resources/panels",
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    GantryOrAndroid& host = bridge();
+    int clicks = 0;
+    ui::button(ui::canvas("Game"), "Button", "").click([&] { ++clicks; });
+    const auto tap = [&] {
+        InputFeed::press(1, Surface::screen_size() / 2.0f);
+        frames(1);
+        InputFeed::release(1, Surface::screen_size() / 2.0f);
+        frames(1);
+    };
+    frames(1);
+    host.GameStopOrPlay("0");
+    tap();
+    EXPECT_EQ(clicks, 0);
+    EXPECT_TRUE(find_object("HeldScreen"));
+    host.GameStopOrPlay("1");
+    tap();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(find_object("HeldScreen"));
 }
 
 TEST_F(RunStart, TheHostsResumeDoesNotStartTheGameBehindItsOwnPauseWindow) {

@@ -94,7 +94,7 @@ void Merrypuzzle_Grid::finish() {
          .speed = {3, 9},
          .size = {0.15f, 0.4f},
          .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
-    settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::PassLevel, -1);
+    settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::Won, -1);
 }
 
 void Merrypuzzle_Grid::on_frame() {

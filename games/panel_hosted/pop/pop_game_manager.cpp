@@ -108,7 +108,7 @@ void Pop_GameManager::count_score_up() {
 }
 
 void Pop_GameManager::NextLevelPanel() {
-    end(leveScore, UGUI_Settlement::GameType::PassLevel);
+    end(leveScore, UGUI_Settlement::GameType::Won);
 }
 void Pop_GameManager::OpenGameOverPanel() {
     end(currentScore, UGUI_Settlement::GameType::Persevering);
@@ -118,7 +118,7 @@ void Pop_GameManager::end(int score, UGUI_Settlement::GameType prompt) {
     gameOver = true;
     let_go();
     CanvasUI->order = order_of_result;
-    const bool passed = prompt == UGUI_Settlement::GameType::PassLevel;
+    const bool passed = prompt == UGUI_Settlement::GameType::Won;
     Sound::play(GameDateManager::GetSoundMusicDic(passed ? "Win" : "Lose"));
     Settlement->SetEndDate(score, title, true, prompt, -1);
 }

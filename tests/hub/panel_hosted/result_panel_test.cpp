@@ -1,3 +1,4 @@
+#include "engine/input/input.h"
 #include "hub/panel_hosted/tip_perfab_manager.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 #include "tests/hub/chrome_fixture.h"
@@ -13,6 +14,7 @@ class ResultPanel : public ChromeTest {
         load("Result", [this] { panel_ = add_result_panel(); });
     }
     std::string shown(const std::string& part) { return text(panel_->object().at("Ground/" + part)); }
+    bool shows(const std::string& part) { return panel_->object().at("Ground/" + part).active(); }
     int prompt() {
         int shown = -1;
         const Object& prompts = panel_->object().at("Ground/Result/WithPrompt");
@@ -42,14 +44,19 @@ TEST_F(ResultPanel, KeepsTheBestScoreAndChoosesThePrompt) {
         EXPECT_EQ(prompt(), static_cast<int>(prompt_after)) << score;
         EXPECT_EQ(Preferences::integer("GameHighestScorePlayerPrefs"), best_after) << score;
         EXPECT_EQ(shown("Result/Current/Current_Text"), current);
-        EXPECT_EQ(shown("Result/Highest/Highest_Text"), highest);
+        EXPECT_EQ(shown("Result/More/Highest/Highest_Text"), highest);
         EXPECT_EQ(record()["ScoresList"].back(), std::to_string(score));
     }
     EXPECT_EQ(shown("Text_Title"), "方块排行榜");
+    EXPECT_TRUE(shows("Result/Current"));
+    panel_->SetEndDate(-1, "方块", false, GameType::Won, -1);
+    EXPECT_EQ(prompt(), static_cast<int>(GameType::Won));
+    for (const char* line : {"Result/Current", "Result/More/Highest"}) EXPECT_FALSE(shows(line)) << line;
+    EXPECT_EQ(record()["ScoresList"].back(), "-1");
     panel_->ShowAgain(7, "方块", false, GameType::PassLevel, 30);
-    EXPECT_EQ(record()["ScoresList"].size(), std::size(cases)) << "shown again, not played again";
-    EXPECT_TRUE(panel_->object().at("Ground/Result/Coin").active());
-    EXPECT_EQ(shown("Result/Coin/Coin_Text"), "30");
+    EXPECT_EQ(record()["ScoresList"].size(), std::size(cases) + 1) << "shown again, not played again";
+    EXPECT_TRUE(panel_->object().at("Ground/Result/More/Coin").active());
+    EXPECT_EQ(shown("Result/More/Coin/Coin_Text"), "30");
 }
 
 TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
@@ -64,7 +71,29 @@ TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
     EXPECT_NEAR(panel_->transform().local_scale().x, 1, 1e-4f);
     EXPECT_EQ(shown("Leaders/Row1/Score"), "9.9K");
     EXPECT_EQ(shown("Leaders/Row2/Name"), "晨晨");
-    EXPECT_EQ(shown("Leaders/Row3/Name"), "虚位以待");
+    EXPECT_FALSE(shows("Leaders/Row3"));
+
+    run.LeaderNameList.clear();
+    run.LeaderScoreList.clear();
+    panel_->object().set_active(false);
+    panel_->SetEndDate(5, "", false, GameType::PassLevel, -1);
+    EXPECT_FALSE(shows("Leaders"));
+}
+
+/// Who taps on, meaning the game, must not leave the result before it was seen.
+TEST_F(ResultPanel, StaysInViewForASecondWhateverIsPressed) {
+    panel_->SetEndDate(5, "", false, GameType::PassLevel, -1);
+    int taps = 0;
+    for (; panel_->object().active() && taps < 30; ++taps) {
+        frames(1);
+        const vec2 button(panel_->object().at("Ground/Result/Button_ContinueGame").transform().position());
+        InputFeed::press(1, button);
+        frames(6);
+        InputFeed::release(1, button);
+        frames(5);
+    }
+    EXPECT_GT(taps * 0.2, 1.5) << "half a second to grow, and one in view";
+    EXPECT_LT(taps * 0.2, 2.2);
 }
 
 TEST_F(ResultPanel, ContinueHidesItOrLoadsTheSceneOnce) {

@@ -53,6 +53,7 @@ TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
     for (int taps = 0; taps < 5; ++taps) tap_cell(wrong);
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+    game_.seconds(1.5);  // the result is in view before it can be left
     game_.click("continueGame");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelStart"));
