@@ -30,16 +30,28 @@ class Bundle {
             return file ? decode<T>(*file) : nullptr;
         }
         std::shared_ptr<const void>& kept = loaded_[{kind<T>(), name}];
-        if (!kept)
+        if constexpr (std::is_same_v<T, Picture>) {
+            if (!kept) kept = Picture::load(pixels(name));
+        } else if (!kept) {
             if (const auto file = archive_->read(name, kind<T>())) kept = decode<T>(*file);
+        }
         return std::static_pointer_cast<const T>(kept);
+    }
+
+    /// The pixels of the picture of that name, as often as they are needed.
+    PixelSource pixels(const std::string& name) const {
+        return [archive = archive_, name] {
+            const auto file = archive->read(name, AssetKind::picture);
+            return file ? Pixels::decode(*file) : Pixels();
+        };
     }
 
     /// The picture of that name as a texture of its own, or none.
     std::shared_ptr<const Texture> texture(const std::string& name, const Texture::Kind& kind) {
         std::shared_ptr<const Texture>& kept = textures_[name];
         if (!kept)
-            if (const auto pixels = load<Pixels>(name)) kept = std::make_shared<const Texture>(*pixels, kind);
+            if (const auto found = load<Pixels>(name))
+                kept = std::make_shared<const Texture>(*found, kind, pixels(name));
         return kept;
     }
 

@@ -9,8 +9,8 @@ PictureSet::PictureSet(std::shared_ptr<Bundle> bundle) : bundle_(std::move(bundl
 std::shared_ptr<const Picture> PictureSet::at(int place, bool small) {
     auto& [name, picture] = pictures_.at(static_cast<std::size_t>(place));
     if (picture) return picture;
-    if (const auto pixels = bundle_->load<Pixels>(name))
-        picture = Picture::from(small ? pixels->halved() : *pixels);
+    const PixelSource whole = bundle_->pixels(name);
+    picture = Picture::load(small ? [whole] { return whole().halved(); } : whole);
     return picture;
 }
 

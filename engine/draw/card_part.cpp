@@ -33,7 +33,7 @@ void CardPart::copy_all() {
 void CardPart::make_all() {
     for (CardPart* part = first; part; part = part->after_) {
         part->make_();
-        if (!part->copy_.empty()) part->fill_(part->copy_);
+        if (part->fill_ && (!part->read_ || !part->copy_.empty())) part->fill_(part->copy_);
     }
 }
 

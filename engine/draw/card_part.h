@@ -13,8 +13,8 @@ class CardPart {
   public:
     using Bytes = std::vector<std::uint8_t>;
 
-    /// Runs `make` at once, and again in every new context. What nothing else can give is copied by `read`
-    /// before and put back by `fill`.
+    /// Runs `make` at once, and again in every new context, where `fill` puts the content back: what nothing
+    /// else can give is copied by `read` before; without that, `fill` gets no copy and fetches it itself.
     explicit CardPart(std::function<void()> make, std::function<Bytes()> read = {},
                       std::function<void(const Bytes&)> fill = {});
     ~CardPart();

@@ -259,6 +259,7 @@ class DrawSystem : public System {
     bool draws_unseen_;
     Surface surface_;
     Sheet sheet_;
+    CardPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
     Batch batch_;
     EffectPasses effects_;
     const Mask* mask_ = nullptr;  // the one in the stencil

@@ -20,6 +20,7 @@
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
 #include "engine/draw/texture_reader.h"
+#include "engine/platform/log.h"
 
 namespace vt {
 namespace {
@@ -104,18 +105,18 @@ Pixels Pixels::halved() const {
     return half;
 }
 
-Texture::Texture(const Pixels& pixels, const Kind& kind)
+Texture::Texture(const Pixels& pixels, const Kind& kind, PixelSource source)
     : surface_(Surface::number()),
       kind_(kind),
       width_(pixels.width),
       height_(pixels.height),
       uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
     if (kind.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
-    part_.emplace([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); });
+    keep(std::move(source));
     fill(multiplied(pixels.bytes));
 }
 
-Texture::Texture(const Pixels& pixels, OnSheet)
+Texture::Texture(const Pixels& pixels, OnSheet, PixelSource source)
     : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
     const Sheet::Place place =
         Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
@@ -124,6 +125,7 @@ Texture::Texture(const Pixels& pixels, OnSheet)
     y_ = place.y;
     uv_of_pixel_ = 1.0f / vec2(Sheet::width, Sheet::height);
     uv_origin_ = vec2(x_, y_) * uv_of_pixel_;
+    if (place.layer >= 0) keep(std::move(source));
 }
 
 Texture::Texture(int width, int height)
@@ -132,10 +134,26 @@ Texture::Texture(int width, int height)
       height_(height),
       uv_origin_(0, 1),
       uv_of_pixel_(1.0f / static_cast<float>(width), -1.0f / static_cast<float>(height)) {
-    part_.emplace([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); });
+    keep({});
+}
+
+void Texture::keep(PixelSource source) {
+    if (!source) {
+        part_.emplace([this] { make(); }, [this] { return read(); },
+                      [this](const auto& copy) { fill(copy); });
+        return;
+    }
+    part_.emplace([this] { make(); }, nullptr,
+                  [this, source = std::move(source)](const auto&) {
+                      const Pixels pixels = source();
+                      if (pixels.width != width_ || pixels.height != height_)
+                          return log_error("a picture can't be read a second time");
+                      fill(multiplied(pixels.bytes));
+                  });
 }
 
 void Texture::make() {
+    if (source_.layer >= 0) return;
     glGenTextures(1, &source_.id);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     glTexStorage2D(GL_TEXTURE_2D, levels_, kind_.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
@@ -148,6 +166,9 @@ void Texture::make() {
 }
 
 void Texture::fill(const CardPart::Bytes& multiplied) const {
+    if (source_.layer >= 0)
+        return Sheet::current()->write({source_.layer, x_, y_}, multiplied.data(), width_, height_,
+                                       sheet_levels);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     if (kind_.flat_colors) {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 2);
@@ -161,6 +182,7 @@ void Texture::fill(const CardPart::Bytes& multiplied) const {
 }
 
 CardPart::Bytes Texture::read() const {
+    if (source_.layer >= 0) return Sheet::current()->read({source_.layer, x_, y_}, width_, height_);
     CardPart::Bytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
     const TextureReader reader;
     glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, source_.id, 0);
@@ -184,16 +206,16 @@ Picture::Picture(std::shared_ptr<const Texture> texture, int left, int top, int 
     uv_high_ = texture_->uv({left + width, top});
 }
 
-std::shared_ptr<const Picture> Picture::decode(std::string_view file) {
-    const Pixels pixels = Pixels::decode(file);
-    return pixels.bytes.empty() ? nullptr : from(pixels);
+std::shared_ptr<const Picture> Picture::load(const PixelSource& source) {
+    const Pixels pixels = source();
+    return pixels.bytes.empty() ? nullptr : from(pixels, source);
 }
 
-std::shared_ptr<const Picture> Picture::from(const Pixels& pixels) {
+std::shared_ptr<const Picture> Picture::from(const Pixels& pixels, const PixelSource& source) {
     const bool small = std::max(pixels.width, pixels.height) <= Sheet::largest_picture;
     return std::make_shared<Picture>(small && Sheet::current()
-                                         ? std::make_shared<Texture>(pixels, Texture::OnSheet())
-                                         : std::make_shared<Texture>(pixels, Texture::Kind()));
+                                         ? std::make_shared<Texture>(pixels, Texture::OnSheet(), source)
+                                         : std::make_shared<Texture>(pixels, Texture::Kind(), source));
 }
 
 std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string_view>
@@ -27,6 +28,9 @@ struct Pixels {
     Pixels halved() const;
 };
 
+/// Gives the same pixels as often as it is asked; empty ones when they can't be read.
+using PixelSource = std::function<Pixels()>;
+
 /// Where the batch finds a picture's pixels: in a texture of its own, or on a layer of the common sheet.
 struct TextureSource {
     unsigned id = 0;
@@ -44,10 +48,10 @@ class Texture {
     };
     struct OnSheet {};
 
-    /// A texture of its own.
-    explicit Texture(const Pixels& pixels, const Kind& kind);
+    /// A texture of its own. With a source, a phone that empties the graphics card costs no copy of it.
+    explicit Texture(const Pixels& pixels, const Kind& kind, PixelSource source = {});
     /// A place on the common sheet, for pictures that are no larger than Sheet::largest_picture.
-    Texture(const Pixels& pixels, OnSheet);
+    Texture(const Pixels& pixels, OnSheet, PixelSource source = {});
     /// An empty one to be drawn on.
     Texture(int width, int height);
     ~Texture();
@@ -58,12 +62,14 @@ class Texture {
     const TextureSource& source() const { return source_; }
     int width() const { return width_; }
     int height() const { return height_; }
-    /// The bytes of one with a texture of its own, colours multiplied with opacity.
+    /// Its bytes, colours multiplied with opacity.
     CardPart::Bytes read() const;
     /// Texture coordinates of a point in pixels from the upper left.
     vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
   private:
+    /// What brings it back in a new context.
+    void keep(PixelSource source);
     void make();
     void fill(const CardPart::Bytes& multiplied) const;
 
@@ -76,7 +82,7 @@ class Texture {
     int x_ = 0, y_ = 0;  // on the sheet
     vec2 uv_origin_{0};
     vec2 uv_of_pixel_{0};
-    std::optional<CardPart> part_;  // those on the sheet have none
+    std::optional<CardPart> part_;
 };
 
 /// A picture to draw: a texture, or a part of one.
@@ -86,9 +92,10 @@ class Picture {
     /// A part, in pixels from the texture's top left.
     Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height);
 
-    /// None when the bytes are no picture.
-    static std::shared_ptr<const Picture> decode(std::string_view file);
-    static std::shared_ptr<const Picture> from(const Pixels& pixels);
+    /// None when the source gives no pixels.
+    static std::shared_ptr<const Picture> load(const PixelSource& source);
+    /// Of pixels that can be had again from the source, if there is one.
+    static std::shared_ptr<const Picture> from(const Pixels& pixels, const PixelSource& source = {});
     /// A part of this one, in pixels from its top left.
     std::shared_ptr<const Picture> part(int left, int top, int width, int height) const;
 

@@ -38,10 +38,6 @@ void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vecto
     }
 }
 
-std::size_t bytes_of_level(int level) {
-    return static_cast<std::size_t>(Sheet::width >> level) * (Sheet::height >> level) * 4;
-}
-
 template <class Work>
 void for_each_level(int layers, Work work) {
     for (int layer = 0; layer < layers; ++layer)
@@ -50,9 +46,7 @@ void for_each_level(int layers, Work work) {
 
 }  // namespace
 
-Sheet::Sheet()
-    : layers_(1, Layer{Shelf{.top = 0, .height = height}}),
-      part_([this] { make(); }, [this] { return read(); }, [this](const auto& copy) { fill(copy); }) {
+Sheet::Sheet() : layers_(1, Layer{Shelf{.top = 0, .height = height}}) {
     current_sheet = this;
 }
 
@@ -88,27 +82,12 @@ void Sheet::grow(int layers) {
     glDeleteTextures(1, &old);
 }
 
-CardPart::Bytes Sheet::read() const {
-    std::size_t bytes = 0;
-    for_each_level(layers(), [&](int, int level) { bytes += bytes_of_level(level); });
-    CardPart::Bytes copy(bytes);
-    std::uint8_t* to = copy.data();
+CardPart::Bytes Sheet::read(const Place& place, int wide, int tall) const {
+    CardPart::Bytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
     const TextureReader reader;
-    for_each_level(layers(), [&](int layer, int level) {
-        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture_, level, layer);
-        glReadPixels(0, 0, width >> level, height >> level, GL_RGBA, GL_UNSIGNED_BYTE, to);
-        to += bytes_of_level(level);
-    });
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture_, 0, place.layer);
+    glReadPixels(place.x, place.y, wide, tall, GL_RGBA, GL_UNSIGNED_BYTE, copy.data());
     return copy;
-}
-
-void Sheet::fill(const CardPart::Bytes& copy) const {
-    const std::uint8_t* from = copy.data();
-    for_each_level(layers(), [&](int layer, int level) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, width >> level, height >> level, 1, GL_RGBA,
-                        GL_UNSIGNED_BYTE, from);
-        from += bytes_of_level(level);
-    });
 }
 
 bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place) {
@@ -153,7 +132,16 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
         grow(layers() + std::max(layers() / 2, 1));
         find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell);
     }
+    cell.x += margin;
+    cell.y += margin;
+    write(cell, pixels, wide, tall, levels);
+    return cell;
+}
 
+void Sheet::write(const Place& place, const std::uint8_t* pixels, int wide, int tall, int levels) {
+    const int margin = margin_of(levels);
+    const int cell_width = rounded_up(wide + 2 * margin, 1 << levels);
+    const int cell_height = rounded_up(tall + 2 * margin, row_grid);
     cell_.resize(static_cast<std::size_t>(cell_width) * static_cast<std::size_t>(cell_height) * 4);
     std::uint8_t* out = cell_.data();
     for (int y = 0; y < cell_height; ++y) {
@@ -164,8 +152,7 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
         const std::uint8_t* last = row + (wide - 1) * 4;
         for (int x = margin + wide; x < cell_width; ++x, out += 4) std::copy_n(last, 4, out);
     }
-    upload(cell_width, cell_height, cell, levels);
-    return {cell.layer, cell.x + margin, cell.y + margin};
+    upload(cell_width, cell_height, {place.layer, place.x - margin, place.y - margin}, levels);
 }
 
 void Sheet::upload(int wide, int tall, const Place& cell, int levels) {

@@ -33,6 +33,9 @@ class Sheet {
     /// Puts pixels in, rows from the top, 4 bytes each, colours multiplied with opacity. They stay sharp when
     /// they are drawn down to 1 / 2^`levels` of their size.
     Place store(const std::uint8_t* pixels, int width, int height, int levels);
+    /// Puts them back where `store` had put them, on a sheet that a new context has emptied.
+    void write(const Place& place, const std::uint8_t* pixels, int width, int height, int levels);
+    CardPart::Bytes read(const Place& place, int width, int height) const;
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);
 
@@ -57,15 +60,12 @@ class Sheet {
     void grow(int layers);
     /// A texture with room for all layers.
     void make();
-    /// Every level of every layer, one after the other.
-    CardPart::Bytes read() const;
-    void fill(const CardPart::Bytes& copy) const;
     void upload(int wide, int tall, const Place& cell, int levels);
 
     unsigned texture_ = 0;
     std::vector<Layer> layers_;
     std::vector<std::uint8_t> cell_, smaller_;
-    CardPart part_;
+    CardPart part_{[this] { make(); }};
 };
 
 }  // namespace vt

@@ -127,11 +127,13 @@ std::shared_ptr<const Picture> icon_picture(std::string_view name) {
     const auto known = icons.find(name);
     if (known != icons.end()) return known->second;
     std::shared_ptr<const Picture> picture;
-    const bool can_draw = Surface::exists();
-    const auto file =
-        can_draw ? Resources::read("icons/" + std::string(name), AssetKind::picture) : std::nullopt;
-    if (file) picture = Picture::decode(*file);
-    if (!picture && can_draw) log_error("there is no icon " + std::string(name));
+    if (Surface::exists()) {
+        picture = Picture::load([path = "icons/" + std::string(name)] {
+            const auto file = Resources::read(path, AssetKind::picture);
+            return file ? Pixels::decode(*file) : Pixels();
+        });
+        if (!picture) log_error("there is no icon " + std::string(name));
+    }
     return icons[std::string(name)] = picture;
 }
 

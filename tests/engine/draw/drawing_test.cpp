@@ -345,6 +345,15 @@ TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
                                              Texture::Kind{.repeats = true}),
         .tile_size = {20, 20}};
     sprite({-3, 0, 0}, green).picture = plain(Color(0, 0.5f, 1), Sheet::largest_picture + 1);
+    int reads = 0;
+    const auto source = [&reads](int side) {
+        return [&reads, side] {
+            ++reads;
+            return Pixels{side, side, CardPart::Bytes(static_cast<std::size_t>(side * side * 4), 180)};
+        };
+    };
+    sprite({-3, 3, 0}, green).picture = Picture::load(source(20));
+    sprite({3, 3, 0}, green).picture = Picture::load(source(Sheet::largest_picture + 1));
     Mask& mask = Object::make("Mask").add<Mask>();
     mask.size = vec2(2);
     sprite({0, 0, 0}, red, 6).mask = mask;
@@ -371,6 +380,7 @@ TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
     tell(SDL_RENDER_DEVICE_RESET);
     shoot();
     EXPECT_EQ(shot_.bytes, before.bytes);
+    EXPECT_EQ(reads, 4) << "those with a source are read again";
     sprite({0, 0, -1}, blue);
     shoot();
     EXPECT_TRUE(near(at(0, 0), blue)) << "new pictures find room too";
