@@ -31,7 +31,8 @@ class System {
 struct EngineOptions {
     int width = 1024;
     int height = 768;
-    bool headless = false;  // draws off screen, plays to a null device
+    bool headless = false;     // draws off screen, plays to a null device
+    bool full_screen = false;  // a window without the system's bars
     bool draw_unseen =
         false;               // headless: also those frames of which no picture is taken (to measure drawing)
     bool visible = true;     // false: no drawing surface and no sound device at all (rules and logic tests)

@@ -45,7 +45,8 @@ void run(bool headless) {
         if (!start.machine || start.machine->GetEnv(&java, JNI_VERSION_1_6) != JNI_OK)
             throw std::logic_error("VisionTraining.start comes before the window");
         JavaHost host(*static_cast<JNIEnv*>(java), start.entry);
-        Engine engine({.headless = headless, .assets = start.content, .data = start.data});
+        Engine engine(
+            {.headless = headless, .full_screen = true, .assets = start.content, .data = start.data});
         open_main_scene();
         run_in_real_time(
             engine, [&](double seconds) { engine.frame(seconds); }, [] { inbox.serve(); },
