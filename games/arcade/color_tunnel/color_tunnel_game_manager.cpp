@@ -26,7 +26,7 @@ void ColorTunnelScoreManager::IncrementScore() {
     scoreText->text = std::to_string(++score_);
     punch_scale(scoreText->object(), 0.25f, 0.25f);
     const bool round_number = score_ % 10 == 0;
-    ui::floating_text(object(), {190, -210}, round_number ? scoreText->text + "！" : "+1",
+    ui::floating_text(scoreText->object(), {0, -190}, round_number ? scoreText->text + "！" : "+1",
                       round_number ? look::gold : Color::white, round_number ? 150 : 84);
 }
 
@@ -142,7 +142,7 @@ void ColorTunnelGameManager::HighScoreCheck() {
 }
 
 void ColorTunnelGameManager::show_best() {
-    highScoreText->text = "最佳分数\n " + std::to_string(Preferences::integer(best_key));
+    highScoreText->text = std::to_string(Preferences::integer(best_key));
 }
 
 }  // namespace vt::color_tunnel

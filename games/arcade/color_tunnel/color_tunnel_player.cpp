@@ -42,18 +42,18 @@ void ColorTunnelPlayerMovement::on_frame() {
 }
 
 void ColorTunnelPlayerMovement::follow_finger() {
+    if (Time::scale() == 0) return;  // a finger that stays down steers on afterwards
     if (!initTouch) {
         const auto& touches = Input::touches();
         const auto begun =
             std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
-        if (begun != touches.end()) initTouch = {begun->id, begun->press_position.x};
+        if (begun != touches.end()) initTouch = begun->id;
     }
     if (!initTouch) return;
-    const Pointer* held = Input::touch(initTouch->finger);
+    const Pointer* held = Input::touch(*initTouch);
     if (!held) return initTouch.reset();
     const float screen = Surface::exists() ? static_cast<float>(Surface::current().height()) : 1080;
-    turn_by(swipe_degrees(initTouch->x - held->position.x, movementSpeed, screen));
-    initTouch->x = held->position.x;
+    turn_by(swipe_degrees(held->previous.x - held->position.x, movementSpeed, screen));
     if (held->released) initTouch.reset();
 }
 
@@ -90,14 +90,13 @@ void ColorTunnelCollision::on_trigger_enter(const Touch& touch) {
 void ColorTunnelCollision::mark_wrong(Object& obstacle) {
     obstacle.need<Model>().glow = 0.6f;
     punch_scale(obstacle, 0.3f, 0.4f);
-    const Transform& view = Camera::main()->transform();
-    Sprite& mark = Object::make("Wrong").add<Sprite>();
-    mark.picture = wrong;
-    mark.size = vec2(1.1f);
-    mark.transform().set_position(obstacle.transform().position() + view.right() * 0.7f + view.up() * 0.7f -
-                                  view.forward() * 1.2f);
-    mark.transform().set_rotation(view.rotation());
-    ui::pop_up(mark.object());
+    Object& mark = Object::make("Wrong");
+    mark.add<Sprite>([this](Sprite& cross) {
+        cross.picture = wrong;
+        cross.size = vec2(1.1f);
+    });
+    mark.add<ColorTunnelMark>().obstacle = obstacle;
+    ui::pop_up(mark);
 }
 
 void ColorTunnelCollision::knock_away() {

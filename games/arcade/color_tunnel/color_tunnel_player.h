@@ -20,14 +20,10 @@ class ColorTunnelPlayerMovement : public Component {
     void on_frame() override;
 
   private:
-    struct Held {
-        int finger;
-        float x;
-    };
     void follow_finger();
     void turn_by(float degrees);
 
-    std::optional<Held> initTouch;  // none: nobody is touching
+    std::optional<int> initTouch;  // the finger that steers
 };
 
 /// What the player meets: shapes and tokens.

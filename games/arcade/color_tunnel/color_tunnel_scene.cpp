@@ -12,6 +12,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
 #include "hub/background_running.h"
+#include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/tool.h"
 
@@ -277,7 +278,9 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& card = ui::card(panel, "Card").size(1240, 740).at(ui::Corner::top, {0, -40});
     ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -24}).size(1100, 110);
     ui::image(card, "Rule", picture("rule")).size(1100, 286).at(ui::Corner::top, {0, -140});
-    ui::text(card, "Hint", "左右滑动，撞上和你一样的形状").at(ui::Corner::top, {0, -434}).size(1140, 70);
+    ui::text(card, "Hint", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name)->HowToPlay)
+        .at(ui::Corner::top, {0, -434})
+        .size(1140, 70);
     Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 40});
     const auto button = [&](int speed, const char* word, ui::Style style) {
         ui::button(speeds, "Speed" + std::to_string(speed), word, style).size(350, 160).click([&game, speed] {
@@ -289,28 +292,30 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     button(2, "快速", ui::Style::warm);
 }
 
+/// A number with its caption, where the bar of other games has it.
+Label& value(Object& parent, const char* caption, const char* name, int place) {
+    constexpr float step = 288;
+    Object& group = ui::value(parent, caption, caption, "0")
+                        .at(ui::Corner::top_left, {28 + step * static_cast<float>(place), -24});
+    Object& text = group.at("Value");
+    text.set_name(name);
+    return text.need<Label>();
+}
+
 void make_running_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& panel = ui::box(screen, "RunningPanel").fill();
     game.RunningPanel = panel;
-    ui::icon_button(panel, "Restart", "retry", ui::Style::quiet)
-        .at(ui::Corner::top_right, {-330, -37})
+    ui::icon_button(panel, "Restart", "retry", ui::Style::plain)
+        .at(ui::Corner::top_right, {-28, -24})
         .click([&game] { game.RestartButton(); });
-    Label& score = ui::text(panel, "scoreText", "0", 190, Color::white)
-                       .at(ui::Corner::top_left, {50, -10})
-                       .size(400, 240)
-                       .part();
-    score.style.align = TextStyle::Align::left;
-    score.style.weight = Weight::bold;
-    score.style.outline = 10;
-    score.style.outline_color = look::ink;
+    Label& score = value(panel, "得分", "scoreText", 1);
     game.points = panel.add<ColorTunnelScoreManager>(
         [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
 }
 
 void make_screen(ColorTunnelGameManager& game) {
     Object& screen = ui::canvas("Screen");
-    Object& best = ui::plate(screen, "Best").size(270, 150).at(ui::Corner::top_right, {-30, -30});
-    game.highScoreText = ui::text(best, "highScoreText", "", 46, Color::white).fill().part();
+    game.highScoreText = value(screen, "最佳分数", "highScoreText", 0);
     make_running_panel(screen, game);
     make_start_panel(screen, game);
 }

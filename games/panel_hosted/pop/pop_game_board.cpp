@@ -45,6 +45,7 @@ void Pop_GameManager::build_board(int columns, int rows) {
         if (board_.at(cell).type == SweetsType::BARRIER)
             sweet(cell) = CreateNewSweet(cell.x, cell.y, SweetsType::BARRIER);
     }
+    IsRefresh = true;  // what comes together before the first swap is no merit of the player's
     run(AllFill());
 }
 
@@ -151,9 +152,7 @@ bool Pop_GameManager::takes_presses() const {
 
 void Pop_GameManager::PressSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
     if (!takes_presses()) return;
-    const Ref<Pop_GameSweet> before = pressedSweet;
     let_go();
-    tappedSweet = before;
     pressedSweet = sweet;
     finger_ = event.id;
     sweet.moveSweet->lift(true);
@@ -170,13 +169,12 @@ void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
         ExChangeSweets(*pressedSweet, *enteredSweet);
     else if (swiped != Way::none)
         swap_towards(swiped);
-    else if (tappedSweet && neighbours(tappedSweet->cell(), pressedSweet->cell()))
-        ExChangeSweets(*tappedSweet, *pressedSweet);
+    let_go();
 }
 
 void Pop_GameManager::let_go() {
     if (pressedSweet) pressedSweet->moveSweet->lift(false);
-    pressedSweet = enteredSweet = tappedSweet = nullptr;
+    pressedSweet = enteredSweet = nullptr;
 }
 
 void Pop_GameManager::FindTouch1() {

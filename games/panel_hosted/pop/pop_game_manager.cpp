@@ -16,7 +16,7 @@
 namespace vt::pop {
 
 BOOST_DESCRIBE_STRUCT(PopLevelConfig, (),
-                      (poY, gameTime, xColumn, yRow, orthographicSize, leveScore, levelName))
+                      (poY, gameTime, xColumn, yRow, orthographicSize, leveScore, harder, levelName))
 
 namespace {
 
@@ -31,16 +31,9 @@ constexpr float bar_share = 0.13f;  // of the screen's height, which the bar tak
 /// The places of the values on the bar.
 enum Value { time_left, score_now, score_wanted, this_level, next_level };
 
-/// What a difficulty adds to the level's time and target.
-struct Bonus {
-    float time = 0;
-    int score = 0;
-};
-Bonus bonus_of(int difficulty) {
-    if (difficulty == 1) return {60, 100};
-    if (difficulty == 2) return {120, 200};
-    return {};
-}
+// What each step of the difficulty adds to a level's time and target.
+constexpr float more_time = 60;
+constexpr int more_score = 100;
 
 std::string whole(float number) {
     return std::to_string(std::lround(number));
@@ -68,9 +61,9 @@ void Pop_GameManager::Init() {
     const int last = static_cast<int>(levels->size()) - 1;
     const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
     const PopLevelConfig& row = (*levels)[static_cast<std::size_t>(level)];
-    const Bonus bonus = bonus_of(StartChoice::get(scene_name, StartChoice::difficulty));
-    gameTime = row.gameTime + bonus.time;
-    leveScore = row.leveScore + bonus.score;
+    const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
+    gameTime = row.gameTime + more_time * static_cast<float>(difficulty);
+    leveScore = row.leveScore + (more_score + row.harder) * difficulty;
 
     Fgui->SetValueText(score_now, "0", false);
     Fgui->SetValueText(score_wanted, std::to_string(leveScore), false);

@@ -24,6 +24,7 @@ struct PopLevelConfig {
     int yRow = 0;
     float orthographicSize = 0;
     int leveScore = 0;
+    int harder = 0;  // points that each step of the difficulty asks for beyond its usual ones
     std::string levelName;
 };
 
@@ -105,9 +106,8 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
 
     Ref<Pop_GameSweet> pressedSweet;
     Ref<Pop_GameSweet> enteredSweet;
-    Ref<Pop_GameSweet> tappedSweet;  // before the one that is pressed
-    int finger_ = 0;                 // that pressed it
-    bool sliding_back_ = false;      // a refused swap is being undone
+    int finger_ = 0;             // that pressed it
+    bool sliding_back_ = false;  // a refused swap is being undone
     vec2 touchFirst{0};
     Way currentVector = Way::none;
     float timer = 0;

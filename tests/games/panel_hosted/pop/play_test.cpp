@@ -34,10 +34,7 @@ class Player {
             for (int x = 0; x < board.cells().columns; ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
                     if (board.cells().has(other) && board.accepts_swap({x, y}, other)) {
-                        if (++swaps_ % 3 == 0)
-                            tap_both({x, y}, other);
-                        else
-                            drag({x, y}, other, swaps_ % 3 == 1);
+                        drag({x, y}, other, ++swaps_ % 2 == 0);
                         return true;
                     }
         return false;
@@ -57,11 +54,12 @@ class Player {
         game_.frames(1);
     }
 
-    void tap_both(Cell from, Cell to) {
-        for (const Cell cell : {from, to}) {
-            game_.tap(x(cell), y(cell));
-            game_.frames(10);
-        }
+    void tap_all() {
+        for (const double x : columns_)
+            for (const double y : rows_) {
+                game_.tap(x, y);
+                game_.frames(10);
+            }
     }
 
   private:
@@ -98,30 +96,29 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     game.seconds(3);
     Player player(game);
     for (int swaps = 0; !game.shows("UGUI_Settlement"); ++swaps) {
-        ASSERT_LT(swaps, 30);
+        ASSERT_LT(swaps, 50);
         player.swap();
         game.seconds(1.5);
     }
     const GamesSaveDataConfig record = game.record();
-    EXPECT_THAT(record.ScoresList, ElementsAre("80"));
+    EXPECT_THAT(record.ScoresList, ElementsAre("110"));
     EXPECT_THAT(record.LevelNameList, ElementsAre("第1关"));
     EXPECT_THAT(record.SkinNameList, ElementsAre("糖果"));
     EXPECT_THAT(record.DifficultyList, ElementsAre("简单"));
 }
 
-TEST(PlaySweets, TimeRunsOutOnceOnly) {
+TEST(PlaySweets, WhoOnlyTapsScoresNothingAndTimeRunsOutOnce) {
     Script game({"Pop"});
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(30);
-    Player player(game);
-    player.drag({0, 0}, {1, 0});
+    Player(game).tap_all();
     EXPECT_FALSE(game.shows("UGUI_Settlement"));
     game.seconds(70);
     EXPECT_TRUE(game.shows("UGUI_Settlement"));
     EXPECT_THAT(game.record().LevelNameList, ElementsAre("第1关"));
     game.seconds(5);
-    EXPECT_EQ(game.record().ScoresList.size(), 1u);
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
 }
 
 }  // namespace
