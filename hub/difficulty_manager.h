@@ -1,10 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/platform/log.h"
 #include "engine/storage/record.h"
 #include "hub/singleton.h"
 
@@ -21,40 +21,27 @@ class DifficultyManager : public Singleton<DifficultyManager> {
     /// a record with its defaults.
     template <class T>
     T LoadDifficultyConfigDate(const std::string& path, int difficulty) {
-        const Json table = rows(path);
         T record{};
-        if (difficulty < 0 || difficulty >= static_cast<int>(table.size())) {
-            log_info("当前没有此困难等级！");
-            if (table.empty()) return record;
-            difficulty = difficulty < 0 ? 0 : static_cast<int>(table.size()) - 1;
-        }
-        const Json& row = table[static_cast<std::size_t>(difficulty)];
-        if (!row.contains("Difficulty") || row["Difficulty"] != difficulty)
-            log_info("Json难度数据配置错误！");
-        read_row(row, record);
+        read_row(path, difficulty, [&](const Json& date) { read_json(date, record); });
         return record;
     }
 
     /// The records of all difficulties in their order, or none when the table is empty.
     template <class T>
     std::optional<std::vector<T>> LoadDifficultyListConfigDate(const std::string& path) {
-        const Json table = rows(path);
-        if (table.empty()) {
-            log_info("当前没有此困难等级数据！");
-            return std::nullopt;
-        }
-        std::vector<T> records(table.size());
-        for (std::size_t i = 0; i < table.size(); ++i) read_row(table[i], records[i]);
+        std::vector<T> records;
+        read_rows(path, [&](const Json& date) { read_json(date, records.emplace_back()); });
+        if (records.empty()) return std::nullopt;
         return records;
     }
 
   private:
+    /// Takes what a row holds under "Date".
+    using Read = std::function<void(const Json& date)>;
+    void read_row(const std::string& path, int difficulty, const Read& read);
+    void read_rows(const std::string& path, const Read& read);
     /// The array under "GameDateManager"; an empty one when the text holds none.
     Json rows(const std::string& path);
-    template <class T>
-    static void read_row(const Json& row, T& record) {
-        if (row.is_object() && row.contains("Date")) read_json(row["Date"], record);
-    }
 };
 
 }  // namespace vt

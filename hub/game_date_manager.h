@@ -6,11 +6,12 @@
 #include "engine/draw/picture.h"
 #include "engine/sound/sound_source.h"
 
+#include "engine/sound/sound_clip.h"
+
 namespace vt {
 
-/// What games take from the asset bundles. What is missing is logged.
 struct GameDateManager {
-    /// The shared sound effect of that name.
+    /// The sound effect of that name; a missing one is logged. Games play it with hub::play.
     static std::shared_ptr<const SoundClip> GetSoundMusicDic(const std::string& name);
     /// Gives the object a source for that effect.
     static SoundSource& add_sound(Object& object, const std::string& name);

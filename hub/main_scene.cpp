@@ -3,9 +3,8 @@
 
 #include "engine/engine.h"
 #include "engine/scene/scenes.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/button.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 #include "hub/host_bridge.h"
 
 namespace vt {
@@ -16,7 +15,7 @@ const SceneEntry main_scene{"Main", [] { Object::make("GantryOrAndroid").add<Gan
 }  // namespace
 
 void open_main_scene() {
-    Button::set_click_sound([] { Sound::play(GameDateManager::GetSoundMusicDic("ButtonClick")); });
+    Button::set_click_sound([] { hub::play("ButtonClick"); });
     Scenes::load("Main");
     Engine::current().frame(0);
 }

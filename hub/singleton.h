@@ -15,13 +15,14 @@ class Singleton {
 };
 
 /// Base of scene components that register themselves as the instance when they are created; a later one
-/// replaces the earlier. Reads as none once the registered one is destroyed. A subclass with its own
-/// on_created calls this one first.
+/// replaces the earlier. Reads as none once the registered one is destroyed.
 template <class T>
 class MonoSingleton : public Component {
   public:
     static inline Ref<T> Instance;
-    void on_created() override { Instance = dynamic_cast<T*>(this); }
+
+  protected:
+    void on_waking() override { Instance = static_cast<T*>(this); }
 };
 
 }  // namespace vt

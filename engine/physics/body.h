@@ -6,7 +6,7 @@
 
 namespace vt {
 
-/// What is no number, a game's mistake, must not get into a simulation: it would spread to all that is
+/// NaN, a game's mistake, must not get into a simulation: it would spread to all that is
 /// touched.
 inline bool is_number(float value) {
     return std::isfinite(value);

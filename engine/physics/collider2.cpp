@@ -74,7 +74,7 @@ void Collider2::on_disabled() {
 }
 
 void Collider2::on_destroyed() {
-    Space2::current().touches().forget(*this);
+    Space2::current().contacts().forget(*this);
 }
 
 Body2* Collider2::body() const {

@@ -115,7 +115,7 @@ void Collider3::on_disabled() {
     Space3::current().remove(*this);
 }
 void Collider3::on_destroyed() {
-    if (Space3* space = Space3::if_any()) space->touches().forget(*this);
+    if (Space3* space = Space3::if_any()) space->contacts().forget(*this);
 }
 
 Body3* Collider3::body() const {

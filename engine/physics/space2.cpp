@@ -62,7 +62,7 @@ void Space2::fixed_step() {
     for (Body2* body : bodies_) body->end_move(step);
     gather_contacts();
     gather_triggers();
-    touches_.tell();
+    contacts_.tell();
 }
 
 void Space2::show_between(float share) {
@@ -148,7 +148,7 @@ bool Space2::Filter::ShouldCollide(b2Fixture* a, b2Fixture* b) {
 void Space2::add_contact(b2Contact& contact) {
     Collider2& own = collider_of(*contact.GetFixtureA());
     Collider2& other = collider_of(*contact.GetFixtureB());
-    if (!Touches::anybody_hears(own) && !Touches::anybody_hears(other)) return;
+    if (!Contacts::anybody_hears(own) && !Contacts::anybody_hears(other)) return;
     b2WorldManifold manifold;
     contact.GetWorldManifold(&manifold);
     const auto speed_there = [&](b2Body& body) {
@@ -158,7 +158,7 @@ void Space2::add_contact(b2Contact& contact) {
         return moved->velocity_ + moved->turn_speed_ * vec2(-arm.y, arm.x);
     };
     const vec2 velocity = speed_there(*other.holder_) - speed_there(*own.holder_);
-    touches_.add(own, other, false, flat(manifold.points[0]), -flat(manifold.normal), vec3(velocity, 0));
+    contacts_.add(own, other, false, flat(manifold.points[0]), -flat(manifold.normal), vec3(velocity, 0));
 }
 
 // Contacts that begin and end within one step are gathered here.
@@ -182,7 +182,7 @@ bool Space2::meet_as_trigger(const Collider2& trigger, const Collider2& other) {
 void Space2::gather_triggers() {
     for (Collider2* trigger : colliders_) {
         if (!trigger->built_.trigger || !trigger->holder_) continue;
-        const bool heard = Touches::anybody_hears(*trigger);
+        const bool heard = Contacts::anybody_hears(*trigger);
         const b2Transform& place = trigger->holder_->GetTransform();
         for (b2Fixture* own = trigger->holder_->GetFixtureList(); own; own = own->GetNext()) {
             if (&collider_of(*own) != trigger) continue;
@@ -190,10 +190,10 @@ void Space2::gather_triggers() {
             own->GetShape()->ComputeAABB(&box, place, 0);
             each_near(box, [&](b2Fixture& fixture) {
                 Collider2& other = collider_of(fixture);
-                if (meet_as_trigger(*trigger, other) && (heard || Touches::anybody_hears(other)) &&
+                if (meet_as_trigger(*trigger, other) && (heard || Contacts::anybody_hears(other)) &&
                     b2TestOverlap(own->GetShape(), 0, fixture.GetShape(), 0, place,
                                   fixture.GetBody()->GetTransform()))
-                    touches_.add(*trigger, other, true);
+                    contacts_.add(*trigger, other, true);
             });
         }
     }

@@ -6,9 +6,9 @@
 
 #include "engine/physics/body2.h"
 #include "engine/physics/collider2.h"
+#include "engine/physics/contacts.h"
 #include "engine/physics/joint2.h"
 #include "engine/physics/query.h"
-#include "engine/physics/touches.h"
 
 namespace vt {
 
@@ -59,7 +59,7 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
 
     b2World& world() { return world_; }
     b2Body& ground() { return *ground_; }
-    Touches& touches() { return touches_; }
+    Contacts& contacts() { return contacts_; }
 
     /// Calls `found(fixture)` for the fixtures whose boxes meet this one.
     template <class Found>
@@ -100,7 +100,7 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
     std::vector<Body2*> bodies_;
     std::vector<Collider2*> colliders_;
     std::vector<Joint2*> joints_;
-    Touches touches_;
+    Contacts contacts_;
     bool shown_ = false;  // bodies stand where they are shown, not where the simulation has them
 };
 

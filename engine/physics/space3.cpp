@@ -95,7 +95,7 @@ void Space3::fixed_step() {
     for (Body3* body : bodies_) body->inner_->end_move();
     gather_contacts();
     gather_triggers();
-    touches_.tell();
+    contacts_.tell();
 }
 
 void Space3::show_between(float share) {
@@ -197,10 +197,10 @@ void Space3::gather_contacts() {
             const btManifoldPoint& contact = manifold.getContactPoint(k);
             const Side a = side_of(*manifold.getBody0(), contact.m_partId0, contact.m_index0);
             const Side b = side_of(*manifold.getBody1(), contact.m_partId1, contact.m_index1);
-            if (!Touches::anybody_hears(a.collider) && !Touches::anybody_hears(b.collider)) continue;
+            if (!Contacts::anybody_hears(a.collider) && !Contacts::anybody_hears(b.collider)) continue;
             const vec3 point = from_bt(contact.getPositionWorldOnB());
-            touches_.add(a.collider, b.collider, false, point, from_bt(contact.m_normalWorldOnB),
-                         b.speed_at(point) - a.speed_at(point));
+            contacts_.add(a.collider, b.collider, false, point, from_bt(contact.m_normalWorldOnB),
+                          b.speed_at(point) - a.speed_at(point));
         }
     }
 }
@@ -215,7 +215,7 @@ void Space3::gather_triggers() {
     for (Collider3* trigger : colliders_) {
         const Collider3::Inner& own = *trigger->inner_;
         if (!own.trigger || !own.shape) continue;
-        const bool heard = Touches::anybody_hears(*trigger);
+        const bool heard = Contacts::anybody_hears(*trigger);
         const auto meets = [&](const Collider3& other) {
             const Collider3::Inner& its = *other.inner_;
             const bool one_thing =
@@ -223,10 +223,10 @@ void Space3::gather_triggers() {
             // Two triggers find each other once.
             const bool found_already = its.trigger && other.number() < trigger->number();
             return !one_thing && !found_already && LayerPairs::meet(own.layer, its.layer) &&
-                   (heard || Touches::anybody_hears(other));
+                   (heard || Contacts::anybody_hears(other));
         };
         each_overlapping(trigger->inner_->probe, meets,
-                         [&](Collider3& other) { touches_.add(*trigger, other, true); });
+                         [&](Collider3& other) { contacts_.add(*trigger, other, true); });
     }
 }
 

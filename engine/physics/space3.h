@@ -7,8 +7,8 @@
 
 #include "engine/physics/body3.h"
 #include "engine/physics/collider3.h"
+#include "engine/physics/contacts.h"
 #include "engine/physics/query.h"
-#include "engine/physics/touches.h"
 
 namespace vt {
 
@@ -137,7 +137,7 @@ class Space3 {
 
     btDiscreteDynamicsWorld& world() { return world_; }
     btCollisionWorld& view() { return view_; }
-    Touches& touches() { return touches_; }
+    Contacts& contacts() { return contacts_; }
 
     /// Objects of the simulation are those of bodies or of colliders that stand alone.
     static void mark(btCollisionObject& object, Body3& body);
@@ -182,7 +182,7 @@ class Space3 {
     std::vector<Body3*> bodies_;
     std::vector<Collider3*> colliders_;
     std::vector<btCollisionObject*> near_;
-    Touches touches_;
+    Contacts contacts_;
 };
 
 }  // namespace vt

@@ -13,7 +13,7 @@
 namespace vt {
 
 class Object;
-struct Touch;         // engine/physics/touch.h
+struct Contact;       // engine/physics/contact.h
 struct PointerEvent;  // engine/input/pointer_event.h
 
 /// Which callbacks a class overrides, so that only those are called.
@@ -21,7 +21,7 @@ enum Wants : std::uint8_t {
     wants_fixed_step = 1,
     wants_frame = 2,
     wants_late_frame = 4,
-    wants_touches = 8,
+    wants_contacts = 8,
     wants_press = 16,
     wants_drag = 32
 };
@@ -51,13 +51,13 @@ class Component : public Managed {
     virtual void on_disabled() {}
     virtual void on_destroyed() {}
 
-    // Physics, delivered after each fixed step to both sides. `touch.other` is the other side.
-    virtual void on_trigger_enter(const Touch&) {}
-    virtual void on_trigger_stay(const Touch&) {}
-    virtual void on_trigger_exit(const Touch&) {}
-    virtual void on_contact_enter(const Touch&) {}
-    virtual void on_contact_stay(const Touch&) {}
-    virtual void on_contact_exit(const Touch&) {}
+    // Physics, delivered after each fixed step to both sides. `contact.other` is the other side.
+    virtual void on_trigger_enter(const Contact&) {}
+    virtual void on_trigger_stay(const Contact&) {}
+    virtual void on_trigger_exit(const Contact&) {}
+    virtual void on_contact_enter(const Contact&) {}
+    virtual void on_contact_stay(const Contact&) {}
+    virtual void on_contact_exit(const Contact&) {}
 
     // The pointer on a UI part, or on an object with a collider. A press is followed by exactly one release.
     virtual void on_pointer_enter(const PointerEvent&) {}
@@ -98,6 +98,11 @@ class Component : public Managed {
     template <class T>
     T& need() const;
 
+  protected:
+    /// Runs just before on_created. For a base that has to act then, though its subclasses override
+    /// on_created.
+    virtual void on_waking() {}
+
   private:
     friend class Object;
     friend class World;
@@ -135,14 +140,14 @@ constexpr std::uint8_t wanted_callbacks() {
         !std::is_same_v<decltype(&T::on_drag), Pointed> ||
         !std::is_same_v<decltype(&T::on_drag_end), Pointed>)
         wants |= wants_drag;
-    using Told = void (Component::*)(const Touch&);
+    using Told = void (Component::*)(const Contact&);
     if (!std::is_same_v<decltype(&T::on_trigger_enter), Told> ||
         !std::is_same_v<decltype(&T::on_trigger_stay), Told> ||
         !std::is_same_v<decltype(&T::on_trigger_exit), Told> ||
         !std::is_same_v<decltype(&T::on_contact_enter), Told> ||
         !std::is_same_v<decltype(&T::on_contact_stay), Told> ||
         !std::is_same_v<decltype(&T::on_contact_exit), Told>)
-        wants |= wants_touches;
+        wants |= wants_contacts;
     return wants;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <utility>
 #include <vector>
 
@@ -22,7 +23,7 @@ class Random {
     /// One of the items of a list that is not empty.
     template <class List>
     static auto& pick(List& list) {
-        return list[static_cast<std::size_t>(range(0, static_cast<int>(list.size())))];
+        return list[static_cast<std::size_t>(range(0, static_cast<int>(std::size(list))))];
     }
     /// Puts the items in a random order, every order equally likely.
     template <class List>

@@ -28,7 +28,7 @@ void Wait::await_suspend(Sequence::Handle waiting) {
     SequenceRun& waiter = *waiting.promise().run;
     waiter.wait_frame_ = Time::frame();
     waiter.wait_pass_ = Sequences::pass();
-    const double length = amount > 0 ? amount : 0;  // what is no number would never end
+    const double length = amount > 0 ? amount : 0;  // NaN would never end
     if (kind == Kind::seconds) waiter.wait_end_ = Time::now() + length;
     if (kind == Kind::real_seconds) waiter.wait_end_ = Time::real_now() + length;
     waiter.wait_ = std::move(*this);

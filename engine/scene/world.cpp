@@ -72,6 +72,7 @@ void World::settle(Component& component) {
     const Object& object = component.object();
     if (object.active_ && !component.awake_) {
         component.awake_ = true;
+        component.on_waking();
         guarded(component, "on_created", [&] { component.on_created(); });
     }
     if (component.active() && !component.live_) {
@@ -226,7 +227,7 @@ void World::insert(DelayedCall call) {
 
 void World::delay(Component& owner, std::string name, float seconds, std::function<void()> action,
                   float repeat) {
-    // What is no number counts as 0: it would hold up all others.
+    // NaN counts as 0: it would hold up all others.
     double due = Time::now() + (seconds > 0 ? seconds : 0);
     // One that asks for itself again without a delay has its next turn in the next frame.
     if (running_call_)

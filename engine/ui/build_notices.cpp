@@ -76,7 +76,7 @@ void floating_text(Object& parent, vec2 place, std::string_view words, Color col
             label.style.outline = size * 0.08f;
             label.style.outline_color = look::ink;
         });
-    made.rect().set_position(place);
+    made.floating().rect().set_position(place);
     Object& object = made;
     object.transform().set_local_scale(0.3f);
     scale_to(object, 1, 0.25f).ease(ease::out_back);

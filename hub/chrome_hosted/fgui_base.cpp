@@ -1,10 +1,11 @@
+#include "hub/game_date_manager.h"
 #include "hub/chrome_hosted/fgui_base.h"
 
 #include "engine/platform/log.h"
 #include "engine/scene/layers.h"
 #include "engine/ui/build.h"
 #include "hub/chrome_hosted/path_util.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 
 namespace vt {
 namespace {
@@ -53,7 +54,7 @@ void FGUIBase::Init() {
 
 void FGUIBase::SwitchMusicCallback() {
     log_info("切换音乐");
-    BGAudioSource->set_clip(GameDateManager::random_music());
+    BGAudioSource->set_clip(hub::random_music());
     BGAudioSource->play();
 }
 

@@ -49,7 +49,8 @@ std::string without_mark(std::string item) {
 
 }  // namespace
 
-void FGUIManager::BindGame(const std::string& gameName) {
+void FGUIManager::BindGame(const std::string& gameName, std::function<void()> begin) {
+    begin_ = std::move(begin);
     GameStart(gameName);
     currentGameConfig.startGameCallback.push_back([this] { PressStart(); });
     currentGameConfig.refreshGameCallback.push_back([this] { RefreshGameCallback(); });
@@ -130,6 +131,7 @@ void FGUIManager::setDefaultValue(std::vector<std::string>& values, int index) {
 void FGUIManager::StartGameCallback(bool isPlayMusic) {
     SaveStartConfig();
     GamePlaying(isPlayMusic);
+    if (begin_) begin_();
 }
 
 void FGUIManager::SaveStartConfig() {
@@ -296,6 +298,12 @@ void FGUIManager::on_late_frame() {
         }
         state = SuspendedGameState;
     }
+}
+
+FGUIManager& add_chrome(Object& game, const std::string& options, std::function<void()> begin) {
+    FGUIManager& chrome = Object::make("Chrome", game).add<FGUIManager>();
+    chrome.BindGame(options, std::move(begin));
+    return chrome;
 }
 
 }  // namespace vt

@@ -10,26 +10,31 @@ namespace vt {
 /// The frame of the games on the shared chrome: start panel with up to three choices, playing panel with up
 /// to five values, result panel, pause panel; it keeps the player's choices and writes the play record.
 ///
-/// A game adds a subclass to its manager's object, which does no more than this:
-///
-///     class ClickHappy_FGUI : public FGUIManager {
-///       public:
-///         void StartInit(ClickHappy_GameManager& manager) { game_ = manager; BindGame("ClickHappy"); }
-///         void StartGameCallback() override { FGUIManager::StartGameCallback(); game_->Init(); }
-///     };
+/// A game puts it into its scene with add_chrome, reads the choices from selectIndexs when its run starts,
+/// and ends the run with passed, lost or ended.
 class FGUIManager : public FGUIBase {
   public:
+    /// The score of a run that has none, and the coins of one that brings none: their lines are left out.
+    static constexpr int none = -1;
+    /// Each ends the run, records it and shows the result. A run ends once: what comes later changes nothing.
+    void passed(int score = none, int coins = none) { GameEnd(2, score, coins); }
+    void lost(int score = none, int coins = none) { GameEnd(1, score, coins); }
+    /// For games that only count how far one comes.
+    void ended(int score = none, int coins = none) { GameEnd(3, score, coins); }
+
+    /// False: the game has no music of the chrome's, nor its button.
+    bool has_music = true;
+
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and
     /// back record.
     void SetGameValue(int index, const std::string& value, bool IsScore);
-    /// Ends the run: records it, keeps the best score, shows the result. 1 lost, 2 passed, 3 simply ended; -1
-    /// as score or gold hides that line. A run ends once: what comes later changes nothing.
+    /// What passed, lost and ended call, with 2, 1 or 3 as the state.
     void GameEnd(int gameState, int bureauScore, int gold);
 
-    /// The start: records it and shows the playing panel. A game overrides it to begin its run behind it.
-    virtual void StartGameCallback() { StartGameCallback(true); }
+    /// The start: records it, shows the playing panel and begins the run behind it.
+    virtual void StartGameCallback() { StartGameCallback(has_music); }
     /// The same; false starts without music and without the music button.
     virtual void StartGameCallback(bool isPlayMusic);
 
@@ -40,9 +45,8 @@ class FGUIManager : public FGUIBase {
     void on_started() override;
     void on_late_frame() override;
 
-  protected:
-    /// GameStart, and the handlers of all buttons. Starts by itself when the start panel is to be skipped.
-    void BindGame(const std::string& gameName);
+    /// GameStart, and the handlers of all buttons. `begin` is called at each start, behind the playing panel.
+    void BindGame(const std::string& gameName, std::function<void()> begin = {});
 
   private:
     void GameStart(GameConfig config);
@@ -59,9 +63,14 @@ class FGUIManager : public FGUIBase {
     void Reload(bool showMainPanel);
     static void setDefaultValue(std::vector<std::string>& values, int index);
 
+    std::function<void()> begin_;
     std::string currentPackageName;
     FGUIGameState SuspendedGameState = FGUIGameState::Start;
     bool has_config_ = false;
 };
+
+/// Gives a game its chrome: the name of its option file, and what begins a run. To be called when the game's
+/// manager starts.
+FGUIManager& add_chrome(Object& game, const std::string& options, std::function<void()> begin);
 
 }  // namespace vt

@@ -5,6 +5,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "hub/game.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/panel_hosted/ugui_canvas.h"
@@ -87,7 +88,7 @@ void UGUI_GameBase::Button_SetMainOnClick() {
 
 void UGUI_GameBase::Button_MusicOnClick() {
     SoundSource& source = need<SoundSource>();
-    source.set_clip(GameDateManager::random_music());
+    source.set_clip(hub::random_music());
     source.play();
 }
 

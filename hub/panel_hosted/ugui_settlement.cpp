@@ -73,6 +73,11 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
         TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
 }
 
+void UGUI_Settlement::end(GameType type, int score, int coins) {
+    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
+    SetEndDate(score, list ? list->TitleName : "", IsLoadScen, type, coins);
+}
+
 void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
                                  int Coin) {
     if (Scenes::loading()) return;  // retry or back was pressed in this very frame: the record holds that end

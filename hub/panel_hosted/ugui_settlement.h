@@ -11,7 +11,7 @@ namespace vt {
 struct ReceiveLocalData;
 
 /// The result panel: this run's score and the best one, coins, one of the prompts, and the host's
-/// leaderboard. Hidden until a game calls SetEndDate.
+/// leaderboard. Hidden until a game ends its run with passed, lost or ended.
 class UGUI_Settlement : public Component {
   public:
     /// What the panel says. PassLevel fits every run that came to its end, Won is for a win alone; a new best
@@ -23,9 +23,19 @@ class UGUI_Settlement : public Component {
     MyContinueGameDelegate MyDelegate;
     /// So long the end of a run is in view before the panel grows, in seconds. It holds the result at once.
     float wait = 0;
+    /// Whether continue loads the scene anew or only hides the panel.
+    bool IsLoadScen = true;
 
-    /// Shows a run's result and adds its score to the play record. Continue loads the scene anew, or only
-    /// hides the panel. A score of -1 is none; a negative coin count leaves the coins away.
+    /// The score of a run that has none, and the coins of one that brings none.
+    static constexpr int none = -1;
+    /// Each shows a run's result, with the title from the scene's start-panel list, and adds its score to the
+    /// play record.
+    void passed(int score = none, int coins = none) { end(GameType::Won, score, coins); }
+    void lost(int score = none, int coins = none) { end(GameType::FaillLevel, score, coins); }
+    /// For games that only count how far one comes.
+    void ended(int score = none, int coins = none) { end(GameType::Persevering, score, coins); }
+
+    /// What the three above call. Continue loads the scene anew, or only hides the panel.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.
     void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
@@ -36,6 +46,7 @@ class UGUI_Settlement : public Component {
     void on_enabled() override;
 
   private:
+    void end(GameType type, int score, int coins);
     /// When the panel comes.
     Sequence celebrate();
     void SetLeader(const ReceiveLocalData& receiveGameConfig);
@@ -49,7 +60,6 @@ class UGUI_Settlement : public Component {
     Ref<Label> Coin_Text;
     Ref<Label> Highest_Text;
     Ref<Label> Current_Text;
-    bool IsLoadScen = true;
 };
 
 /// Puts the result panel, hidden, into a scene that is being built, and the pool of tips that it uses.

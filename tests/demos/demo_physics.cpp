@@ -7,8 +7,8 @@
 #include "engine/draw/world_text.h"
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
+#include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
-#include "engine/physics/touch.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -43,11 +43,11 @@ class Toy : public Drawable {
 
     void on_created() override { blink_ = Random::real(0, 5); }
 
-    void on_contact_enter(const Touch& touch) override {
-        const float hardness = std::abs(glm::dot(touch.relative_velocity, touch.normal));
+    void on_contact_enter(const Contact& contact) override {
+        const float hardness = std::abs(glm::dot(contact.relative_velocity, contact.normal));
         if (hardness < 1.5f) return;
         squash_speed_ += std::min(hardness, 12.0f) * 0.35f;
-        squash_along_ = std::atan2(touch.normal.y, touch.normal.x);
+        squash_along_ = std::atan2(contact.normal.y, contact.normal.x);
     }
 
     void on_pointer_down(const PointerEvent& event) override {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/time.h"
-#include "engine/storage/preferences.h"
 #include "engine/storage/record.h"
+#include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "hub/game_configuration.h"
 #include "tests/hub/hub_fixture.h"

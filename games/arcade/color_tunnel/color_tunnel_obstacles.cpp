@@ -5,7 +5,7 @@
 
 #include "engine/model/model.h"
 #include "engine/motion/tween.h"
-#include "engine/physics/touch.h"
+#include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
@@ -101,7 +101,7 @@ void ColorTunnelPipeMove::StopPipes() {
     need<Body3>().set_velocity(vec3(0));
 }
 
-void ColorTunnelObjectDestroyer::on_trigger_enter(const Touch& touch) {
+void ColorTunnelObjectDestroyer::on_trigger_enter(const Contact& touch) {
     if (touch.other.tag() != "Pipe") destroy(touch.other);
 }
 

@@ -9,7 +9,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
-#include "engine/physics/touch.h"
+#include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
@@ -76,7 +76,7 @@ void ColorTunnelCollision::show(Shape shape, Color material) {
     playerRenderer->transform().set_local_degrees(shape_turn(tag_of(shape)));
 }
 
-void ColorTunnelCollision::on_trigger_enter(const Touch& touch) {
+void ColorTunnelCollision::on_trigger_enter(const Contact& touch) {
     if (gameIsOver) return;
     Object& other = touch.other;
     if (other.tag() == "Token") return take(other);

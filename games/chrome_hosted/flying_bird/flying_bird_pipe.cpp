@@ -1,7 +1,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 
 #include "engine/motion/tween.h"
-#include "engine/physics/touch.h"
+#include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/sound/sound.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
@@ -12,7 +12,7 @@
 namespace vt::flying_bird {
 namespace {
 
-bool is_player(const Touch& touch) {
+bool is_player(const Contact& touch) {
     return touch.other.tag() == "Player";
 }
 
@@ -54,7 +54,7 @@ void Bird_Pipe::MoveGeneratePosition() {
         move_y_to(object(), *next, Random::real(5, 10)).then([this] { MoveGeneratePosition(); });
 }
 
-void Bird_Pipe::on_trigger_exit(const Touch& touch) {
+void Bird_Pipe::on_trigger_exit(const Contact& touch) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
     // After a hit nothing scores any more.
     if (!is_player(touch) || game.GameState != GAMESTATE_PLAYING) return;
@@ -66,7 +66,7 @@ void Bird_Pipe::on_trigger_exit(const Touch& touch) {
     Bird_Effects::Instance->cheer(vec2(touch.other.transform().position()), game.Score());
 }
 
-void Bird_PipeUpOrDown::on_contact_enter(const Touch& touch) {
+void Bird_PipeUpOrDown::on_contact_enter(const Contact& touch) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
     if (!is_player(touch) || game.GameState != GAMESTATE_PLAYING) return;
     game.GameState = GAMESTATE_END;
@@ -82,7 +82,7 @@ Sequence Bird_PipeUpOrDown::end_run() {
     game.FGUI->GameEnd(3, game.Score(), -1);
 }
 
-void Bird_MoveTrigger::on_trigger_enter(const Touch& touch) {
+void Bird_MoveTrigger::on_trigger_enter(const Contact& touch) {
     if (!is_player(touch)) return;
     Bird_GameManager& game = *Bird_GameManager::Instance;
     const vec3 place = currentBg->transform().position();

@@ -2,29 +2,29 @@
 
 #include <functional>
 
-#include "engine/physics/touch.h"
+#include "engine/physics/contact.h"
 #include "engine/scene/object.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace vt {
 
-/// Writes down all touches that its object hears, and may do something about them.
+/// Writes down all contacts that its object hears, and may do something about them.
 class Ears : public Component {
   public:
     static inline std::vector<std::string> heard;
-    std::function<void(const Touch&)> on_enter;
+    std::function<void(const Contact&)> on_enter;
 
-    void on_trigger_enter(const Touch& touch) override { note("meets", touch); }
-    void on_trigger_stay(const Touch& touch) override { note("stays with", touch); }
-    void on_trigger_exit(const Touch& touch) override { note("leaves", touch); }
-    void on_contact_enter(const Touch& touch) override { note("hits", touch); }
-    void on_contact_stay(const Touch& touch) override { note("rests on", touch); }
-    void on_contact_exit(const Touch& touch) override { note("lets go of", touch); }
+    void on_trigger_enter(const Contact& contact) override { note("meets", contact); }
+    void on_trigger_stay(const Contact& contact) override { note("stays with", contact); }
+    void on_trigger_exit(const Contact& contact) override { note("leaves", contact); }
+    void on_contact_enter(const Contact& contact) override { note("hits", contact); }
+    void on_contact_stay(const Contact& contact) override { note("rests on", contact); }
+    void on_contact_exit(const Contact& contact) override { note("lets go of", contact); }
 
   private:
-    void note(const std::string& what, const Touch& touch) {
-        heard.push_back(object().name() + " " + what + " " + touch.other.name());
-        if (on_enter && (what == "meets" || what == "hits")) on_enter(touch);
+    void note(const std::string& what, const Contact& contact) {
+        heard.push_back(object().name() + " " + what + " " + contact.other.name());
+        if (on_enter && (what == "meets" || what == "hits")) on_enter(contact);
     }
 };
 

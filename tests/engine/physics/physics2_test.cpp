@@ -118,7 +118,7 @@ TEST_F(Physics2Test, HandlersMayHideAndDestroyAndWhatIsHiddenHearsNoMore) {
     Object& coin = make("coin", {0, 0, 0});
     add_box(coin, vec2(1), true);
     for (const char* name : {"first", "second"}) add_box(make(name, {0, 0, 0}), vec2(1), true);
-    coin.need<Ears>().on_enter = [&](const Touch&) { coin.set_active(false); };
+    coin.need<Ears>().on_enter = [&](const Contact&) { coin.set_active(false); };
     step();
     // The coin is taken once; the one who took it hears of it all the same.
     EXPECT_THAT(heard(), ElementsAre("coin meets first", "first meets coin", "first meets second",
@@ -129,7 +129,7 @@ TEST_F(Physics2Test, HandlersMayHideAndDestroyAndWhatIsHiddenHearsNoMore) {
 
     // Every meeting has an end, even when one side is destroyed.
     Object& first = *find_object("first");
-    find_object("second")->need<Ears>().on_enter = [&](const Touch&) {
+    find_object("second")->need<Ears>().on_enter = [&](const Contact&) {
         Object::make("new").add<BoxCollider2>();
     };
     destroy_now(first);
@@ -143,9 +143,9 @@ TEST_F(Physics2Test, ContactsTellHowHardTheyAre) {
     Body2& ball = drop("ball", {0, 5});
     vec3 velocity{0};
     vec3 normal{0};
-    ball.need<Ears>().on_enter = [&](const Touch& touch) {
-        velocity = touch.relative_velocity;
-        normal = touch.normal;
+    ball.need<Ears>().on_enter = [&](const Contact& contact) {
+        velocity = contact.relative_velocity;
+        normal = contact.normal;
     };
     pass_seconds(1.5);
     EXPECT_NEAR(velocity.y, std::sqrt(2 * 9.8f * 4.5f), 0.3f);

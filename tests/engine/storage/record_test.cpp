@@ -1,4 +1,5 @@
 #include "engine/storage/record.h"
+#include "engine/storage/yaml.h"
 
 #include <gtest/gtest.h>
 

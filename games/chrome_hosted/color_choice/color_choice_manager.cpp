@@ -1,0 +1,148 @@
+#include "games/chrome_hosted/color_choice/color_choice_manager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/motion/tween.h"
+#include "engine/platform/log.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "games/common/texts.h"
+#include "hub/game.h"
+
+namespace vt::color_choice {
+namespace {
+
+constexpr const char* TrueAudioClips[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
+constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
+
+constexpr float confess_seconds = 0.45f;
+
+// The places of the values on the bar.
+enum Value { score_value, time_value, pick_value };
+
+}  // namespace
+
+void ColorChoice_Item::on_started() {
+    need<Button>().on_click_do([this] { CooseButton(); });
+}
+
+void ColorChoice_Item::CooseButton() {
+    if (IsColor)
+        Manager->CooseTrue();
+    else if (!Manager->forgives(*this))
+        Manager->CooseFalse();
+}
+
+void ColorChoice_Item::paint(const Color& color, float delayed) {
+    cancel("Color");
+    if (delayed == 0) return need<RoundBox>().set_color(color);
+    delay("Color", delayed, [this, color] { need<RoundBox>().set_color(color); });
+    shake(object(), 14, delayed);
+}
+
+void ColorChoice_Manager::on_started() {
+    FGUI = add_chrome(object(), "ColorChoice", [this] { Init(); });
+}
+
+void ColorChoice_Manager::Init() {
+    const int level = FGUI->selectIndexs[0];
+    const int difficulty = FGUI->selectIndexs[2];
+    isStartGame = true;
+    timer = pauseTime = timer_of(difficulty);
+    AddScore = worth_of(level, difficulty);
+    show_score();
+
+    const int side = side_of(level);
+    Grid& grid = Parent->need<Grid>();
+    grid.columns = side;
+    grid.cell = vec2((1380 - 10 * static_cast<float>(level)) / static_cast<float>(side));
+    for (int i = 0; i < side * side; ++i) {
+        ColorChoice_Item& cell = Item(*Parent);
+        cell.Manager = this;
+        Items.emplace_back(cell);
+    }
+    board->set_active(true);
+    ui::pop_up(*board);
+    Refresh();
+}
+
+void ColorChoice_Manager::Refresh(bool missed) {
+    const Deal next = deal(static_cast<int>(Items.size()));
+    odd_before_ = std::exchange(odd_, Items[static_cast<std::size_t>(next.odd)]);
+    dealt_ = Time::now();
+    for (const auto& cell : Items) {
+        cell->IsColor = cell == odd_;
+        cell->object().set_name(cell->IsColor ? "OddCell" : "Cell");  // for scripts that play
+        cell->paint(cell->IsColor ? next.odd_color : next.color,
+                    missed && cell == odd_before_ ? confess_seconds : 0);
+    }
+    const Color& color = next.odd_color;
+    log_info("第" + std::to_string(next.odd) + "个，颜色(" + std::to_string(color.r) + ", " +
+             std::to_string(color.g) + ", " + std::to_string(color.b) + ")");
+}
+
+bool ColorChoice_Manager::forgives(const ColorChoice_Item& cell) const {
+    return odd_before_ == &cell && Time::now() - dealt_ < forgiven_seconds;
+}
+
+void ColorChoice_Manager::CooseTrue() {
+    hub::play(Random::pick(TrueAudioClips));
+    Score += AddScore;
+    pauseTime = timer;
+    show_points(AddScore);
+    punch_scale(odd_->object(), 0.12f, 0.3f);
+    show_score();
+    Refresh();
+}
+
+void ColorChoice_Manager::CooseFalse() {
+    hub::play(Random::pick(FlaseAudioClips));
+    Score -= AddScore;
+    pauseTime = timer;
+    show_points(-AddScore);
+    if (Score < 1) {
+        end();
+        FGUI->lost(0);
+        hub::play("Lose");
+    }
+    show_score();
+    Refresh(true);
+}
+
+void ColorChoice_Manager::on_frame() {
+    if (!isStartGame) return;
+    playTime -= Time::step();
+    if (playTime <= 0) {
+        end();
+        FGUI->passed(Score);
+        return hub::play("Win");
+    }
+    pauseTime -= Time::step();
+    if (pauseTime <= 0) CooseFalse();
+    show_clocks();
+}
+
+void ColorChoice_Manager::end() {
+    isStartGame = false;
+    object().set_active(false);
+}
+
+void ColorChoice_Manager::show_score() {
+    FGUI->SetGameValue(score_value, std::to_string(Score), false);
+}
+
+void ColorChoice_Manager::show_clocks() {
+    FGUI->SetGameValue(time_value, clock_text(playTime), false);
+    FGUI->SetGameValue(pick_value, std::to_string(static_cast<int>(std::ceil(pauseTime))), false);
+    pick_bar->set_value(pauseTime / timer);
+}
+
+/// Above the cell that was the odd one.
+void ColorChoice_Manager::show_points(int points) {
+    ui::floating_text(*Parent, vec2(odd_->transform().local_position()),
+                      (points > 0 ? "+" : "") + std::to_string(points), points > 0 ? look::gold : look::bad,
+                      130);
+}
+
+}  // namespace vt::color_choice

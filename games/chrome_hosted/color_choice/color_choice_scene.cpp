@@ -1,0 +1,49 @@
+// What stands where in the odd-colour game.
+#include "games/chrome_hosted/color_choice/color_choice_manager.h"
+#include "games/common/board_room.h"
+#include "hub/game.h"
+
+namespace vt::color_choice {
+namespace {
+
+constexpr float grid_side = 1400;
+constexpr float spacing = 10;
+constexpr float edge = 36;  // of the ground around the grid
+constexpr float bar_room = 84;
+
+ColorChoice_Item& make_cell(Object& grid) {
+    Object& cell = ui::well(grid, "Cell").with([](RoundBox& box) { box.radius = 36; });
+    cell.add<Button>();
+    return cell.add<ColorChoice_Item>();
+}
+
+/// The cells lie on white: colours are compared against what is always the same.
+Object& make_board(Object& canvas, ColorChoice_Manager& manager) {
+    Object& room = ui::box(canvas, "Room").size(grid_side + 2 * edge, grid_side + edge + bar_room).object();
+    room.add<BoardRoom>();
+    Object& board = ui::card(room, "Board").fill().hidden();
+    manager.Parent = ui::grid(board, "Grid", vec2(100), vec2(spacing))
+                         .size(vec2(grid_side))
+                         .at(ui::Corner::bottom, {0, edge})
+                         .object();
+    manager.pick_bar = ui::progress(board, "PickTime", 1, ui::Style::accent)
+                           .size(grid_side - 2 * spacing, 28)
+                           .at(ui::Corner::top, {0, -30})
+                           .part();
+    return board;
+}
+
+Object& build_landscape() {
+    Object& game = Object::make("ColorChoice");
+    Object& run = Object::make("Game", game);
+    run.add<ColorChoice_Manager>([&](ColorChoice_Manager& manager) {
+        manager.Item = make_cell;
+        manager.board = make_board(ui::canvas("Canvas", 0, &run), manager);
+    });
+    return game;
+}
+
+const GameLandscape landscape{"ColorChoice_Landscape", build_landscape};
+
+}  // namespace
+}  // namespace vt::color_choice

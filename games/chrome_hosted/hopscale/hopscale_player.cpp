@@ -1,0 +1,105 @@
+#include "games/chrome_hosted/hopscale/hopscale_player.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/contact.h"
+#include "engine/scene/time.h"
+#include "games/chrome_hosted/hopscale/hopscale_manager.h"
+#include "hub/game.h"
+
+namespace vt::hopscale {
+namespace {
+
+constexpr const char* skins[] = {"fox", "penguin", "rabbit", "frog"};
+constexpr float jump_impulse = 10;
+constexpr float key_step = 0.1f;      // units a frame at 60 frames a second
+constexpr float finger_step = 0.01f;  // units a pixel
+constexpr float reload_seconds = 0.25f;
+
+}  // namespace
+
+void Hopscale_Player::on_started() {
+    sr = object().at("Picture").get<Sprite>();
+    body_ = get<Body2>();
+    box_ = get<Collider2>();
+    half_view_ = Camera::main()->half_extent().x;
+    const int skin = Hopscale_GameManager::Instance->skin();
+    const std::string name = skins[skin > 0 && skin < static_cast<int>(std::size(skins)) ? skin : 0];
+    fire = hub::picture("hopscale", name);
+    normal = hub::picture("hopscale", name + "_shot");
+    sr->picture = fire;
+}
+
+void Hopscale_Player::on_frame() {
+    if (Hopscale_GameManager::Instance->gameState() != Hopscale_GameState::RUNNING || Time::scale() == 0)
+        return;
+    if (const float way = steering(); way != 0) move(way);
+    if (Input::pointer().pressed && IsFire) shoot();
+}
+
+/// By the keys, or by one finger that moves.
+float Hopscale_Player::steering() const {
+    const std::vector<Pointer>& fingers = Input::touches();
+    const Pointer& pointer = Input::pointer();
+    if (fingers.size() <= 1 && pointer.down && pointer.position.x != pointer.previous.x && !pointer.pressed)
+        return (pointer.position.x - pointer.previous.x) * finger_step;
+    const float step = key_step * 60 * Time::step();
+    return Input::held("right") ? step : Input::held("left") ? -step : 0;
+}
+
+void Hopscale_Player::move(float way) {
+    transform().set_local_scale({way > 0 ? 1 : -1, 1, 1});
+    vec3 place = transform().position();
+    place.x += way;
+    if (place.x < -half_view_)
+        place.x = half_view_;
+    else if (place.x > half_view_)
+        place.x = -half_view_;
+    transform().set_position(place);
+}
+
+void Hopscale_Player::shoot() {
+    Hopscale_GameManager::Instance->shoot();
+    hub::play("Flip1");
+    sr->picture = normal;
+    IsFire = false;
+    delay("Fire", reload_seconds, [this] {
+        sr->picture = fire;
+        IsFire = true;
+    });
+}
+
+void Hopscale_Player::Junp(float x) {
+    hub::play(x > 1 ? "Spring" : "Jump");
+    body_->set_velocity({0, 0});
+    body_->add_impulse({0, jump_impulse * x});
+    // It is squeezed by the ground and stretched by the leap.
+    Object& picture = sr->object();
+    picture.transform().set_local_scale({1.25f, 0.75f, 1});
+    scale_to(picture, 1, 0.25f).ease(ease::out_back);
+    throw_particles(transform().position() - vec3(0, 0.6f, 0), 5,
+                    {.life = {0.2f, 0.4f},
+                     .speed = {1, 2.5f},
+                     .size = {0.12f, 0.26f},
+                     .color = Color::white,
+                     .direction = 90,
+                     .spread = 170,
+                     .gravity = {0, -4, 0}});
+}
+
+void Hopscale_Player::fly(bool flying) {
+    body_->set_velocity({0, 0});
+    body_->type = flying ? BodyType::kinematic : BodyType::dynamic;
+    box_->set_enabled(!flying);
+}
+
+void Hopscale_Player::on_trigger_stay(const Contact& contact) {
+    if (contact.other.tag() == "PlatForm") Junp(1);
+    if (contact.other.tag() == "Floor") Hopscale_GameManager::Instance->EndGame();
+}
+
+}  // namespace vt::hopscale

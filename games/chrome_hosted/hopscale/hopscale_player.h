@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/draw/sprite.h"
+#include "engine/physics/body2.h"
+#include "engine/physics/collider2.h"
+
+namespace vt::hopscale {
+
+/// The jumper: bounces by itself, is steered left and right, and shoots upwards at a tap.
+class Hopscale_Player : public Component {
+  public:
+    void on_started() override;
+    void on_frame() override;
+    void on_trigger_stay(const Contact& contact) override;
+
+    /// Bounces with that share of the usual force.
+    void Junp(float x);
+    /// Flies on a power-up: nothing pulls it, pushes it or touches it.
+    void fly(bool flying);
+
+  private:
+    float steering() const;
+    void move(float way);
+    void shoot();
+
+    Ref<Sprite> sr;
+    Ref<Body2> body_;
+    Ref<Collider2> box_;
+    std::shared_ptr<const Picture> fire, normal;
+    float half_view_ = 0;
+    bool IsFire = true;  // a shot is ready
+};
+
+}  // namespace vt::hopscale

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "engine/ui/build.h"
+#include "games/chrome_hosted/piano_game/piano_game_melodies.h"
+#include "hub/chrome_hosted/fgui_manager.h"
+
+namespace vt::piano_game {
+
+class Piano_Melody;
+
+/// One key; its object bears the note's name.
+class Piano_Item : public Component {
+  public:
+    Ref<Piano_Melody> melody;
+    float distKey = 16;  // so deep it dips
+
+    void on_started() override;
+    void on_pointer_down(const PointerEvent&) override { playTone(); }
+    void playTone();
+
+  private:
+    /// Two sources by turns: the new tone sounds at once while the old one fades.
+    Ref<SoundSource> tones_[2];
+    int sounding_ = 0;
+    vec3 posInit{0};
+};
+
+/// One falling note.
+class Piano_Note : public Component {
+  public:
+    std::string _name;
+    float speed = 185;  // units a second
+    Ref<Piano_Melody> melody;
+
+    void on_fixed_step() override;
+};
+
+/// Runs the game.
+class Piano_Melody : public Component {
+  public:
+    std::function<Piano_Note&(Object& parent, const std::string& name, float width)> note_prefab;
+    Ref<Object> canv;  // what the notes fall on
+    std::map<std::string, Ref<Piano_Item>> keys;
+    Ref<Object> scoringLine;
+    float partitureSpeed = 250;  // units between notes that are a beat apart
+    float catcher = 0;           // the height at which a note is missed
+
+    void on_started() override;
+    void on_fixed_step() override;
+
+    /// Begins a run with the player's choice.
+    void Init();
+    /// Judges the next note of that name against the line.
+    void judge(const std::string& name);
+    void miss(Piano_Note& note);
+    bool running() const { return running_; }
+
+  private:
+    void drop_notes();
+    Sequence end_after(float seconds);
+    void say(vec2 place, const std::string& words, Color color);
+
+    Ref<FGUIManager> FGUI;
+    std::vector<Ref<Piano_Note>> notes_;  // still falling, the next ones first
+    int Score = 100;
+    bool running_ = false;
+};
+
+}  // namespace vt::piano_game

@@ -1,0 +1,142 @@
+#include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "engine/ui/look.h"
+#include "games/common/rising_word.h"
+#include "hub/game.h"
+
+namespace vt::whack_mole {
+
+BOOST_DESCRIBE_STRUCT(WhackMoleConfig, (), (Level, Score, PassScore, RandTimeRange, ClickWaitTime))
+
+namespace {
+
+constexpr const char* skins[] = {"animal", "sea", "monster", "toy"};
+constexpr const char* praise[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
+
+constexpr float fade_seconds = 0.5f;
+constexpr float strike_seconds = 0.15f;
+constexpr float sunk = 0.07f;  // so far below its place a figure begins to rise
+
+std::shared_ptr<const Picture> picture(const std::string& name) {
+    return hub::picture("whack_mole", name);
+}
+
+}  // namespace
+
+void WhackMole_Item::on_created() {
+    const int skin = WhackMole_GameManager::Instance->skin();
+    skin_ = skins[skin > 0 && skin < static_cast<int>(std::size(skins)) ? skin : 0];
+    sr = need<Sprite>();
+    box = need<Collider2>();
+    for (const auto& child : object().children()) child->set_active(false);
+}
+
+void WhackMole_Item::on_started() {
+    figure_height_ = transform().local_position().y;
+    hammer_height_ = object().child(1).transform().local_position().y;
+    sr->set_color(Color::white.with_alpha(0));
+    box->set_enabled(false);
+    Init();
+}
+
+void WhackMole_Item::Init() {
+    timer = 0;
+    randTime = Random::real(0.5f, WhackMole_GameManager::Instance->config().RandTimeRange);
+    phase_ = Phase::waiting;
+}
+
+void WhackMole_Item::on_frame() {
+    const WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
+    if (!game.IsStartGame()) return;
+    timer += Time::step();
+    if (phase_ == Phase::waiting && timer > randTime) SetOpenColorImage();
+    if (phase_ == Phase::up && timer > game.config().ClickWaitTime) SetCloseColorImage();
+}
+
+void WhackMole_Item::SetOpenColorImage() {
+    phase_ = Phase::opening;
+    Id = Random::range(0, figures);
+    sr->picture = picture(skin_ + "_" + std::to_string(Id));
+    transform().set_local_position({transform().local_position().x, figure_height_ - sunk, 0});
+    move_y_to(object(), figure_height_, fade_seconds).ease(ease::out_cubic);
+    fade_to(*sr, 1, fade_seconds).then([this] {
+        // From now on it can be hit, and its hop says so.
+        phase_ = Phase::up;
+        timer = 0;
+        box->set_enabled(true);
+        punch_scale(object(), 0.16f, 0.25f);
+    });
+}
+
+void WhackMole_Item::SetCloseColorImage() {
+    phase_ = Phase::closing;
+    box->set_enabled(false);
+    object().child(0).set_active(false);
+    move_y_to(object(), figure_height_ - sunk, fade_seconds).ease(ease::in_cubic);
+    fade_to(*sr, 0, fade_seconds).then([this] { Init(); });
+}
+
+void WhackMole_Item::on_pointer_down(const PointerEvent&) {
+    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
+    if (!game.IsStartGame() || Time::scale() == 0) return;
+    const bool target = Id < targets;
+    hub::play(target ? Random::pick(praise) : "Wrong1");
+    sr->picture = picture(skin_ + "_" + std::to_string(Id) + "_hit");
+    timer = 0;
+    box->set_enabled(false);
+    strike();
+    raise_word(
+        transform().position() + vec3(0, 0.5f, 0), target ? "+10" : "-10",
+        {.size = 0.8f, .color = target ? look::gold : look::bad, .outline = look::ink, .way = {0, 1.1f}});
+    game.UpdateScore(target);
+}
+
+void WhackMole_Item::strike() {
+    Object& hammer = object().child(1);
+    hammer.set_active(true);
+    hammer.transform().set_local_position({hammer.transform().local_position().x, hammer_height_, 0});
+    hammer.transform().set_local_degrees({0, 0, -50});
+    turn_to(hammer, {0, 0, 25}, strike_seconds).ease(ease::in_quad);
+    move_y_to(hammer, 0, strike_seconds).ease(ease::in_quad).then([this, &hammer] {
+        hammer.set_active(false);
+        object().child(0).set_active(true);
+        punch_scale(object().child(0), 0.4f, 0.25f);
+        shake(object(), 0.012f, 0.25f);
+    });
+}
+
+void WhackMole_GameManager::on_started() {
+    whackMole_FGUI = add_chrome(object(), "WhackMole", [this] { Init(); });
+}
+
+void WhackMole_GameManager::Init() {
+    config_ = hub::table_row<WhackMoleConfig>("WhackMoleConfig", whackMole_FGUI->selectIndexs[2]);
+    score = config_.Score;
+    whackMole_FGUI->SetGameValue(0, "0", false);
+    isStartGame = true;
+    OpenLevel(whackMole_FGUI->selectIndexs[0]);
+}
+
+void WhackMole_GameManager::OpenLevel(int level) {
+    level = std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1);
+    for (int i = 0; i < static_cast<int>(mapObjList.size()); ++i)
+        mapObjList[static_cast<std::size_t>(i)]->set_active(i == level);
+}
+
+void WhackMole_GameManager::UpdateScore(bool isAdd) {
+    score += isAdd ? points : -points;
+    whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
+    isStartGame = score > 0 && score < config_.PassScore;
+    if (isStartGame) return;
+    if (score > 0)
+        whackMole_FGUI->passed(score);
+    else
+        whackMole_FGUI->lost(score);
+}
+
+}  // namespace vt::whack_mole

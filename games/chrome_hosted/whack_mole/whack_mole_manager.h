@@ -1,0 +1,79 @@
+// Whack the figures: they look out of holes for a moment. Those with a face want to be hit, things don't.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
+#include "engine/physics/collider2.h"
+#include "hub/chrome_hosted/fgui_manager.h"
+#include "hub/singleton.h"
+
+namespace vt::whack_mole {
+
+/// One difficulty.
+struct WhackMoleConfig {
+    int Level = 0;            // in the table; the player chooses the map
+    int Score = 0;            // at the start
+    int PassScore = 0;        // wins
+    float RandTimeRange = 0;  // the longest wait before a figure comes
+    float ClickWaitTime = 0;  // so long it stays, also after a hit
+};
+
+constexpr int figures = 5;
+constexpr int targets = 3;  // the first ones; the others are better left alone
+constexpr int points = 10;
+
+/// One hole. Its children are the mark of a hit and the hammer; its own sprite shows the figure.
+class WhackMole_Item : public Component {
+  public:
+    void on_created() override;
+    void on_started() override;
+    void on_frame() override;
+    void on_pointer_down(const PointerEvent&) override;
+
+  private:
+    enum class Phase { waiting, opening, up, closing };
+
+    void Init();
+    void SetOpenColorImage();
+    void SetCloseColorImage();
+    void strike();
+
+    std::string skin_;  // the first part of its figures' names
+    Ref<Sprite> sr;
+    Ref<Collider2> box;
+    Phase phase_ = Phase::waiting;
+    int Id = 0;  // the figure shown
+    float timer = 0;
+    float randTime = 0;
+    float figure_height_ = 0;
+    float hammer_height_ = 0;
+};
+
+/// Runs the game.
+class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
+  public:
+    std::vector<Ref<Object>> mapObjList;  // by level
+
+    void on_started() override;
+
+    /// Begins a run with the player's choices.
+    void Init();
+    void UpdateScore(bool isAdd);
+
+    bool IsStartGame() const { return isStartGame; }
+    const WhackMoleConfig& config() const { return config_; }
+    int skin() const { return whackMole_FGUI->selectIndexs[1]; }
+
+  private:
+    void OpenLevel(int level);
+
+    Ref<FGUIManager> whackMole_FGUI;
+    WhackMoleConfig config_;
+    int score = 0;
+    bool isStartGame = false;
+};
+
+}  // namespace vt::whack_mole

@@ -1,0 +1,76 @@
+// What stands where in the game of holes and hammers.
+#include "engine/draw/camera.h"
+#include "engine/draw/surface.h"
+#include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
+#include "hub/game.h"
+
+namespace vt::whack_mole {
+namespace {
+
+enum Order { scenery, hole_order, figure_order, rim_order, mark_order, hammer_order };
+
+/// A land and its holes: their rows from the top, as shares of the map's height around its middle.
+struct Land {
+    const char* name;
+    int columns;
+    std::vector<float> rows;
+    float column_step;  // as a share of the map's width
+    float size;         // of a hole, as a share of the map's height
+};
+const Land lands[] = {{"meadow", 3, {0.2f, -0.2f}, 0.25f, 0.32f},
+                      {"beach", 3, {0.27f, 0.01f, -0.25f}, 0.24f, 0.25f},
+                      {"snow", 4, {0.27f, 0.01f, -0.25f}, 0.19f, 0.25f}};
+
+Sprite& picture(Object& parent, const std::string& name, const std::string& file, vec2 place, float width,
+                Order order) {
+    Object& object = Object::make(name, parent);
+    object.transform().set_local_position(vec3(place, 0));
+    return object.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = hub::picture("whack_mole", file);
+        sprite.size = {width, 0};
+        sprite.order_in_layer = order;
+    });
+}
+
+void make_hole(Object& map, const Land& land, vec2 place) {
+    const float size = land.size;
+    picture(map, "Hole", std::string(land.name) + "_hole", place - vec2(0, size * 0.38f), size * 1.2f,
+            hole_order);
+    Object& item = picture(map, "Item", "animal_0", place, size, figure_order).object();
+    picture(item, "Mark", "mark", {0, size * 0.36f}, size * 0.62f, mark_order);
+    picture(item, "Hammer", "hammer", {size * 0.34f, size * 0.9f}, size * 0.8f, hammer_order);
+    item.add<BoxCollider2>().size = vec2(size * 1.1f);
+    item.add<WhackMole_Item>();
+    picture(map, "Rim", std::string(land.name) + "_rim", place - vec2(0, size * 0.38f), size * 1.2f,
+            rim_order);
+}
+
+/// A map is twice as wide as high and as wide as the view: a unit of it is its height.
+Object& make_map(Object& game, const Land& land, const Camera& camera) {
+    Object& map = picture(game, land.name, land.name, {0, 0}, 2, scenery).object();
+    const vec2 screen = Surface::screen_size();
+    map.transform().set_local_scale(camera.size * screen.x / screen.y);
+    for (const float row : land.rows)
+        for (int column = 0; column < land.columns; ++column)
+            make_hole(map, land,
+                      {(static_cast<float>(column) - static_cast<float>(land.columns - 1) / 2) *
+                           land.column_step * 2,
+                       row});
+    map.set_active(false);
+    return map;
+}
+
+Object& build_landscape() {
+    Object& game = Object::make("WhackMole");
+    Camera& camera = Object::make("Camera", game).add<Camera>();
+    camera.transform().set_local_position({0, 0, -10});
+    game.add<WhackMole_GameManager>([&](WhackMole_GameManager& manager) {
+        for (const Land& land : lands) manager.mapObjList.emplace_back(make_map(game, land, camera));
+    });
+    return game;
+}
+
+const GameLandscape landscape{"WhackMole_Landscape", build_landscape};
+
+}  // namespace
+}  // namespace vt::whack_mole

@@ -1,0 +1,18 @@
+#include "games/common/board_room.h"
+
+#include <algorithm>
+
+namespace vt {
+
+void BoardRoom::fit() {
+    const vec2 canvas = object().parent()->need<Rect>().size();
+    Rect& board = need<Rect>();
+    if (canvas == canvas_ && board.size() == board_) return;
+    canvas_ = canvas;
+    board_ = board.size();
+    const vec2 room = canvas - vec2(0, bar_height) - 2 * margin;
+    transform().set_local_scale(std::min({room.x / board.size().x, room.y / board.size().y, largest}));
+    board.set_position({0, -bar_height / 2});
+}
+
+}  // namespace vt

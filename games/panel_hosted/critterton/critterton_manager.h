@@ -1,0 +1,70 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/sprite.h"
+#include "engine/motion/animator.h"
+#include "engine/ui/label.h"
+#include "games/panel_hosted/critterton/critterton_rules.h"
+#include "hub/panel_hosted/ugui_main_base.h"
+
+namespace vt::critterton {
+
+class CrittertonGameManager;
+
+/// The paper window: dragged with the finger, and let go over the animal.
+class CrittertonMove : public Component {
+  public:
+    Ref<CrittertonGameManager> Instance;
+
+    void on_pointer_down(const PointerEvent& event) override;
+    void on_drag_begin(const PointerEvent& event) override { follow(event); }
+    void on_drag(const PointerEvent& event) override { follow(event); }
+    void on_pointer_up(const PointerEvent&) override;
+
+  private:
+    void follow(const PointerEvent& event);
+    int finger_ = -1;
+    vec2 hold_{0};  // from the finger to its middle
+};
+
+/// Runs the game.
+class CrittertonGameManager : public Component {
+  public:
+    Ref<Sprite> crittertonPlayer;  // the animal
+    Ref<CrittertonMove> crittertonMove;
+    Ref<Sprite> BgSpriteRenderer;
+    Ref<Object> SuccessSprite;
+    Ref<Label> CurrentlevelText;
+    Ref<UGUI_MainBase> mainBase;
+    Ref<Object> canvas;
+    float side = 1.8f;  // of both pictures
+
+    void on_started() override;
+    void on_fixed_step() override;
+
+    void StartGame();
+    void hold(bool held);
+
+  private:
+    void RangePosition1();
+    void MoveLevel();
+    void RangeSprite();
+    void LevelUp();
+    void show_level();
+    void show_animal(int index);
+
+    std::vector<std::shared_ptr<const Picture>> sprites;
+    Field field_;
+    Progress progress_;
+    Ref<Object> hint_;
+    int spritesIndex = 0;
+    int dif = 0;
+    bool running_ = false;
+    bool IsMouseInput = false;  // the window is held
+    bool IsCollision = false;   // it can catch: once for each press
+};
+
+}  // namespace vt::critterton

@@ -1,0 +1,66 @@
+// What stands where in the game of animals and a paper window.
+#include "engine/draw/camera.h"
+#include "engine/physics/collider2.h"
+#include "engine/ui/build.h"
+#include "games/panel_hosted/critterton/critterton_manager.h"
+#include "hub/game.h"
+
+namespace vt::critterton {
+namespace {
+
+enum Order { ground, animal_order, window_order, success_order };
+
+constexpr float picture_side = 1.8f;
+constexpr float least_grip = 0.8f;  // from its middle: so far the window can be taken, however small it is
+
+Sprite& make_picture(const char* name, const char* file, vec2 place, float width, Order order) {
+    Object& object = Object::make(name);
+    object.transform().set_local_position(vec3(place, 0));
+    object.set_active(false);
+    return object.add<Sprite>([&](Sprite& sprite) {
+        if (file) sprite.picture = hub::picture("critterton", file);
+        sprite.size = {width, 0};
+        sprite.order_in_layer = order;
+    });
+}
+
+/// The hardest choice lets the animal sway.
+void add_sway(Object& animal) {
+    static const auto sway =
+        std::make_shared<const Clip>(Clip(1.2f, true).turn({{0, -18}, {0.6f, 18}, {1.2f, -18}}));
+    animal.add<Animator>([](Animator& animator) { animator.state("Sway", sway).start_in("Sway"); })
+        .set_enabled(false);
+}
+
+/// Takes presses around the window too: its size in the world stays, however small the picture gets.
+class Grip : public CircleCollider2 {
+  public:
+    void on_frame() override {
+        radius = std::max(least_grip / transform().local_scale().x, picture_side / 2);
+    }
+};
+
+void build_scene() {
+    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Object& canvas = ui::canvas("Canvas");
+    Object& plate = ui::value(canvas, "Level", "", "").at(ui::Corner::top, {0, -24}).hidden();
+    Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
+        game.side = picture_side;
+        game.canvas = canvas;
+        game.CurrentlevelText = plate.at("Value").need<Label>();
+        game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);
+        game.crittertonPlayer = make_picture("Animal", "farm_15", {-3, 0}, picture_side, animal_order);
+        add_sway(game.crittertonPlayer->object());
+        Sprite& window = make_picture("Window", "window", {3, -1}, picture_side, window_order);
+        window.object().add<Grip>();
+        game.crittertonMove = window.object().add<CrittertonMove>();
+        game.crittertonMove->Instance = game;
+        game.SuccessSprite = make_picture("Success", "success", {0, 0}, 5, success_order).object();
+        game.mainBase = add_start_panel();
+    });
+}
+
+const GameScene scene{"Critterton", build_scene};
+
+}  // namespace
+}  // namespace vt::critterton

@@ -1,0 +1,118 @@
+#include "games/panel_hosted/finding_fault/finding_fault_manager.h"
+
+#include <cmath>
+#include <numeric>
+
+#include "engine/input/pointer_event.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "games/common/texts.h"
+#include "hub/common_tool.h"
+#include "hub/game.h"
+
+namespace vt::finding_fault {
+namespace {
+
+constexpr float solved_bonus = 7.5f;  // seconds
+constexpr float badge_seconds = 1.5f;
+constexpr float cross_seconds = 0.5f;
+constexpr const char* WinSound[] = {"FindingFaultRight0", "FindingFaultRight1"};
+constexpr const char* LoseSound[] = {"Wrong0", "Wrong1"};
+
+// The places of the values on the bar.
+enum Value { level_value, time_value, left_value };
+
+}  // namespace
+
+void FindingFaultItem::ChooseTrue(const std::vector<Ref<Object>>& marks) {
+    if (!Manager->running()) return;
+    hub::play(Random::pick(WinSound));
+    for (const auto& mark : marks) {
+        mark->set_active(true);
+        ui::pop_up(*mark);
+    }
+    ++id;
+    Manager->show_left(Index - id);
+    if (id >= Index) Manager->NetLevel();
+}
+
+void FindingFaultItem::ChooseFalse(const PointerEvent& event) {
+    if (Manager->running()) Manager->FalseAnim(event.position);
+}
+
+void FindingFaultManager::on_started() {
+    mainBase->MyDelegate.push_back([this] { StartGame(); });
+}
+
+void FindingFaultManager::StartGame() {
+    std::vector<int> numbers(scene_count);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    LevelPrefabs = Common_Tool::RandomSort(numbers);
+    IsGame = true;
+    show_pair();
+}
+
+void FindingFaultManager::show_pair() {
+    Go = make_pair(*BG, LevelPrefabs[CurIevle], *this);
+    ui::pop_up(Go->object());
+    gameBase->SetValueText(level_value, level_text(static_cast<int>(CurIevle) + 1), false);
+    show_left(Go->Index);
+}
+
+void FindingFaultManager::show_left(int differences) {
+    gameBase->SetValueText(left_value, std::to_string(differences), false);
+}
+
+void FindingFaultManager::on_frame() {
+    if (!IsGame) return;
+    Timer -= Time::step();
+    gameBase->SetValueText(time_value, std::to_string(std::max(0, static_cast<int>(std::ceil(Timer)))),
+                           false);
+    if (Timer <= 0) GameOver();
+}
+
+void FindingFaultManager::FalseAnim(vec2 screen) {
+    Timer -= 1;
+    hub::play(Random::pick(LoseSound));
+    if (std::exchange(IDOScale, true)) return;
+    Canvas& canvas = *BG->get_in_parents<Canvas>();
+    False->transform().set_local_position(vec3(canvas.point_on(canvas.object().need<Rect>(), screen), 0));
+    False->set_active(true);
+    False->transform().set_local_scale(0);
+    ui::floating_text(canvas.object(), vec2(False->transform().local_position()) + vec2(0, 60), "-1",
+                      look::bad, 80);
+    scale_to(*False, 1, cross_seconds).ease(ease::out_back).then([this] {
+        False->set_active(false);
+        IDOScale = false;
+    });
+}
+
+void FindingFaultManager::NetLevel() {
+    Timer += solved_bonus;
+    ++CurIevle;
+    if (CurIevle == LevelPrefabs.size()) {
+        IsGame = false;
+        return settlement->passed(static_cast<int>(CurIevle) + 1);
+    }
+    // The solved pair is seen behind its badge, and takes no more taps.
+    Go->need<Group>().takes_presses = false;
+    success->set_active(true);
+    success->transform().set_local_scale(0);
+    hub::play("Great");
+    scale_to(*success, 1, badge_seconds).ease(ease::out_elastic).then([this] {
+        success->set_active(false);
+        if (!IsGame) return;
+        destroy(Go->object());
+        show_pair();
+    });
+}
+
+void FindingFaultManager::GameOver() {
+    IsGame = false;
+    success->set_active(false);
+    hub::play("Lose");
+    settlement->ended(static_cast<int>(CurIevle) + 1);
+}
+
+}  // namespace vt::finding_fault

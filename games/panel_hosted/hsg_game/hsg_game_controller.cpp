@@ -1,0 +1,181 @@
+#include "games/panel_hosted/hsg_game/hsg_game_controller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/particles.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "engine/platform/log.h"
+#include "engine/scene/time.h"
+#include "hub/game.h"
+
+namespace vt::hsg_game {
+namespace {
+
+constexpr float reveal_seconds = 0.6f;
+constexpr float lost_delay = 1.5f;
+constexpr float won_delay = 0.5f;
+
+// The places of the values on the bar.
+enum Value { time_value, score_value };
+
+std::string whole(float value) {
+    return std::to_string(static_cast<int>(std::ceil(value)));
+}
+
+}  // namespace
+
+void HSGGameController::on_started() {
+    mainBase->MyDelegate.push_back([this] { Init(); });
+}
+
+void HSGGameController::Init() {
+    shapeList = shapes_of(StartChoice::get("HSGGame", StartChoice::skin));
+    log_info(std::to_string(shapeList.size()));
+    UpdateScore();
+    for (const Shape& shape : shapeList) allAnswers.emplace_back(shape.name);
+    ShuffleArray(shapeList);
+    SetFREE();
+    ShapeHolderPanel->set_active(true);
+    answersHolder->set_active(true);
+    run(UpdateLevel());
+}
+
+void HSGGameController::SetFREE() {
+    const Difficulty difficulty = difficulty_of(StartChoice::get("HSGGame", StartChoice::difficulty));
+    timeLeft = difficulty.seconds;
+    fade_ = difficulty.fade;
+    Rect& rect = shapeHolder->need<Rect>();
+    rect.set_size(rect.size() * difficulty.size);
+}
+
+void HSGGameController::set_answers(bool pressable, const char* clip) {
+    for (const auto& button : answersHolder->children()) {
+        button->need<Group>().takes_presses = pressable;
+        if (clip) button->need<Animator>().play(clip);
+    }
+}
+
+Sequence HSGGameController::UpdateLevel() {
+    answered_ = false;
+    set_answers(true, "ButtonShow");
+    const Shape& shape = shapeList[objectIndex];
+    Image& image = shapeHolder->need<Image>();
+    image.picture = hub::picture("hsg_game", shape.file);
+    shapeHolder->set_name(shape.name);
+    shapeHolder->need<Animator>().play("ObjectShow");
+    image.tint = Color::black;
+    if (fade_ > 0) fade_to(image, 0, fade_).repeat(-1);
+
+    ShuffleArray(allAnswers);
+    const int buttons = answersHolder->child_count();
+    bool offered = false;
+    for (int i = 0; i < buttons; ++i) {
+        const std::string& answer = allAnswers[static_cast<std::size_t>(i)];
+        answersHolder->child(i).at("Text").need<Label>().text = answer;
+        offered |= answer == shape.name;
+    }
+    if (!offered) answersHolder->child(0).at("Text").need<Label>().text = shape.name;
+    for (int i = 0; i < buttons; ++i)
+        answersHolder->child(i).set_index_in_parent(Random::real(0, 1) > 0.5f ? 0 : -1);
+    co_await end_of_frame();
+    timeRunning = true;
+}
+
+void HSGGameController::ChooseAnswer(Object& answerButton) {
+    if (isGameOver || std::exchange(answered_, true)) return;
+    const bool right = answerButton.at("Text").need<Label>().text == shapeHolder->name();
+    set_answers(false, nullptr);
+    answerButton.need<Animator>().play(right ? "ButtonCorrect" : "ButtonWrong");
+    hub::play(right ? "HSGRight" : "HSGWrong");
+    Object& mark = answerButton.at(right ? "Right" : "Wrong");
+    mark.set_active(true);
+    ui::pop_up(mark);
+    if (right) {
+        timeRunning = false;
+        score += bonusPerLevel * static_cast<float>(objectIndex + 1);
+        UpdateScore();
+        timeLeft += timeBonus;
+        show_time();
+        throw_particles({0, 0, 0}, 40,
+                        {.life = {0.6f, 1.1f},
+                         .speed = {5, 11},
+                         .size = {0.2f, 0.45f},
+                         .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081),
+                                    Color::hex(0x4dd4ff)}});
+        ShapeHolderPanel->bring_to_front();
+        run(RevealObject());
+    }
+    run(LevelUp());
+}
+
+Sequence HSGGameController::RevealObject() {
+    co_await seconds(0.1f);
+    shapeHolder->need<Animator>().play("ObjectReveal");
+    Image& image = shapeHolder->need<Image>();
+    Tweens::stop(image);
+    image.tint.a = 1;
+    for (float passed = 0; passed < reveal_seconds; passed += Time::step()) {
+        image.tint = Color::lerp(image.tint, Color::white, std::min(5 * Time::step(), 1.0f));
+        co_await next_frame();
+    }
+    image.tint = Color::white;
+    ShapeHolderPanel->set_index_in_parent(0);
+}
+
+Sequence HSGGameController::LevelUp() {
+    co_await seconds(1);
+    if (isGameOver) co_return;
+    shapeHolder->need<Animator>().play("ObjectHide");
+    set_answers(false, "ButtonHide");
+    co_await seconds(0.5f);
+    for (const auto& button : answersHolder->children())
+        for (const char* mark : {"Right", "Wrong"}) button->at(mark).set_active(false);
+    if (isGameOver) co_return;
+    if (++objectIndex == shapeList.size())
+        run(end(true, won_delay));
+    else
+        run(UpdateLevel());
+}
+
+void HSGGameController::on_frame() {
+    if (isGameOver) return;
+    if (score > scoreCount) {
+        scoreCount += (score - scoreCount) * std::min(10 * Time::step(), 1.0f);
+        UpdateScore();
+    }
+    if (!timeRunning || timeLeft <= 0) return;
+    timeLeft -= Time::step();
+    show_time();
+    if (timeLeft <= 0) time_out();
+}
+
+void HSGGameController::time_out() {
+    log_info(whole(timeLeft));
+    shapeHolder->need<Animator>().play("ObjectHide");
+    set_answers(false, "ButtonHide");
+    hub::play("HSGTimeUp");
+    run(end(false, lost_delay));
+}
+
+Sequence HSGGameController::end(bool won, float delay) {
+    if (std::exchange(isGameOver, true)) co_return;
+    co_await seconds(delay);
+    const int points = static_cast<int>(std::ceil(scoreCount));
+    if (won)
+        settlement->passed(points);
+    else
+        settlement->lost(points);
+    log_info(won ? "恭喜过关" : "游戏结束");
+}
+
+void HSGGameController::show_time() {
+    gameBase->SetValueText(time_value, whole(std::max(timeLeft, 0.0f)), false);
+}
+
+void HSGGameController::UpdateScore() {
+    gameBase->SetValueText(score_value, whole(scoreCount), true);
+}
+
+}  // namespace vt::hsg_game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/build.h"
+#include "games/panel_hosted/hsg_game/hsg_game_rules.h"
+#include "hub/panel_hosted/ugui_game_base.h"
+#include "hub/panel_hosted/ugui_main_base.h"
+#include "hub/panel_hosted/ugui_settlement.h"
+
+namespace vt::hsg_game {
+
+/// Runs the game.
+class HSGGameController : public Component {
+  public:
+    Ref<Object> shapeHolder;       // the shape, on its card
+    Ref<Object> ShapeHolderPanel;  // the card
+    Ref<Object> answersHolder;     // the buttons
+    Ref<UGUI_Settlement> settlement;
+    Ref<UGUI_GameBase> gameBase;
+    Ref<UGUI_MainBase> mainBase;
+
+    void on_started() override;
+    void on_frame() override;
+
+    /// Begins a run; the start panel calls it.
+    void Init();
+    void ChooseAnswer(Object& answerButton);
+
+  private:
+    void SetFREE();
+    Sequence UpdateLevel();
+    Sequence RevealObject();
+    Sequence LevelUp();
+    /// The first end counts, alone.
+    Sequence end(bool won, float delay);
+    void time_out();
+    void show_time();
+    void UpdateScore();
+    void set_answers(bool pressable, const char* clip);
+
+    std::vector<Shape> shapeList;
+    std::vector<std::string> allAnswers;
+    std::size_t objectIndex = 0;
+    float fade_ = 0;
+    float timeLeft = 0;
+    float score = 0;
+    float scoreCount = 0;  // shown: catches up with the score
+    bool timeRunning = false;
+    bool answered_ = false;
+    bool isGameOver = false;
+};
+
+}  // namespace vt::hsg_game

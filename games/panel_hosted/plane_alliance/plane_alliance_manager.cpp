@@ -1,0 +1,119 @@
+#include "games/panel_hosted/plane_alliance/plane_alliance_manager.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
+#include "engine/ui/look.h"
+#include "games/common/rising_word.h"
+#include "hub/game.h"
+
+namespace vt::plane_alliance {
+namespace {
+
+constexpr const char* skins[] = {"jet_", "prop_", "paper_"};
+constexpr int pictures = 8;  // in each skin
+constexpr const char* backgrounds[] = {"sky_day", "sky_evening", "sky_night"};
+
+constexpr float above = 1.1f;   // so far above the view they begin at least
+constexpr float margin = 0.2f;  // free at the sides, as a share of half the view
+constexpr float cheer_seconds = 0.9f;
+
+}  // namespace
+
+void PlaneAlliance_Item::on_fixed_step() {
+    if (transform().position().y > -gameManager->half_view().y - 1) return;
+    if (IsPlaneAlliance) gameManager->GameOver(false, *this);
+    destroy(object());
+}
+
+void PlaneAlliance_Item::on_pointer_down(const PointerEvent&) {
+    gameManager->GameOver(IsPlaneAlliance, *this);
+}
+
+void PlaneAlliance_GameManager::on_started() {
+    half_ = Camera::main()->half_extent();
+    BgSpriteRenderer->size = half_ * 2.0f;
+    BgSpriteRenderer->picture = hub::picture("plane_alliance", backgrounds[0]);
+    progress_ = Progress::load();
+    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    gameBase->SetValueText(0, std::to_string(progress_.Score), true);
+}
+
+void PlaneAlliance_GameManager::StartGame() {
+    IsStartGame = true;
+    progress_ = Progress::load();
+    skin_ = StartChoice::get("PlaneAlliance", StartChoice::skin);
+    dif = StartChoice::get("PlaneAlliance", StartChoice::difficulty);
+    BgSpriteRenderer->picture =
+        hub::picture("plane_alliance", backgrounds[std::clamp<int>(dif, 0, std::size(backgrounds) - 1)]);
+
+    const int odd_place = Random::range(0, progress_.CreatCount);
+    const int common = Random::range(0, pictures);
+    int odd = common;
+    while (odd == common) odd = Random::range(0, pictures);
+    for (int i = 0; i < progress_.CreatCount; ++i)
+        run(CreatItem(static_cast<float>(i), i == odd_place ? odd : common, i == odd_place, i));
+}
+
+Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd, int number) {
+    co_await seconds(time);
+    if (!IsStartGame) co_return;
+    PlaneAlliance_Item& plane = Item(number);
+    plane.gameManager = this;
+    plane.IsPlaneAlliance = odd;
+    plane.object().set_name(odd ? "OddPlane" : "Plane");  // for scripts that play
+    const std::string name = skins[std::clamp<int>(skin_, 0, std::size(skins) - 1)] + std::to_string(picture);
+    plane.RedSprite->picture = hub::picture("plane_alliance", name + "_red");
+    plane.GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
+    plane.need<Body2>().drag = progress_.Mass * drag_share(dif);
+    const float side = half_.x * (1 - margin);
+    plane.transform().set_position(
+        {Random::real(-side, side), Random::real(half_.y + above, 2 * half_.y), 0});
+    planes_.emplace_back(plane);
+}
+
+void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& plane) {
+    if (!std::exchange(IsStartGame, false)) return;
+    // The planes stand still, and the odd one shows itself.
+    for (const auto& each : planes_) {
+        if (!each) continue;
+        each->need<Body2>().type = BodyType::fixed;
+        if (each->IsPlaneAlliance)
+            scale_to(each->object(), 1.5f, 0.4f).ease(ease::out_back);
+        else
+            for (const auto& layer : {each->RedSprite, each->GreenSprite}) fade_to(*layer, 0.35f, 0.4f);
+    }
+    if (isOver)
+        progress_.win();
+    else
+        progress_.lose();
+    progress_.save();
+    UGUI_GameBase::IsMain = !isOver;
+    const vec3 place = plane.transform().position();
+    if (isOver) {
+        hub::play(Random::chance(0.5f) ? "Great" : "Excellent");
+        raise_word(place, "+1", {.size = 1.1f});
+        throw_particles(place, 40,
+                        {.life = {0.5f, 0.9f},
+                         .speed = {3, 8},
+                         .size = {0.14f, 0.34f},
+                         .colors = {Color::hex(0xffd23f), Color::white, Color::hex(0x7ee081)}});
+        gameBase->SetValueText(0, std::to_string(progress_.Score), true);
+        run(start_next_run());
+    } else {
+        hub::play("Wrong1");
+        shake(plane.object(), 0.15f, 0.4f);
+        settlement->lost(progress_.Score);
+    }
+}
+
+Sequence PlaneAlliance_GameManager::start_next_run() {
+    co_await seconds(cheer_seconds);
+    Scenes::reload();
+}
+
+}  // namespace vt::plane_alliance

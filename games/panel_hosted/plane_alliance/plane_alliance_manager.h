@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/draw/sprite.h"
+#include "engine/physics/body2.h"
+#include "games/panel_hosted/plane_alliance/plane_alliance_rules.h"
+#include "hub/panel_hosted/ugui_game_base.h"
+#include "hub/panel_hosted/ugui_main_base.h"
+#include "hub/panel_hosted/ugui_settlement.h"
+
+namespace vt::plane_alliance {
+
+class PlaneAlliance_GameManager;
+
+/// One falling plane in two layers.
+class PlaneAlliance_Item : public Component {
+  public:
+    Ref<PlaneAlliance_GameManager> gameManager;
+    Ref<Sprite> GreenSprite, RedSprite;
+    bool IsPlaneAlliance = false;  // the odd one
+
+    void on_fixed_step() override;
+    void on_pointer_down(const PointerEvent&) override;
+};
+
+/// Runs the game.
+class PlaneAlliance_GameManager : public Component {
+  public:
+    std::function<PlaneAlliance_Item&(int number)> Item;  // makes a plane; later ones lie in front
+    Ref<Sprite> BgSpriteRenderer;
+    Ref<UGUI_GameBase> gameBase;
+    Ref<UGUI_MainBase> mainBase;
+    Ref<UGUI_Settlement> settlement;
+
+    void on_started() override;
+
+    void StartGame();
+    /// The run is decided by one plane: won or lost.
+    void GameOver(bool isOver, const PlaneAlliance_Item& plane);
+    bool running() const { return IsStartGame; }
+    vec2 half_view() const { return half_; }
+
+  private:
+    Sequence CreatItem(float time, int picture, bool odd, int number);
+    Sequence start_next_run();
+
+    Progress progress_;
+    std::vector<Ref<PlaneAlliance_Item>> planes_;
+    vec2 half_{0};
+    int skin_ = 0;
+    int dif = 0;
+    bool IsStartGame = false;
+};
+
+}  // namespace vt::plane_alliance

@@ -1,0 +1,47 @@
+// What stands where in the game of the odd plane.
+#include "engine/draw/camera.h"
+#include "engine/physics/collider2.h"
+#include "games/panel_hosted/plane_alliance/plane_alliance_manager.h"
+#include "hub/game.h"
+
+namespace vt::plane_alliance {
+namespace {
+
+constexpr float plane_width = 1.5f;
+
+Sprite& make_layer(Object& plane, const char* name, int order) {
+    return Object::make(name, plane).add<Sprite>([order](Sprite& sprite) {
+        sprite.size = vec2(plane_width);
+        sprite.order_in_layer = order;
+    });
+}
+
+PlaneAlliance_Item& make_plane(int number) {
+    Object& plane = Object::make("Plane");
+    plane.add<Body2>([](Body2& body) { body.turns = false; });
+    plane.add<CircleCollider2>([](CircleCollider2& circle) {
+        circle.radius = plane_width / 2;
+        circle.trigger = true;  // planes fly through one another
+    });
+    return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
+        item.GreenSprite = make_layer(plane, "Green", 1 + 2 * number);
+        item.RedSprite = make_layer(plane, "Red", 2 + 2 * number);
+    });
+}
+
+void build_scene() {
+    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Object::make("GameManager").add<PlaneAlliance_GameManager>([](PlaneAlliance_GameManager& game) {
+        game.Item = make_plane;
+        game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
+        game.gameBase = add_game_bar();
+        game.mainBase = add_start_panel();
+        game.settlement = add_result_panel();
+        game.settlement->wait = 1;  // the odd plane is to be seen
+    });
+}
+
+const GameScene scene{"PlaneAlliance", build_scene};
+
+}  // namespace
+}  // namespace vt::plane_alliance

@@ -1,0 +1,214 @@
+#include "games/panel_hosted/plane_wars/plane_wars_manager.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/contact.h"
+#include "engine/platform/log.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "games/common/rising_word.h"
+#include "hub/game.h"
+
+namespace vt::plane_wars {
+namespace {
+
+constexpr float margin = 0.7f;  // that enemies keep from the sides
+constexpr float above = 1;      // so far above the view they begin at least
+constexpr float boss_height = 2;
+constexpr int enemy_skins = 4, boss_skins = 2;
+constexpr const char* backgrounds[] = {"sky_day", "sky_evening", "sky_night"};
+
+std::shared_ptr<const Picture> picture(const std::string& name) {
+    return hub::picture("plane_wars", name);
+}
+
+void show_layers(Object& plane, const std::string& name) {
+    plane.at("Enemy1").need<Sprite>().picture = picture(name + "_red");
+    plane.at("Enemy2").need<Sprite>().picture = picture(name + "_green");
+}
+
+}  // namespace
+
+const std::vector<Kind>& kinds() {
+    using Type = PlaneWars_EnemyType;
+    using Bullet = PlaneWars_BullettType;
+    static const std::vector<Kind> all = {
+        {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.0f, 1, 4},
+        {Type::Enemy_2, Bullet::EnemyBullet, 1.6f, 2, 20, 3, 1.1f, 2, 8},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1, 4, 50, 2, 1.3f, 3, 15},
+        {Type::Boss_1, Bullet::BossBullet, 1.5f, 15, 200, 1.5f, 2.2f, 15, 30},
+        {Type::Boss_2, Bullet::BossBullet, 2, 30, 500, 1, 2.8f, 60, 90}};
+    return all;
+}
+
+const Level& level_of(int difficulty) {
+    static const Level levels[] = {{1, 1, {0}}, {2, 1.5f, {-0.3f, 0.3f}}, {3, 2, {0, -0.3f, 0.3f}}};
+    return levels[difficulty == 1 || difficulty == 2 ? difficulty : 0];
+}
+
+void PlaneWars_Enemy::on_enabled() {
+    const vec2 half = gameManager->half_view();
+    const float side = half.x - margin;
+    if (kind->boss()) {
+        vector = Random::chance(0.5f) ? 1.0f : -1.0f;
+        transform().set_position({Random::real(-side, side), boss_height, 0});
+    } else {
+        transform().set_position({Random::real(-side, side), Random::real(half.y + above, 2 * half.y), 0});
+    }
+    // A new one begins with the hit points of its kind; from its second life on they count the difficulty.
+    bloom = Bloom ? Bloom : kind->Bloom;
+    timer = 0;
+}
+
+void PlaneWars_Enemy::on_started() {
+    const int skin = Random::range(0, kind->boss() ? boss_skins : enemy_skins);
+    show_layers(object(), (kind->boss() ? "boss_" : "enemy_") + std::to_string(skin));
+    const Level& level = level_of(gameManager->difficulty());
+    Bloom = kind->Bloom * level.toughness;
+    Speed = kind->Speed * level.speed;
+}
+
+void PlaneWars_Enemy::on_frame() {
+    if (!gameManager->running()) return;
+    if (kind->boss())
+        sweep();
+    else
+        fly();
+    if (kind->Timer == 0 || !object().active_self() || transform().position().y >= gameManager->half_view().y)
+        return;
+    timer += Time::step();
+    if (timer < kind->Timer) return;
+    timer = 0;
+    gameManager->BulletFire(transform().position() - vec3(0, kind->width / 2, 0), kind->bullet);
+}
+
+void PlaneWars_Enemy::fly() {
+    transform().set_position(transform().position() - vec3(0, Speed * Time::step(), 0));
+    if (transform().position().y < -gameManager->half_view().y - kind->width / 2) object().set_active(false);
+}
+
+/// From side to side; at an edge it turns inwards.
+void PlaneWars_Enemy::sweep() {
+    const vec3 place = transform().position() - vec3(vector * Speed * Time::step(), 0, 0);
+    transform().set_position(place);
+    const float edge = gameManager->half_view().x;
+    if (place.x < -edge) vector = -1;
+    if (place.x > edge) vector = 1;
+}
+
+void PlaneWars_Enemy::on_trigger_enter(const Contact& touch) {
+    const PlaneWars_Bullet* bullet = touch.other.get<PlaneWars_Bullet>();
+    if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !touch.other.active_self()) return;
+    touch.other.set_active(false);
+    if (bloom > 0) take_hit();
+}
+
+void PlaneWars_Enemy::take_hit() {
+    const vec3 place = transform().position();
+    if (--bloom > 0) {
+        hub::play("HitMetal", 0.5f);
+        punch_scale(object(), 0.08f, 0.12f);
+        return;
+    }
+    gameManager->AddScore(kind->Score, place);
+    gameManager->TransBoom(place, kind->width);
+    object().set_active(false);
+}
+
+void PlaneWars_Player::StartInit(int difficulty) {
+    log_info(std::to_string(difficulty));
+    show_layers(object(), "player_" + std::to_string(difficulty));
+}
+
+void PlaneWars_Player::on_frame() {
+    if (!gameManager->running() || Time::scale() == 0) return;
+    const vec3 place = transform().position();
+    if (const Pointer& pointer = Input::pointer(); pointer.down) {
+        const float finger = Camera::main()->to_world(pointer.position).x;
+        const float share = std::clamp(smoothing * Time::step(), 0.0f, 1.0f);
+        transform().set_position({place.x + (finger - place.x) * share, place.y, place.z});
+    }
+    timer += Time::step();
+    if (timer < FireSpeed) return;
+    timer = 0;
+    for (const float gun : level_of(gameManager->difficulty()).guns)
+        gameManager->BulletFire(transform().position() + vec3(gun, 0.7f, 0),
+                                PlaneWars_BullettType::PlayerBullet);
+    hub::play("Shot", 0.25f);
+}
+
+void PlaneWars_Player::on_trigger_enter(const Contact& touch) {
+    const PlaneWars_Bullet* bullet = touch.other.get<PlaneWars_Bullet>();
+    if (!gameManager->running() || (bullet && bullet->type == PlaneWars_BullettType::PlayerBullet)) return;
+    gameManager->TransBoom(touch.other.transform().position(), 1);
+    gameManager->TransBoom(transform().position(), 1.6f);
+    touch.other.set_active(false);
+    object().set_active(false);
+    gameManager->GameOver();
+    log_info("游戏结束");
+}
+
+void PlaneWars_Bullet::on_frame() {
+    const bool up = type == PlaneWars_BullettType::PlayerBullet;
+    const float way = gameManager->BulletFlySpeed * Time::step();
+    transform().set_position(transform().position() + vec3(0, up ? way : -way, 0));
+    if (std::abs(transform().position().y) > gameManager->half_view().y + 1) object().set_active(false);
+}
+
+void PlaneWars_GameManager::on_started() {
+    half_ = Camera::main()->half_extent();
+    BgSpriteRenderer->size = half_ * 2.0f;
+    BgSpriteRenderer->picture = picture(backgrounds[0]);
+    for (std::size_t i = 0; i < kinds().size(); ++i)
+        delay(
+            "Creat" + std::to_string(i), kinds()[i].first,
+            [this, i] {
+                if (IsStartGame) enemies[i].take(vec3(0));
+            },
+            kinds()[i].every);
+    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    gameBase->SetValueText(0, "0", true);
+}
+
+void PlaneWars_GameManager::StartGame() {
+    difficulty_ = StartChoice::get("PlaneWars", StartChoice::difficulty);
+    BgSpriteRenderer->picture =
+        picture(backgrounds[std::clamp<int>(difficulty_, 0, std::size(backgrounds) - 1)]);
+    planeWars->StartInit(difficulty_);
+    planeWars->object().set_active(true);
+    IsStartGame = true;
+}
+
+void PlaneWars_GameManager::BulletFire(vec3 place, PlaneWars_BullettType type) {
+    bullets[static_cast<std::size_t>(type)].take(place);
+}
+
+void PlaneWars_GameManager::AddScore(int score, vec3 place) {
+    Score += score;
+    gameBase->SetValueText(0, std::to_string(Score), true);
+    raise_word(place, "+" + std::to_string(score));
+}
+
+void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
+    hub::play(size > 2 ? "ExplosionBig" : "ExplosionSmall", 0.8f);
+    throw_particles(
+        place, 10 + static_cast<int>(14 * size),
+        {.life = {0.4f, 0.9f},
+         .speed = {1.5f * size, 5 * size},
+         .size = {0.16f * size, 0.42f * size},
+         .colors = {Color::hex(0xffd23f), Color::hex(0xff8a3d), Color::white, Color::hex(0x9aa5bd)},
+         .gravity = vec3(0),
+         .drag = 3});
+}
+
+void PlaneWars_GameManager::GameOver() {
+    if (!std::exchange(IsStartGame, false)) return;
+    hub::play("Lose");
+    settlement->ended(Score);
+}
+
+}  // namespace vt::plane_wars

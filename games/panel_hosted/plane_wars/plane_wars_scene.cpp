@@ -1,0 +1,97 @@
+// What stands where in the plane war.
+#include "engine/draw/camera.h"
+#include "engine/physics/body2.h"
+#include "engine/physics/collider2.h"
+#include "games/panel_hosted/plane_wars/plane_wars_manager.h"
+#include "hub/game.h"
+
+namespace vt::plane_wars {
+namespace {
+
+enum Order { sky, bullet_order, enemy_order, player_order = 6 };
+
+constexpr float player_width = 1.4f;
+constexpr float player_height = -3.4f;
+
+void add_body(Object& object, vec2 size) {
+    object.add<Body2>([](Body2& body) { body.type = BodyType::kinematic; });
+    object.add<BoxCollider2>([size](BoxCollider2& box) {
+        box.size = size;
+        box.trigger = true;
+    });
+}
+
+/// Red and green, one on the other.
+void add_layers(Object& plane, float width, int order) {
+    for (const auto& [name, above] : {std::pair("Enemy2", 0), std::pair("Enemy1", 1)})
+        Object::make(name, plane).add<Sprite>([&, above = above](Sprite& sprite) {
+            sprite.size = vec2(width);
+            sprite.order_in_layer = order + above;
+        });
+}
+
+Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
+    Object& enemy = Object::make(kind.boss() ? "Boss" : "Enemy");
+    add_layers(enemy, kind.width, enemy_order);
+    add_body(enemy, vec2(kind.width * 0.8f));
+    enemy.add<PlaneWars_Enemy>([&](PlaneWars_Enemy& made) {
+        made.gameManager = game;
+        made.kind = &kind;
+    });
+    return enemy;
+}
+
+Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
+    static constexpr const char* names[] = {"None", "EnemyBullet", "BossBullet", "PlayerBullet"};
+    const char* name = names[static_cast<int>(type)];
+    Object& bullet = Object::make(name);
+    const float width = type == PlaneWars_BullettType::BossBullet ? 0.5f : 0.34f;
+    bullet.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = hub::picture("plane_wars", name);
+        sprite.size = {width, 0};
+        sprite.order_in_layer = bullet_order;
+    });
+    add_body(bullet, vec2(width * 0.7f));
+    bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
+        made.gameManager = game;
+        made.type = type;
+    });
+    return bullet;
+}
+
+void make_player(PlaneWars_GameManager& game) {
+    Object& player = Object::make("Player");
+    player.set_active(false);
+    player.transform().set_local_position({0, player_height, 0});
+    add_layers(player, player_width, player_order);
+    add_body(player, vec2(player_width * 0.5f));
+    game.planeWars = player.add<PlaneWars_Player>();
+    game.planeWars->gameManager = game;
+}
+
+void build_scene() {
+    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Object::make("GameManager").add<PlaneWars_GameManager>([](PlaneWars_GameManager& game) {
+        Object& parent = Object::make("PerfabManager");
+        for (const Kind& kind : kinds())
+            game.enemies.emplace_back([&game, &kind]() -> Object& { return make_enemy(game, kind); },
+                                      &parent);
+        for (int type = 0; type < 4; ++type)
+            game.bullets.emplace_back(
+                [&game, type]() -> Object& {
+                    return make_bullet(game, static_cast<PlaneWars_BullettType>(type));
+                },
+                &parent);
+        game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
+        make_player(game);
+        game.gameBase = add_game_bar();
+        game.mainBase = add_start_panel();
+        game.settlement = add_result_panel();
+        game.settlement->wait = 0.9f;  // the explosion is to be seen
+    });
+}
+
+const GameScene scene{"PlaneWars", build_scene};
+
+}  // namespace
+}  // namespace vt::plane_wars

@@ -1,0 +1,48 @@
+#include "hub/game.h"
+
+#include "engine/sound/sound.h"
+#include "hub/background_running.h"
+#include "hub/game_const.h"
+#include "hub/game_date_manager.h"
+#include "hub/resource_manager.h"
+#include "hub/tool.h"
+
+namespace vt {
+
+GameScene::GameScene(std::string name, Scenes::Build build) {
+    Scenes::add(std::move(name), [build = std::move(build)] {
+        Object::make("BackgroundRunning").add<BackgroundRunning>();
+        build();
+        Object::make("SendDate").add<SendDate>();
+    });
+}
+
+GameLandscape::GameLandscape(std::string name, Templates::Build build) {
+    Templates::add(std::move(name), [build = std::move(build)]() -> Object& {
+        Object& landscape = build();
+        Object::make("BackgroundRunning", landscape).add<BackgroundRunning>();
+        return landscape;
+    });
+}
+
+void hub::play(const std::string& effect, float volume, float pitch) {
+    Sound::play(GameDateManager::GetSoundMusicDic(effect), volume, pitch);
+}
+
+SoundSource& hub::add_sound(Object& object, const std::string& effect) {
+    return object.add<SoundSource>(
+        [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(effect)); });
+}
+
+std::shared_ptr<const SoundClip> hub::random_music() {
+    return ResourceManager::GetInstance().loadLoopAB<SoundClip>(
+        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
+        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true);
+}
+
+std::shared_ptr<const Picture> hub::picture(const std::string& game, const std::string& name) {
+    return ResourceManager::GetInstance().loadAB<Picture>(
+        ResourceConst::StreamingAssets::GAMERESOURCES() + game, name);
+}
+
+}  // namespace vt

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/picture.h"
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound_source.h"
+#include "hub/difficulty_manager.h"
+#include "hub/resource_const.h"
+
+namespace vt {
+
+/// Names a scene of a game and brings what each has to have: the moving pattern, and the word to the host
+/// that the game has loaded. It stands once, at file level:
+///
+///     const GameScene scene{"Merrypuzzle", build_scene};
+struct GameScene {
+    GameScene(std::string name, Scenes::Build build);
+};
+
+/// The same for a game without a scene of its own: names the object that holds all of it, which the hub
+/// places.
+///
+///     const GameLandscape landscape{"ClickHappy_Landscape", build_landscape};
+struct GameLandscape {
+    GameLandscape(std::string name, Templates::Build build);
+};
+
+/// What a game asks of the hub. Whatever was loaded once is at hand, so ask by name each time. What is
+/// missing is logged, and silence, a grey picture or default values take its place.
+namespace hub {
+
+/// Plays a sound effect. Pitch 2 is an octave higher; those from Sound::pitch_of_note are in tune.
+void play(const std::string& effect, float volume = 1, float pitch = 1);
+/// For an effect that may have to stop, or whose end others wait for: a source of the object's that holds it.
+SoundSource& add_sound(Object& object, const std::string& effect);
+/// One of the pieces of background music, at random; the one before it is let go.
+std::shared_ptr<const SoundClip> random_music();
+
+/// A picture from the game's own bundle, which bears the name of its folder in content/.
+std::shared_ptr<const Picture> picture(const std::string& game, const std::string& name);
+
+/// All rows of a difficulty table, "PopLevelConfig", in their order. The record names its fields with
+/// BOOST_DESCRIBE_STRUCT.
+template <class Row>
+std::vector<Row> table(const std::string& name) {
+    return DifficultyManager::GetInstance()
+        .LoadDifficultyListConfigDate<Row>(ResourceConst::JSONCONFIG::DIFFICUITYDATE + name)
+        .value_or(std::vector<Row>());
+}
+/// One row of it; for a number outside the table, the nearest one.
+template <class Row>
+Row table_row(const std::string& name, int number) {
+    return DifficultyManager::GetInstance().LoadDifficultyConfigDate<Row>(
+        ResourceConst::JSONCONFIG::DIFFICUITYDATE + name, number);
+}
+
+}  // namespace hub
+}  // namespace vt

@@ -1,0 +1,55 @@
+// Plays the memory game through the program's own input, with a perfect memory and with none.
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+
+class CardGamePlay : public testing::Test {
+  protected:
+    /// Waits until the cards lie face down.
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(12);
+        cards_ = game_.children("GameLevel");
+        ASSERT_EQ(cards_.size(), 18u);
+    }
+    void turn(const Seen& card) {
+        game_.tap(card.x, card.y);
+        game_.seconds(0.2);
+    }
+
+    Script game_{{"CardGame", "--size", "320x240"}};
+    std::vector<Seen> cards_;
+};
+
+TEST_F(CardGamePlay, FindingAllPairsWins) {
+    for (std::size_t i = 0; i < cards_.size(); ++i)
+        for (std::size_t k = i + 1; k < cards_.size(); ++k)
+            if (cards_[i].name == cards_[k].name) {
+                ASSERT_FALSE(game_.shows("PanelResult"));
+                turn(cards_[i]);
+                turn(cards_[k]);
+            }
+    game_.seconds(2);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("240"));
+}
+
+TEST_F(CardGamePlay, MissesLose) {
+    const auto other = std::find_if(cards_.begin(), cards_.end(),
+                                    [&](const Seen& card) { return card.name != cards_[0].name; });
+    for (int misses = 0; misses < 15; ++misses) {
+        ASSERT_FALSE(game_.shows("PanelResult"));
+        turn(cards_[0]);
+        turn(*other);
+        game_.seconds(1.2);
+    }
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt

@@ -1,0 +1,55 @@
+// Plays the odd-colour game through the program's own input.
+#include "games/chrome_hosted/color_choice/color_choice_rules.h"
+#include "tests/app/script.h"
+
+namespace vt::color_choice {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ColorChoice, TheOddCellIsAlwaysThereToBeSeen) {
+    for (int i = 0; i < 2000; ++i) {
+        const Deal dealt = deal(64);
+        EXPECT_GE(std::abs(dealt.odd_color.g - dealt.color.g), faintest - 1e-6f);
+        EXPECT_LE(std::abs(dealt.odd_color.g - dealt.color.g), strongest + 1e-6f);
+    }
+}
+
+class ColorChoicePlay : public testing::Test {
+  protected:
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+    }
+    bool over() { return game_.shows("PanelResult"); }
+    int score() { return std::stoi(game_.text("value1")); }
+
+    Script game_{{"ColorChoice", "--size", "320x240"}};
+};
+
+TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
+    for (int picks = 1; picks <= 14; ++picks) {
+        game_.click("Grid/OddCell");
+        game_.frames(2);
+        EXPECT_EQ(score(), 100 + 3 * picks);
+    }
+    game_.seconds(181);
+    ASSERT_TRUE(over());
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("10"));  // 44 picks were too late
+    game_.click("continueGame");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("PanelStart"));
+}
+
+TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnceAndAreForgivenJustAfterADeal) {
+    game_.click("Grid/Cell");
+    game_.frames(1);
+    EXPECT_EQ(score(), 97);
+    game_.seconds(160);
+    ASSERT_TRUE(over());
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt::color_choice

@@ -1,0 +1,62 @@
+// Plays tile linking through the program's own input, with the game's own eyes for what can be linked.
+#include "games/chrome_hosted/lain_lian_kan/lain_lian_kan_board.h"
+#include "tests/app/script.h"
+
+namespace vt::lain_lian_kan {
+namespace {
+
+using testing::ElementsAre;
+
+class LainLianKanPlay : public testing::Test {
+  protected:
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+        std::string tile;
+        for (const Seen& part : game_.look()) {
+            if (part.path.find("/Board/") == part.path.npos) continue;
+            if (part.path.ends_with("/Board/" + part.name)) tile = part.name;
+            if (part.name.starts_with("Picture") && part.name.size() > 7)
+                board_.put(board_.cells().cell(std::stoul(tile)), std::stoi(part.name.substr(7)));
+        }
+    }
+    void tap(Cell cell) {
+        game_.click("Board/" + std::to_string(board_.cells().index(cell)));
+        game_.seconds(0.1);
+    }
+
+    Script game_{{"LainLianKan", "--size", "320x240"}};
+    Board board_ = Board(6, 4, 1);
+};
+
+TEST_F(LainLianKanPlay, LinkingAllPairsWins) {
+    for (int pairs = 0; pairs < 12; ++pairs) {
+        const std::vector<Cell> link = board_.find_link();
+        ASSERT_EQ(link.size(), 2u);
+        for (const Cell cell : link) {
+            tap(cell);
+            board_.put(cell, empty);
+        }
+    }
+    game_.seconds(3);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("220"));
+}
+
+TEST_F(LainLianKanPlay, TenRefusedLinksLose) {
+    std::vector<Cell> different{{1, 1}};
+    for (std::size_t i = 0; i < board_.cells().count() && different.size() < 2; ++i)
+        if (const Cell cell = board_.cells().cell(i);
+            board_.at(cell) != empty && board_.at(cell) != board_.at(different[0]))
+            different.push_back(cell);
+    ASSERT_EQ(different.size(), 2u);
+    tap(different[0]);
+    for (int refused = 1; refused <= 10; ++refused) tap(different[static_cast<std::size_t>(refused % 2)]);
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt::lain_lian_kan
