@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "tests/app/script.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -32,7 +33,7 @@ TEST(Program, EndsWithItsInput) {
 
 TEST(Program, EndsWhenItIsKilled) {
     constexpr int ended_by_the_first_signal = 124;
-    Script script({"timeout", "--kill-after=10", "3", VT_PROGRAM, "--headless"}, {});
+    Script script({"timeout", "--kill-after=10", "3", paths::program, "--headless"}, {});
     script.say(":frames 1000000000");
     EXPECT_EQ(script.end(), ended_by_the_first_signal);
 }

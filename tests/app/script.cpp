@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <csignal>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -14,6 +15,7 @@
 #include <stdexcept>
 
 #include "engine/storage/record.h"
+#include "tests/paths.h"
 
 namespace vt {
 
@@ -62,7 +64,7 @@ std::string on_the_finger(int finger) {
 }  // namespace
 
 Script::Script(const std::vector<std::string>& arguments)
-    : Script({VT_PROGRAM, "--headless", "--seed", "7"}, arguments) {}
+    : Script({paths::program, "--headless", "--seed", "7"}, arguments) {}
 
 Script::Script(std::vector<std::string> program, const std::vector<std::string>& arguments) {
     char folder[] = "/tmp/vision-training-test-XXXXXX";
@@ -198,8 +200,10 @@ void Script::start(const std::vector<std::string>& arguments) {
     std::array<int, 2> in{}, out{};
     if (pipe2(in.data(), O_CLOEXEC) != 0 || pipe2(out.data(), O_CLOEXEC) != 0)
         throw std::runtime_error("no pipe");
+    std::signal(SIGPIPE, SIG_IGN);  // a program that died is a failed test, not the end of all
     child_ = fork();
     if (child_ == 0) {
+        std::signal(SIGPIPE, SIG_DFL);
         dup2(in[0], STDIN_FILENO);
         dup2(out[1], STDOUT_FILENO);
         dup2(open((data_ / "log").c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);

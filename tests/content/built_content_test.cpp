@@ -15,6 +15,7 @@
 #include "engine/draw/picture.h"
 #include "engine/sound/sound_clip.h"
 #include "hub/game_const.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -29,7 +30,7 @@ Pixel pixel(const Pixels& pixels, int x, int y) {
 }
 
 std::shared_ptr<Archive> bundle(const std::string& path) {
-    return Archive::open(std::filesystem::path(VT_ASSETS_DIR) / "streaming" / path);
+    return Archive::open(std::filesystem::path(paths::assets) / "streaming" / path);
 }
 
 Pixels pattern(const std::string& name) {
@@ -134,7 +135,7 @@ float difference(const std::vector<float>& a, const std::vector<float>& b) {
 // Players wear red and green or red and blue glasses: each eye sees one colour of a picture only.
 TEST(PictureSets, AreToldApartThroughColouredGlass) {
     for (const auto& file :
-         std::filesystem::directory_iterator(std::filesystem::path(VT_ASSETS_DIR) / "streaming/skins")) {
+         std::filesystem::directory_iterator(std::filesystem::path(paths::assets) / "streaming/skins")) {
         const auto set = Archive::open(file.path());
         std::vector<std::pair<std::string, Glance>> seen;
         for (const std::string& name : set->list(AssetKind::picture)) {

@@ -3,13 +3,14 @@
 #include <memory>
 
 #include "engine/engine.h"
+#include "tests/paths.h"
 
 namespace vt {
 
 /// An engine that draws off screen, for tests that look at pictures.
 inline std::unique_ptr<Engine> make_drawing_engine(int width, int height) {
     return std::make_unique<Engine>(EngineOptions{
-        .width = width, .height = height, .headless = true, .seed = 1, .assets = VT_ASSETS_DIR});
+        .width = width, .height = height, .headless = true, .seed = 1, .assets = paths::assets});
 }
 
 }  // namespace vt

@@ -10,13 +10,14 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "tests/paths.h"
 
 namespace vt {
 
 /// An engine without a screen, and the lines that it logs.
 class EngineTest : public testing::Test {
   protected:
-    EngineTest() : engine_({.visible = false, .seed = 1, .assets = VT_ASSETS_DIR}) {
+    EngineTest() : engine_({.visible = false, .seed = 1, .assets = paths::assets}) {
         logged().clear();
         set_log_sink([](LogLevel, std::string_view text) { logged().emplace_back(text); });
     }

@@ -6,6 +6,7 @@
 #include "engine/ui/build.h"
 #include "hub/game_configuration.h"
 #include "tests/hub/hub_fixture.h"
+#include "tests/paths.h"
 
 namespace vt {
 
@@ -14,7 +15,7 @@ class ChromeTest : public HubTest {
   protected:
     ChromeTest() {
         std::filesystem::copy(
-            VT_TESTS_DIR "/../content/chrome/resources", folder() / "assets/resources",
+            std::string(paths::tests) + "/../content/chrome/resources", folder() / "assets/resources",
             std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
         ReceiveLocalDataManager::GetInstance().GetReceiveLocalData() = {.SceneName = "Game"};
     }

@@ -7,6 +7,7 @@
 #include "hub/game_configuration.h"
 #include "hub/tool.h"
 #include "tests/hub/hub_fixture.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -110,7 +111,8 @@ TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
 
 TEST_F(RunStart, AHeldGameSaysSoAndCantBePressed) {
     std::filesystem::copy(
-        VT_TESTS_DIR "/../content/chrome/resources/panels", folder() / "assets/resources/panels",
+        std::string(paths::tests) + "/../content/chrome/resources/panels",
+        folder() / "assets/resources/panels",
         std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     GantryOrAndroid& host = bridge();
     int clicks = 0;

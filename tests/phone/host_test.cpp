@@ -1,5 +1,6 @@
 // The system inside an ordinary Java program, as a phone's app has it, but without a display.
 #include "tests/app/script.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -17,8 +18,9 @@ constexpr const char* second_game =
 class Phone : public Script {
   public:
     Phone()
-        : Script({"java", "-cp", VT_PHONE_DIR "/vision-training.jar", "-Djava.library.path=" VT_PHONE_DIR,
-                  VT_TESTS_DIR "/phone/Host.java", VT_ASSETS_DIR},
+        : Script({"java", "-cp", std::string(paths::phone) + "/vision-training.jar",
+                  std::string("-Djava.library.path=") + paths::phone,
+                  std::string(paths::tests) + "/phone/Host.java", paths::assets},
                  {}) {}
 };
 
@@ -26,7 +28,9 @@ class Phone : public Script {
 class ShrunkPhone : public Script {
   public:
     explicit ShrunkPhone(const std::string& rules = {})
-        : Script({"env", "RULES=" + rules, VT_TESTS_DIR "/phone/shrunk", VT_PHONE_DIR, VT_ASSETS_DIR}, {}) {}
+        : Script({"env", "RULES=" + rules, std::string(paths::tests) + "/phone/shrunk", paths::phone,
+                  paths::assets},
+                 {}) {}
 };
 
 /// Lets time pass until the host has had so many calls; two minutes at most.
@@ -76,7 +80,7 @@ TEST(PhoneTest, AShrunkAppPlaysARunToo) {
 }
 
 TEST(PhoneTest, AnAppThatWasShrunkTooMuchSaysSo) {
-    ShrunkPhone phone(VT_TESTS_DIR "/phone/natives_only.pro");
+    ShrunkPhone phone(std::string(paths::tests) + "/phone/natives_only.pro");
     phone.say("AndroidCommon x");
     wait_for_log(phone, "VisionTraining has no field currentActivity");
     EXPECT_EQ(phone.end(), 0);

@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "tests/app/script.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -17,7 +18,7 @@ using testing::Not;
 
 /// The program's own list: "Games: Pop ClickHappy ...".
 std::vector<std::string> scenes() {
-    std::FILE* help = popen(VT_PROGRAM " --help", "r");
+    std::FILE* help = popen((std::string(paths::program) + " --help").c_str(), "r");
     std::vector<std::string> names;
     for (std::array<char, 4096> line{}; std::fgets(line.data(), line.size(), help);) {
         std::istringstream words(line.data());

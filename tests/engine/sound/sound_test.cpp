@@ -11,6 +11,7 @@
 #include "engine/sound/sound_device.h"
 #include "engine/sound/sound_source.h"
 #include "engine/storage/safe_file.h"
+#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -30,7 +31,7 @@ class SoundTest : public testing::Test {
 
     static std::shared_ptr<const SoundClip> clip(const std::string& name) {
         return SoundClip::decode(
-            SafeFile::read(std::string(VT_TESTS_DIR "/engine/sound/") + name).value_or(""));
+            SafeFile::read(std::string(paths::tests) + "/engine/sound/" + name).value_or(""));
     }
 
     /// Lets the time pass; the loudest sample heard meanwhile.
