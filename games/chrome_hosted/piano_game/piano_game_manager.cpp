@@ -61,7 +61,7 @@ void Piano_Melody::on_started() {
 
 void Piano_Melody::Init() {
     running_ = true;
-    canv->set_active(true);
+    make_field();
     drop_notes();
 }
 

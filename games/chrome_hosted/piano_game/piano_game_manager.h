@@ -43,7 +43,8 @@ class Piano_Note : public Component {
 class Piano_Melody : public Component {
   public:
     std::function<Piano_Note&(Object& parent, const std::string& name, float width)> note_prefab;
-    Ref<Object> canv;  // what the notes fall on
+    std::function<void()> make_field;  // builds the keyboard and the line
+    Ref<Object> canv;                  // what the notes fall on
     std::map<std::string, Ref<Piano_Item>> keys;
     Ref<Object> scoringLine;
     float partitureSpeed = 250;  // units between notes that are a beat apart

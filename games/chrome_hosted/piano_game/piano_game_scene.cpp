@@ -84,30 +84,34 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
                 {step * 0.56f, key_height * 0.6f}, true);
 }
 
+/// The keyboard, the line and what lies between them, as wide as the screen allows.
+void make_field(Piano_Melody& melody, Object& canvas) {
+    Object& field =
+        ui::box(canvas, "Keyboard").size(0, 0).at(ui::Corner::bottom, {0, key_height / 2 + 20}).object();
+    const float width = canvas.need<Rect>().size().x;
+    make_keyboard(field, melody, width);
+    auto line =
+        ui::well(field, "Line").size(std::min(width, widest_key * white_keys), 14).with([](RoundBox& box) {
+            box.set_color(look::gold);
+            box.radius = 7;
+            box.border = 3;
+            box.border_color = look::ink;
+            box.takes_presses = false;
+        });
+    line.rect().set_position({0, line_above_keys});
+    melody.canv = field;
+    melody.scoringLine = line.object();
+    melody.catcher = line_above_keys - catcher_below_line;
+}
+
 Object& build_landscape() {
     Object& game = Object::make("PianoGame");
     Object& canvas = ui::canvas("Canvas", 0, &game);
-    Object& keyboard =
-        ui::box(canvas, "Keyboard").size(0, 0).at(ui::Corner::bottom, {0, key_height / 2 + 20}).object();
     game.add<Piano_Melody>([&](Piano_Melody& melody) {
-        const float width = canvas.need<Rect>().size().x;
-        make_keyboard(keyboard, melody, width);
-        melody.canv = keyboard;
         melody.note_prefab = make_note;
-        melody.scoringLine = ui::well(keyboard, "Line")
-                                 .size(std::min(width, widest_key * white_keys), 14)
-                                 .with([](RoundBox& box) {
-                                     box.set_color(look::gold);
-                                     box.radius = 7;
-                                     box.border = 3;
-                                     box.border_color = look::ink;
-                                     box.takes_presses = false;
-                                 })
-                                 .object();
-        melody.scoringLine->need<Rect>().set_position({0, line_above_keys});
-        melody.catcher = line_above_keys - catcher_below_line;
+        // Only a canvas that is awake knows its size.
+        melody.make_field = [&melody, &canvas] { make_field(melody, canvas); };
     });
-    keyboard.set_active(false);
     return game;
 }
 

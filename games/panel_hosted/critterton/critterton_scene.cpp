@@ -43,7 +43,7 @@ class Grip : public CircleCollider2 {
 void build_scene() {
     Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
     Object& canvas = ui::canvas("Canvas");
-    Object& plate = ui::value(canvas, "Level", "", "").at(ui::Corner::top, {0, -24}).hidden();
+    Object& plate = ui::value(canvas, "Level", "", "").at(ui::Corner::top_left, {28, -24}).hidden();
     Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
         game.side = picture_side;
         game.canvas = canvas;

@@ -7,7 +7,7 @@
 namespace vt::plane_alliance {
 namespace {
 
-constexpr float plane_width = 1.5f;
+constexpr float plane_width = 2;
 
 Sprite& make_layer(Object& plane, const char* name, int order) {
     return Object::make(name, plane).add<Sprite>([order](Sprite& sprite) {
