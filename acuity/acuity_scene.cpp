@@ -164,7 +164,7 @@ void build_history(Object& canvas, const std::function<void()>& leave) {
 void build_acuity() {
     Object::make("SendDate").add<SendDate>();
     Object& canvas = ui::canvas("Canvas");
-    // The sizes of optotypes are measured in these units; the largest one must fit.
+    // Where the display doesn't report its size, optotypes are measured in these units; the largest must fit.
     canvas.need<Canvas>().reference = {2048, 1536};
     const auto show = [&canvas](const char* panel, bool shown) { canvas.at(panel).set_active(shown); };
     // No moving pattern here: it would leave after-images in the eyes that are to be measured.

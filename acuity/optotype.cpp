@@ -8,7 +8,7 @@
 namespace vt {
 namespace {
 
-constexpr double blink = 0.1;  // seconds: two alike in a row are seen to be two
+constexpr double blink = 0.1;  // seconds: two alike in a row are seen to be two, and nothing tells them apart
 
 /// How much of each pixel of the picture lies below each pixel of the canvas, along one axis.
 struct Cover {
@@ -74,15 +74,18 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
 }
 
 void Optotype::show(std::shared_ptr<const Pixels> picture) {
-    const bool same = picture && picture_ && picture->bytes == picture_->bytes;
-    shown_from_ = same ? Time::real_now() + blink : 0;
+    shown_from_ = Time::real_now() + blink;
     picture_ = std::move(picture);
     drawn_ = nullptr;
 }
 
+bool Optotype::shown() const {
+    return picture_ && Time::real_now() >= shown_from_;
+}
+
 void Optotype::draw(Batch& batch, const mat4& place, float, bool) {
     const float side = rect().size().x * glm::length(vec3(place[0]));
-    if (!picture_ || picture_->bytes.empty() || side < 1 || Time::real_now() < shown_from_) return;
+    if (!shown() || picture_->bytes.empty() || side < 1) return;
     if (!drawn_ || side != drawn_side_) {
         drawn_side_ = side;
         const Pixels pixels = resample(*picture_, side, static_cast<int>(std::ceil(side)) + 1);

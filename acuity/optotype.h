@@ -12,9 +12,11 @@ namespace vt {
 /// every size.
 class Optotype : public UiPart {
   public:
-    /// One that looks like the last comes after a blink.
+    /// After a blink, whether it looks like the last one or not.
     void show(std::shared_ptr<const Pixels> picture);
     const std::shared_ptr<const Pixels>& picture() const { return picture_; }
+    /// Whether the blink is over.
+    bool shown() const;
 
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) override;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "acuity/qh_tool.h"
+#include "engine/draw/surface.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/storage/record.h"
@@ -41,6 +42,9 @@ void QH_DrillPanel::StartGameTran(int v, QH_Data da, std::vector<std::string> pl
     Title->text = "请保持" + da.DistanceDropdown + "距离";
     DataDic = {std::move(da)};
     SpriteList = QH_Tool::GetABNameJson(v);
+    if (Surface::dots_per_inch() <= 0)
+        log_warning(
+            "the display doesn't report its dots per inch: optotypes are as large as the screen makes them");
     if (SpriteList.empty()) log_error("the picture table has no optotypes " + QH_Tool::GetSkinName(v));
     show_size();
     show_picture(1);
@@ -105,7 +109,9 @@ void QH_DrillPanel::show_size() {
     const auto size = data() ? QH_Tool::GetEyeSizeTexture(*data()) : std::nullopt;
     if (!size) return log_error("there is no acuity level " + level_);
     const Canvas& canvas = *object().get_in_parents<Canvas>();
-    OnlyImage->rect().set_size(vec2(*size * canvas.whole_screen_scale() / canvas.scale()));
+    const float dots = Surface::dots_per_inch();
+    const float pixels_per_unit = dots > 0 ? dots * QH_Tool::inches_per_unit : canvas.whole_screen_scale();
+    OnlyImage->rect().set_size(vec2(*size * pixels_per_unit / canvas.scale()));
 }
 
 void QH_DrillPanel::show_picture(std::size_t place) {

@@ -122,7 +122,7 @@ std::optional<float> QH_Tool::GetEyeSizeTexture(const QH_Data& record) {
     const float acuity = GetEyeDate(record.PlanDropdown);
     if (acuity <= 0) return std::nullopt;
     // The optotype spans five times the angle that the eye can just tell apart: 1 / acuity minutes of arc. At
-    // three metres, acuity 0.1 fills 1300 units.
+    // three metres, acuity 0.1 takes 4.363335 centimetres: 1300 units.
     const float minute = 0.017453292f / 60;
     return GetDistanceDate(record.DistanceDropdown) * std::tan(1 / acuity * minute) * 5 / 4.363335f * 1300;
 }

@@ -27,6 +27,8 @@ struct QH_Tool {
     static float GetEyeDate(std::string_view level);
     static int GeTLoadNumber(std::string_view level);
     static float GetDistanceDate(std::string_view distance);
+    /// An optotype's unit, as long as the eye must see it.
+    static constexpr float inches_per_unit = 4.363335f / 1300 / 2.54f;
     /// The side of the optotype in units; none when the record's level is unknown.
     static std::optional<float> GetEyeSizeTexture(const QH_Data& record);
 

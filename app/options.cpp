@@ -77,6 +77,8 @@ void read_option(const std::string& name, const std::string& value, Options& opt
         read_size(value, options);
     else if (name == "--insets")
         read_insets(value, options);
+    else if (name == "--dpi")
+        read_number(name, value, options.dots_per_inch);
     else if (name == "--data")
         options.data = read_text(name, value);
     else
@@ -108,6 +110,7 @@ Games:)" + games() +
   --headless       without a display: time moves only by :frames
   --size WxH       of the window or the picture, in pixels (1024x768)
   --insets L,B,R,T what cutouts and round corners take of it, in pixels
+  --dpi N          pixels an inch of the display (as it reports)
   --seed N         the same seed and the same lines give the same run
   --data DIR       where scores and choices are kept (the user's data folder)
   --help           shows this

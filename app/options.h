@@ -18,6 +18,7 @@ struct Options {
     int width = 1024;
     int height = 768;
     std::array<float, 4> insets{};  // below cutouts and round corners: left, bottom, right, top
+    unsigned dots_per_inch = 0;     // 0: as the display reports
     std::uint64_t seed = 0;         // 0: every run another
     std::filesystem::path data;
     bool help = false;

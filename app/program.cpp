@@ -50,6 +50,7 @@ EngineOptions engine_options(const Options& options) {
 Program::Program(Options options) : options_(std::move(options)), engine_(engine_options(options_)) {
     const auto [left, bottom, right, top] = options_.insets;
     Surface::current().set_insets({left, bottom, right, top});
+    Surface::current().set_dots_per_inch(static_cast<float>(options_.dots_per_inch));
     if (options_.headless)
         Time::set_wall_clock(simulated_utc_milliseconds);
     else

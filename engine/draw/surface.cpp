@@ -99,6 +99,14 @@ vec4 Surface::insets() {
     return glm::clamp(current_surface->insets_, vec4(0), vec4(most, most));
 }
 
+float Surface::dots_per_inch() {
+    if (!current_surface) return 0;
+    if (current_surface->dots_per_inch_ > 0) return current_surface->dots_per_inch_;
+    const int display = std::max(SDL_GetWindowDisplayIndex(current_surface->window_), 0);
+    float across = 0, down = 0;
+    return SDL_GetDisplayDPI(display, nullptr, &across, &down) == 0 ? (across + down) / 2 : 0;
+}
+
 int Surface::refresh_rate() const {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window_), 0), &mode);

@@ -31,6 +31,10 @@ class Surface {
     /// top. At most a quarter of the screen a side.
     static vec4 insets();
     void set_insets(vec4 insets) { insets_ = insets; }
+    /// How many pixels of the current one's display make an inch; 0: unknown.
+    static float dots_per_inch();
+    /// In place of what the display reports.
+    void set_dots_per_inch(float dots) { dots_per_inch_ = dots; }
 
     SDL_Window* window() const { return window_; }
     /// In pixels; it may change between frames.
@@ -67,6 +71,7 @@ class Surface {
     int height_ = 0;
     int number_;
     vec4 insets_{0};
+    float dots_per_inch_ = 0;
 };
 
 }  // namespace vt

@@ -56,6 +56,16 @@ class AcuityTest : public HubTest {
     }
 };
 
+TEST_F(AcuityTest, ABlinkDoesNotTellWhetherTheOptotypeChanged) {
+    Optotype& optotype = ui::box(ui::canvas("Canvas"), "Optotype").object().add<Optotype>();
+    for (const std::uint8_t light : {0, 0, 255}) {
+        optotype.show(std::make_shared<Pixels>(Pixels{1, 1, {light, light, light, 255}}));
+        EXPECT_FALSE(optotype.shown());
+        frames(10);
+        EXPECT_TRUE(optotype.shown());
+    }
+}
+
 TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
     QH_Tool::SetPlayerPrefsData(records(198));
     QH_Tool::SetPlayerPrefsData({{.PlanDropdown = "a"}, {.PlanDropdown = "b"}, {.PlanDropdown = "c"}});

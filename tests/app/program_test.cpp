@@ -128,5 +128,16 @@ TEST(Program, BadOptionsEndItWithASentence) {
     }
 }
 
+TEST(Program, AnOptotypeIsAsLargeAsTheEyeMustSeeIt) {
+    for (const double dots : {110, 220}) {
+        Script test({"QuantitativeHyperopia", "--size", "1200x540", "--dpi", std::to_string(int(dots))});
+        test.seconds(1);
+        test.click("But_Affirm");
+        test.seconds(1);
+        // Acuity 0.1 at one metre: 50 minutes of arc.
+        EXPECT_NEAR(test.find("OnlyImage").value().width, 1.4544 / 2.54 * dots, 1);
+    }
+}
+
 }  // namespace
 }  // namespace vt
