@@ -44,6 +44,7 @@ class EveryScene : public testing::TestWithParam<std::string> {
         for (; seconds > 0; seconds -= 10) {
             game_.say(":monkey 10");
             pattern_.push_back(std::stoi(game_.say(":pattern").at(0).substr(1)));
+            expect_buttons_in_reach();
         }
     }
 
@@ -66,7 +67,27 @@ class EveryScene : public testing::TestWithParam<std::string> {
         return std::accumulate(pattern_.begin(), pattern_.end(), 0) / static_cast<int>(pattern_.size());
     }
 
-    Script game_{{"--size", "400x300"}};
+    /// None that rests lies below a cutout, but in lists that scroll.
+    void expect_buttons_in_reach() {
+        const std::vector<Seen> before = game_.look();
+        game_.frames(10);
+        for (const Seen& part : game_.look()) {
+            const auto same = [&](const Seen& each) {
+                return each.path == part.path && each.x == part.x && each.y == part.y;
+            };
+            const bool on_screen = part.x > 0 && part.x < 400 && part.y > 0 && part.y < 300;
+            if (!on_screen || !std::count(part.components.begin(), part.components.end(), "Button") ||
+                part.path.find("/Content/") != part.path.npos ||
+                std::none_of(before.begin(), before.end(), same))
+                continue;
+            EXPECT_GE(part.x - part.width / 2, 30 - 1) << part.path;
+            EXPECT_LE(part.x + part.width / 2, 400 - 20 + 1) << part.path;
+            EXPECT_GE(part.y - part.height / 2, 6 - 1) << part.path;
+            EXPECT_LE(part.y + part.height / 2, 300 - 10 + 1) << part.path;
+        }
+    }
+
+    Script game_{{"--size", "400x300", "--insets", "30,10,20,6"}};
     std::vector<int> pattern_;
 };
 
@@ -83,6 +104,7 @@ void expect_to_fit(const GamesSaveDataConfig& record) {
 
 TEST_P(EveryScene, TakesWhateverComes) {
     start(GetParam());
+    expect_buttons_in_reach();
     const Stats fresh = game_.stats();
     play(20);
     const Stats warm = game_.stats();
