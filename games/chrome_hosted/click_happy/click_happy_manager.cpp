@@ -33,7 +33,8 @@ std::string item_name(int id) {
     return "Item" + std::to_string(id);
 }
 
-/// Tall screens have room for larger cells. The grid keeps its middle, and the reminder its distance.
+/// Tall screens have room for larger cells. The grid keeps its middle, the reminder its distance, and praise
+/// stands beside the grid, where it hides no cell.
 void fit_to_screen(Object& canvas) {
     constexpr float margin = 28;
     constexpr float largest = 1.23f;  // beyond it the reminder would leave the screen
@@ -45,6 +46,13 @@ void fit_to_screen(Object& canvas) {
     const float grown = (scale - grids.transform().local_scale().x) * place.size().x / 2;
     grids.transform().set_local_scale(scale);
     reminder.set_position(reminder.position() - vec2(grown, 0));
+
+    const float edge = place.size().x * scale / 2;
+    const float screen_edge = canvas.need<Rect>().size().x / 2;
+    Label& praise = canvas.at("Praise").need<Label>();
+    praise.wraps = false;
+    praise.rect().set_size({std::min(screen_edge - edge - 2 * margin, 700.0f), 320});
+    praise.rect().set_position({(edge + screen_edge) / 2, place.position().y});
 }
 
 }  // namespace
