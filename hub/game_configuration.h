@@ -38,6 +38,7 @@ struct ListData {
     std::string SceneName;
     std::string TitleName;
     std::string HowToPlay;
+    std::string HowToPicture;  // the icon before it, if any
     std::vector<std::string> ShowSkinNameList;
     std::vector<std::string> LevelNameList;
     std::vector<std::string> DifficultyList;

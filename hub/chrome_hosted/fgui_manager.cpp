@@ -8,6 +8,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "hub/chrome_hosted/path_util.h"
+#include "hub/how_to_play.h"
 #include "hub/play_record.h"
 #include "hub/resource_manager.h"
 
@@ -92,8 +93,8 @@ void FGUIManager::GameStart(GameConfig config) {
     Object* panel = ChangeGameState(FGUIGameState::Start);
     PanelPackage::set_text(*panel, "gameName",
                            currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
-    PanelPackage::set_text(*panel, "howToPlay", currentGameConfig.玩法);
-    PanelPackage::set_visible(*panel, "howToPlay", !currentGameConfig.玩法.empty());
+    if (Object* row = PanelPackage::find(*panel, "howToPlay"))
+        show_how_to_play(*row, currentGameConfig.玩法, currentGameConfig.玩法图);
     ShowChoices(*panel);
     on_press(*panel, "startGame", [this] { call(currentGameConfig.startGameCallback); });
 }

@@ -4,6 +4,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 #include "hub/panel_hosted/ugui_canvas.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/play_record.h"
@@ -18,7 +19,6 @@ constexpr float shrink_seconds = 0.5f;
 
 void UGUI_MainBase::on_created() {
     Image_Title = object().at("MainPanelSet/Image_Title/Text").need<Label>();
-    how_to_play_ = object().at("MainPanelSet/HowToPlay").need<Label>();
     const Object& choices = object().at("MainPanelSet/ChooseManager");
     const auto bind = [this, &choices](Ref<DropDown>& dropdown, const char* name) {
         dropdown = choices.at(name).need<DropDown>();
@@ -40,8 +40,7 @@ void UGUI_MainBase::on_enabled() {
 
     transform().set_local_scale(1);
     Image_Title->text = listData->TitleName;
-    how_to_play_->text = listData->HowToPlay;
-    how_to_play_->object().set_active(!listData->HowToPlay.empty());
+    show_how_to_play(object().at("MainPanelSet/HowToPlay"), listData->HowToPlay, listData->HowToPicture);
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
     SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
     SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);
@@ -91,7 +90,7 @@ UGUI_MainBase& add_start_panel() {
                        .at(ui::Corner::centre, {0, -30})
                        .stacked(44, {80, 76, 80, 140});
     ui::banner(card, "Image_Title", "");
-    ui::text(card, "HowToPlay", "", 54).size(880, 76);
+    ui::row(card, "HowToPlay", 16).size(880, 104);
     Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();
     ui::setting(choices, StartChoice::level, "关卡", {});
     ui::setting(choices, StartChoice::skin, "图案", {});

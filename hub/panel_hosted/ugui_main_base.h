@@ -32,7 +32,6 @@ class UGUI_MainBase : public Component {
     std::string NameOf(const std::vector<std::string>& vs, const char* name) const;
 
     Ref<Label> Image_Title;
-    Ref<Label> how_to_play_;
     Ref<DropDown> LevelDropdown;
     Ref<DropDown> SkinsDropdown;
     Ref<DropDown> DifficultyDropdown;

@@ -1,0 +1,23 @@
+#include "hub/how_to_play.h"
+
+#include "engine/ui/build.h"
+
+namespace vt {
+
+void show_how_to_play(Object& row, const std::string& line, const std::string& picture) {
+    constexpr float widest = 880;
+    constexpr float picture_side = 104;
+    row.set_active(!line.empty());
+    while (row.child_count() > 0) destroy_now(row.child(0));
+    float room = widest;
+    if (!picture.empty()) {
+        ui::icon(row, "Picture", picture).size(picture_side, picture_side);
+        room -= picture_side + row.need<Stack>().gap;
+    }
+    ui::text(row, "Line", line, 54).size(room, 80).with([room](Label& label) {
+        label.wraps = false;
+        label.rect().set_size({std::min(label.text_size().x + 1, room), 80});
+    });
+}
+
+}  // namespace vt
