@@ -1,5 +1,4 @@
 #include "engine/storage/record.h"
-#include "engine/storage/yaml.h"
 
 #include <gtest/gtest.h>
 
