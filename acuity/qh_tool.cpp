@@ -64,9 +64,9 @@ std::map<std::string, std::vector<std::string>> abNameDic;
 
 void load_picture_table() {
     PictureTable table;
-    const auto json = parse_json(ResourceManager::GetInstance().loadConfigStringResource(
-        ResourceConst::JSONCONFIG::QuantitativeHyperopia));
-    if (json) read_json(*json, table);
+    read_json_text(ResourceManager::GetInstance().loadConfigStringResource(
+                       ResourceConst::JSONCONFIG::QuantitativeHyperopia),
+                   table);
     for (const AssetBundleMessage& set : table.AssetBundleMessage) {
         std::vector<std::string>& names = abNameDic[set.ABName];
         names.clear();
@@ -151,9 +151,8 @@ void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {
 std::vector<QH_Data> QH_Tool::GetPlayerPrefsData() {
     const std::string stored = Preferences::text(history_key);
     if (stored.empty()) return {};
-    const auto json = parse_json(stored);
     QH_Response history;
-    if (!json || !read_json(*json, history)) {
+    if (!read_json_text(stored, history)) {
         log_error("the acuity history is damaged; it is kept aside and a new one begins");
         Preferences::set(std::string(history_key) + "_damaged", stored);
         Preferences::remove(history_key);

@@ -11,7 +11,7 @@
 #include "engine/draw/draw_stats.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_device.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 
 namespace vt {
 namespace {

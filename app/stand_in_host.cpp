@@ -3,7 +3,7 @@
 #include <iostream>
 #include <utility>
 
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 
 namespace vt {
 

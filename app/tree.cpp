@@ -7,7 +7,7 @@
 #include "engine/draw/surface.h"
 #include "engine/platform/type_name.h"
 #include "engine/scene/world.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 
 namespace vt {
 namespace {

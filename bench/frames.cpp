@@ -13,7 +13,7 @@
 #include "engine/engine.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"

@@ -69,7 +69,7 @@ Pixels picture_pixels(int number) {
 }
 
 /// The same quads with nothing around them: one array, one texture of the four pictures side by side, and
-/// what the card must be told.
+/// what the GPU must be told.
 class BareQuads {
   public:
     BareQuads()

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/platform/log.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "hub/resource_manager.h"
 
 namespace vt {

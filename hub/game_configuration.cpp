@@ -18,9 +18,8 @@ BOOST_DESCRIBE_STRUCT(ListData, (),
 BOOST_DESCRIBE_STRUCT(MainListData, (), (listData))
 
 ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view text) {
-    const std::optional<Json> json = parse_json(text);
     ReceiveLocalData data;
-    if (!json || !read_json(*json, data)) return nullptr;
+    if (!read_json_text(text, data)) return nullptr;
     for (const RankList& row : data.GameRankInfo.rankList) {
         data.LeaderNameList.push_back(row.attributes.name);
         data.LeaderScoreList.push_back(row.attributes.gameHighestScore);
@@ -32,9 +31,8 @@ ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view
 const MainListData& ReceiveLocalDataManager::GetMainListData() {
     if (!mainListData) {
         mainListData.emplace();
-        const auto json = parse_json(
-            DifficultyManager::GetInstance().loadJsonFile(ResourceConst::JSONCONFIG::MainListData));
-        if (json) read_json(*json, *mainListData);
+        read_json_text(DifficultyManager::GetInstance().loadJsonFile(ResourceConst::JSONCONFIG::MainListData),
+                       *mainListData);
     }
     return *mainListData;
 }

@@ -34,9 +34,8 @@ namespace {
 /// The last entry of the bundle index for that path.
 std::optional<ABBase> find_entry(const std::string& path) {
     AssetBundleConfig index;
-    const auto json =
-        parse_json(ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG));
-    if (json) read_json(*json, index);
+    read_json_text(
+        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::CONFIG::ABCONFIG), index);
     const std::uint32_t crc = CRC32::GetCRC32(path);
     for (auto entry = index.ABBase.rbegin(); entry != index.ABBase.rend(); ++entry)
         if (entry->Crc == crc) return *entry;
@@ -45,10 +44,11 @@ std::optional<ABBase> find_entry(const std::string& path) {
 
 /// The template that builds a landscape object, from the text in its bundle: {"template":"Pop_Landscape"}.
 std::string template_name(const std::string& text) {
-    std::string name;
-    if (const auto json = parse_json(text); json && json->contains("template"))
-        read_json((*json)["template"], name);
-    return name;
+    OrderedMap<std::string> entries;
+    read_json_text(text, entries);
+    for (const auto& [key, name] : entries)
+        if (key == "template") return name;
+    return {};
 }
 
 /// Places the landscape object at that asset path in the scene; false, and a log line, when any of it is

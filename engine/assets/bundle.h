@@ -24,7 +24,7 @@ class Bundle {
     /// The asset of that kind and name, or none.
     template <class T>
     std::shared_ptr<const T> load(const std::string& name) {
-        // Pixels are large, and on their way to the graphics card.
+        // Pixels are large, and on their way to the GPU.
         if constexpr (std::is_same_v<T, Pixels>) {
             const auto file = archive_->read(name, kind<T>());
             return file ? decode<T>(*file) : nullptr;

@@ -24,7 +24,7 @@ layout(location = 3) in vec4 measures;
 uniform mat4 projection;
 )";
 
-// Where only pictures of one source are drawn, the card need not ask for each pixel what it is.
+// Where only pictures of one source are drawn, the GPU need not ask for each pixel what it is.
 constexpr const char* plain_vertex = R"(
 out vec3 v_uv;
 out vec4 v_color;
@@ -93,7 +93,7 @@ struct Batch::Program {
         : shader(std::string(vertex_head) + vertex, fragment), projection(shader.uniform("projection")) {}
     Shader shader;
     GLint projection;
-    CardPart textures{[this] {
+    GpuPart textures{[this] {
         shader.use();
         Shader::set(shader.uniform("picture"), 0);
         Shader::set(shader.uniform("sheet"), 1);

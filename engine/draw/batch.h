@@ -18,7 +18,7 @@ struct ScreenRect {
     vec2 high{0};
 };
 
-/// A rectangle with round corners, drawn by the graphics card: sharp at every size, without a texture.
+/// A rectangle with round corners, drawn by the GPU: sharp at every size, without a texture.
 struct Shape {
     vec2 size{0};        // in the units of its own space, centred on its origin
     float radius = 0;    // of the corners
@@ -102,7 +102,7 @@ class Batch {
     std::size_t gathered_ = 0;
     unsigned array_ = 0;
     unsigned buffers_[2] = {};  // vertices, indices
-    CardPart part_{[this] { make_buffers(); }};
+    GpuPart part_{[this] { make_buffers(); }};
     TextureSource white_;
     vec2 white_uv_{0};
     int kinds_ = 0;  // of what is gathered

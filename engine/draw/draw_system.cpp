@@ -88,7 +88,7 @@ class DrawSystem : public System {
 
     void begin_frame() override {
         surface_.update_size();
-        CardPart::drop_copies();
+        GpuPart::drop_copies();
         Font::begin_frame();
     }
 
@@ -259,7 +259,7 @@ class DrawSystem : public System {
     bool draws_unseen_;
     Surface surface_;
     Sheet sheet_;
-    CardPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
+    GpuPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
     Batch batch_;
     EffectPasses effects_;
     const Mask* mask_ = nullptr;  // the one in the stencil
@@ -267,7 +267,7 @@ class DrawSystem : public System {
     bool depth_is_clear_ = false;
     Shader backdrop_shader_;
     GLuint no_vertices_ = 0;
-    CardPart part_{[this] { glGenVertexArrays(1, &no_vertices_); }};
+    GpuPart part_{[this] { glGenVertexArrays(1, &no_vertices_); }};
     std::vector<Item> items_, sorted_;
     std::vector<std::uint32_t> order_;
 };

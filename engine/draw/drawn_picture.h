@@ -50,7 +50,7 @@ class DrawnPicture {
     unsigned frame_ = 0;        // what is drawn on
     unsigned smoothed_ = 0;     // takes the finished picture when that one has samples
     unsigned buffers_[2] = {};  // depth and stencil; colours with samples
-    CardPart part_{[this] { make(); }};
+    GpuPart part_{[this] { make(); }};
 };
 
 }  // namespace vt

@@ -73,7 +73,7 @@ struct EffectPasses::Shaders {
     Shader blur{whole_screen, blur_fragment};
     Shader finish{whole_screen, finish_fragment};
     GLuint no_vertices = 0;
-    CardPart part{[this] { glGenVertexArrays(1, &no_vertices); }};
+    GpuPart part{[this] { glGenVertexArrays(1, &no_vertices); }};
 };
 
 EffectPasses::EffectPasses() = default;

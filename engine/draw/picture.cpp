@@ -165,7 +165,7 @@ void Texture::make() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels_ > 1 ? GL_LINEAR_MIPMAP_LINEAR : filter);
 }
 
-void Texture::fill(const CardPart::Bytes& multiplied) const {
+void Texture::fill(const GpuPart::Bytes& multiplied) const {
     if (source_.layer >= 0)
         return Sheet::current()->write({source_.layer, x_, y_}, multiplied.data(), width_, height_,
                                        sheet_levels);
@@ -181,9 +181,9 @@ void Texture::fill(const CardPart::Bytes& multiplied) const {
     if (levels_ > 1) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-CardPart::Bytes Texture::read() const {
+GpuPart::Bytes Texture::read() const {
     if (source_.layer >= 0) return Sheet::current()->read({source_.layer, x_, y_}, width_, height_);
-    CardPart::Bytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
+    GpuPart::Bytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
     const TextureReader reader;
     glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, source_.id, 0);
     glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());

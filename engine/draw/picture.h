@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 #include "engine/scene/transform.h"
 
 namespace vt {
@@ -22,7 +22,7 @@ struct Pixels {
     static Pixels decode(std::string_view file);
     /// As the bytes of a PNG file.
     std::string encode() const;
-    /// Turns the rows of a picture that came from the graphics card, the lowest first, into ours.
+    /// Turns the rows of a picture that came from the GPU, the lowest first, into ours.
     void turn_over();
     /// Half as wide and high.
     Pixels halved() const;
@@ -37,7 +37,7 @@ struct TextureSource {
     int layer = -1;
 };
 
-/// Pixels on the graphics card.
+/// Pixels on the GPU.
 class Texture {
   public:
     struct Kind {
@@ -48,7 +48,7 @@ class Texture {
     };
     struct OnSheet {};
 
-    /// A texture of its own. With a source, a phone that empties the graphics card costs no copy of it.
+    /// A texture of its own. With a source, a phone that empties the GPU costs no copy of it.
     explicit Texture(const Pixels& pixels, const Kind& kind, PixelSource source = {});
     /// A place on the common sheet, for pictures that are no larger than Sheet::largest_picture.
     Texture(const Pixels& pixels, OnSheet, PixelSource source = {});
@@ -63,7 +63,7 @@ class Texture {
     int width() const { return width_; }
     int height() const { return height_; }
     /// Its bytes, colours multiplied with opacity.
-    CardPart::Bytes read() const;
+    GpuPart::Bytes read() const;
     /// Texture coordinates of a point in pixels from the upper left.
     vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
 
@@ -71,7 +71,7 @@ class Texture {
     /// What brings it back in a new context.
     void keep(PixelSource source);
     void make();
-    void fill(const CardPart::Bytes& multiplied) const;
+    void fill(const GpuPart::Bytes& multiplied) const;
 
     const int surface_;  // the number of the one that it was made for
     TextureSource source_;
@@ -82,7 +82,7 @@ class Texture {
     int x_ = 0, y_ = 0;  // on the sheet
     vec2 uv_origin_{0};
     vec2 uv_of_pixel_{0};
-    std::optional<CardPart> part_;
+    std::optional<GpuPart> part_;
 };
 
 /// A picture to draw: a texture, or a part of one.

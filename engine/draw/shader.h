@@ -5,13 +5,13 @@
 #include <string>
 #include <string_view>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 #include "engine/draw/color.h"
 #include "engine/scene/transform.h"
 
 namespace vt {
 
-/// A program on the graphics card. The sources go without the version line and the precision of floats.
+/// A program on the GPU. The sources go without the version line and the precision of floats.
 class Shader {
   public:
     /// Throws with the compiler's words when a source is wrong.
@@ -42,7 +42,7 @@ class Shader {
 
     std::string vertex_, fragment_;
     GLuint program_ = 0;
-    CardPart part_{[this] { link(); }};
+    GpuPart part_{[this] { link(); }};
 };
 
 }  // namespace vt

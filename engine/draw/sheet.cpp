@@ -82,8 +82,8 @@ void Sheet::grow(int layers) {
     glDeleteTextures(1, &old);
 }
 
-CardPart::Bytes Sheet::read(const Place& place, int wide, int tall) const {
-    CardPart::Bytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
+GpuPart::Bytes Sheet::read(const Place& place, int wide, int tall) const {
+    GpuPart::Bytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
     const TextureReader reader;
     glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture_, 0, place.layer);
     glReadPixels(place.x, place.y, wide, tall, GL_RGBA, GL_UNSIGNED_BYTE, copy.data());

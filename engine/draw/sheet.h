@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 
 namespace vt {
 
@@ -35,7 +35,7 @@ class Sheet {
     Place store(const std::uint8_t* pixels, int width, int height, int levels);
     /// Puts them back where `store` had put them, on a sheet that a new context has emptied.
     void write(const Place& place, const std::uint8_t* pixels, int width, int height, int levels);
-    CardPart::Bytes read(const Place& place, int width, int height) const;
+    GpuPart::Bytes read(const Place& place, int width, int height) const;
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);
 
@@ -65,7 +65,7 @@ class Sheet {
     unsigned texture_ = 0;
     std::vector<Layer> layers_;
     std::vector<std::uint8_t> cell_, smaller_;
-    CardPart part_{[this] { make(); }};
+    GpuPart part_{[this] { make(); }};
 };
 
 }  // namespace vt

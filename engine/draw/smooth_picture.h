@@ -5,7 +5,7 @@
 namespace vt {
 
 /// While it lives, drawing goes to a picture with smooth edges instead of the surface: where there is no
-/// graphics card that smooths them in every frame, single pictures still show what users see.
+/// GPU that smooths them in every frame, single pictures still show what users see.
 class SmoothPicture {
   public:
     SmoothPicture(int width, int height);

@@ -9,7 +9,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 #include "engine/engine.h"
 
 namespace vt {
@@ -24,7 +24,7 @@ constexpr int edge_samples = 4;  // smooth the edges of models, lines and turned
     throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
-/// Without a graphics card, smooth edges would cost half the frame rate.
+/// Without a GPU, smooth edges would cost half the frame rate.
 bool draws_in_software() {
     const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe") ||
@@ -126,7 +126,7 @@ bool Surface::full_screen() const {
 
 void Surface::take_new_context() {
     context_ = SDL_GL_GetCurrentContext();
-    CardPart::make_all();
+    GpuPart::make_all();
 }
 
 void Surface::update_size() {

@@ -22,7 +22,7 @@ class Surface {
 
     static bool exists();
     static Surface& current();
-    /// Tells surfaces apart: what lies on the graphics card ends with the one that it was made for. 0: there
+    /// Tells surfaces apart: what lies on the GPU ends with the one that it was made for. 0: there
     /// is none.
     static int number();
     /// The current one's size in pixels; without one, the size that the engine was asked for.

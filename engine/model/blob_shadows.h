@@ -40,7 +40,7 @@ class BlobShadows {
     GLint to_clip_;
     GLuint array_ = 0;
     GLuint buffer_ = 0;
-    CardPart part_{[this] { make_buffer(); }};
+    GpuPart part_{[this] { make_buffer(); }};
     std::vector<Shadow> shadows_;
 };
 

@@ -8,7 +8,7 @@
 
 namespace vt {
 
-/// A corner of a mesh as the graphics card reads it.
+/// A corner of a mesh as the GPU reads it.
 struct MeshVertex {
     vec3 position{0};
     std::int8_t normal[4] = {};   // x, y, z in 127ths; then the gloss
@@ -16,7 +16,7 @@ struct MeshVertex {
     bool operator==(const MeshVertex&) const = default;
 };
 
-/// A share from 0 to 1 as colours on the graphics card have it.
+/// A share from 0 to 1 as colours on the GPU have it.
 inline std::uint8_t to_byte(float share) {
     return static_cast<std::uint8_t>(glm::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
 }

@@ -13,7 +13,7 @@
 #include "engine/draw/shader.h"
 #include "engine/engine.h"
 #include "engine/model/blob_shadows.h"
-#include "engine/model/card_mesh.h"
+#include "engine/model/gpu_mesh.h"
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
 #include "engine/model/model_shaders.h"
@@ -156,7 +156,7 @@ class ModelSystem : public System, public SolidPass {
         single_.assign(1, instance_of(model));
         upload(single_);
         begin_state();
-        const CardMesh& mesh = on_card(model.mesh);
+        const GpuMesh& mesh = on_gpu(model.mesh);
         const auto draw_it = [&] { draw_run(batch, mesh, mirrored(model), 0, 1); };
         depth_only(draw_it);
         draw_it();
@@ -169,7 +169,7 @@ class ModelSystem : public System, public SolidPass {
 
     struct Entry {
         const Model* model;
-        CardMesh* mesh;
+        GpuMesh* mesh;
         float distance;
         Group group;
         bool mirrored;
@@ -201,7 +201,7 @@ class ModelSystem : public System, public SolidPass {
             if (distance - around.radius > fog.x) continue;
             if (model->shadow > 0) shadows_.add(*model, air, std::min((fog.x - distance) * fog.y, 1.0f));
             if (model->tint.a < 1 || !around.inside(sides)) continue;
-            CardMesh& mesh = on_card(model->mesh);
+            GpuMesh& mesh = on_gpu(model->mesh);
             mesh.nearest = 1e30f;
             const bool whole = (fog.x - distance - around.radius) * fog.y >= 1;
             entries_.push_back({model, &mesh, distance, whole ? solid : fading, mirrored(*model)});
@@ -212,10 +212,10 @@ class ModelSystem : public System, public SolidPass {
         for (const Entry& entry : entries_) instances_.push_back(instance_of(*entry.model));
     }
 
-    CardMesh& on_card(const MeshPtr& mesh) {
-        std::unique_ptr<CardMesh>& held = meshes_[mesh.get()];
+    GpuMesh& on_gpu(const MeshPtr& mesh) {
+        std::unique_ptr<GpuMesh>& held = meshes_[mesh.get()];
         // A new mesh may lie where one was that is gone.
-        if (!held || held->dropped()) held = std::make_unique<CardMesh>(mesh);
+        if (!held || held->dropped()) held = std::make_unique<GpuMesh>(mesh);
         return *held;
     }
 
@@ -258,7 +258,7 @@ class ModelSystem : public System, public SolidPass {
         }
     }
 
-    void draw_run(Batch& batch, const CardMesh& mesh, bool mirrored, std::size_t first,
+    void draw_run(Batch& batch, const GpuMesh& mesh, bool mirrored, std::size_t first,
                   std::size_t count) const {
         glFrontFace(mirrored ? GL_CCW : GL_CW);
         mesh.draw(instance_buffer_, first, count);
@@ -270,8 +270,8 @@ class ModelSystem : public System, public SolidPass {
     DepthShader depth_;
     BlobShadows shadows_;
     GLuint instance_buffer_ = 0;
-    CardPart part_{[this] { glGenBuffers(1, &instance_buffer_); }};
-    std::unordered_map<const Mesh*, std::unique_ptr<CardMesh>> meshes_;
+    GpuPart part_{[this] { glGenBuffers(1, &instance_buffer_); }};
+    std::unordered_map<const Mesh*, std::unique_ptr<GpuMesh>> meshes_;
     std::vector<Entry> entries_;
     std::vector<ModelInstance> instances_;
     std::vector<ModelInstance> single_;

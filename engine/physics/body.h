@@ -38,7 +38,7 @@ inline bool written(float value, float shown) {
 ///
 /// A body takes all colliders on its object and below it, down to the next body. Writing the Transform puts
 /// the body there at once. Between fixed steps the Transform of an interpolated body shows it gliding from
-/// the step before the last to the last one; inside on_fixed_step and touch callbacks it stands where the
+/// the step before the last to the last one; inside on_fixed_step and contact callbacks it stands where the
 /// simulation has it.
 class Body : public Component {
   public:

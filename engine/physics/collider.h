@@ -26,7 +26,7 @@ class Collider : public Component {
 
     /// The body that it belongs to, or null.
     virtual Body* body() const = 0;
-    /// Rises with every collider made; touches are told in this order.
+    /// Rises with every collider made; contacts are told in this order.
     std::uint64_t number() const { return number_; }
 
   private:

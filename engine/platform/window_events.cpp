@@ -2,7 +2,7 @@
 
 #include <SDL.h>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
@@ -41,7 +41,7 @@ bool take_window_events(Engine& engine) {
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) engine.pause(false);
                 break;
             case SDL_APP_DIDENTERBACKGROUND:
-                CardPart::copy_all();
+                GpuPart::copy_all();
                 break;
             case SDL_RENDER_DEVICE_RESET:
                 Surface::current().take_new_context();

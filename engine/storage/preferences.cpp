@@ -7,7 +7,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/storage/crc32.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "engine/storage/safe_file.h"
 #include "engine/storage/stored_text.h"
 

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/storage/record.h"
+#include "engine/storage/yaml.h"
 
 namespace vt {
 

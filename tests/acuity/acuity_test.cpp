@@ -2,7 +2,7 @@
 #include "acuity/qh_config_panel.h"
 #include "acuity/qh_tool.h"
 #include "engine/storage/preferences.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "tests/hub/hub_fixture.h"
 
 namespace vt {

@@ -14,7 +14,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "tests/paths.h"
 
 namespace vt {

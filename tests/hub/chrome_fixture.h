@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/time.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "hub/game_configuration.h"

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/assets/resources.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "hub/chrome_hosted/game_config.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_const.h"

@@ -1,4 +1,4 @@
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "hub/chrome_hosted/game_config.h"
 #include "hub/chrome_hosted/path_util.h"
 #include "hub/resource_const.h"

@@ -101,8 +101,8 @@ void ColorTunnelPipeMove::StopPipes() {
     need<Body3>().set_velocity(vec3(0));
 }
 
-void ColorTunnelObjectDestroyer::on_trigger_enter(const Contact& touch) {
-    if (touch.other.tag() != "Pipe") destroy(touch.other);
+void ColorTunnelObjectDestroyer::on_trigger_enter(const Contact& contact) {
+    if (contact.other.tag() != "Pipe") destroy(contact.other);
 }
 
 }  // namespace vt::color_tunnel

@@ -88,7 +88,7 @@ class ColorTunnelPipeMove : public Component {
 /// Removes what has passed the player.
 class ColorTunnelObjectDestroyer : public Component {
   public:
-    void on_trigger_enter(const Contact& touch) override;
+    void on_trigger_enter(const Contact& contact) override;
 };
 
 }  // namespace vt::color_tunnel

@@ -76,9 +76,9 @@ void ColorTunnelCollision::show(Shape shape, Color material) {
     playerRenderer->transform().set_local_degrees(shape_turn(tag_of(shape)));
 }
 
-void ColorTunnelCollision::on_trigger_enter(const Contact& touch) {
+void ColorTunnelCollision::on_trigger_enter(const Contact& contact) {
     if (gameIsOver) return;
-    Object& other = touch.other;
+    Object& other = contact.other;
     if (other.tag() == "Token") return take(other);
     if (!is_shape(other.tag()) || passed_ == &ring_of(other)) return;
     if (other.tag() == tag_of(playerMesh)) return pass(other);

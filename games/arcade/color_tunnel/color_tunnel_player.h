@@ -39,7 +39,7 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     bool gameIsOver = false;
 
     void on_started() override;
-    void on_trigger_enter(const Contact& touch) override;
+    void on_trigger_enter(const Contact& contact) override;
 
     /// Stops hearing anything.
     void close();

@@ -12,8 +12,8 @@
 namespace vt::flying_bird {
 namespace {
 
-bool is_player(const Contact& touch) {
-    return touch.other.tag() == "Player";
+bool is_player(const Contact& contact) {
+    return contact.other.tag() == "Player";
 }
 
 void set_local_y(Object& object, float y) {
@@ -54,24 +54,24 @@ void Bird_Pipe::MoveGeneratePosition() {
         move_y_to(object(), *next, Random::real(5, 10)).then([this] { MoveGeneratePosition(); });
 }
 
-void Bird_Pipe::on_trigger_exit(const Contact& touch) {
+void Bird_Pipe::on_trigger_exit(const Contact& contact) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
     // After a hit nothing scores any more.
-    if (!is_player(touch) || game.GameState != GAMESTATE_PLAYING) return;
+    if (!is_player(contact) || game.GameState != GAMESTATE_PLAYING) return;
     // Five pairs in a row sound higher and higher.
     SoundSource& sound = need<SoundSource>();
     sound.set_pitch(Sound::pitch_of_note(game.Score() % 5));
     sound.play();
     game.SetScore(game.Score() + 1);
-    Bird_Effects::Instance->cheer(vec2(touch.other.transform().position()), game.Score());
+    Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()), game.Score());
 }
 
-void Bird_PipeUpOrDown::on_contact_enter(const Contact& touch) {
+void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
-    if (!is_player(touch) || game.GameState != GAMESTATE_PLAYING) return;
+    if (!is_player(contact) || game.GameState != GAMESTATE_PLAYING) return;
     game.GameState = GAMESTATE_END;
     game.Player->need<Bird_Bird>().tumble();
-    Bird_Effects::Instance->crash(vec2(touch.point));
+    Bird_Effects::Instance->crash(vec2(contact.point));
     run(end_run());
 }
 
@@ -82,8 +82,8 @@ Sequence Bird_PipeUpOrDown::end_run() {
     game.FGUI->GameEnd(3, game.Score(), -1);
 }
 
-void Bird_MoveTrigger::on_trigger_enter(const Contact& touch) {
-    if (!is_player(touch)) return;
+void Bird_MoveTrigger::on_trigger_enter(const Contact& contact) {
+    if (!is_player(contact)) return;
     Bird_GameManager& game = *Bird_GameManager::Instance;
     const vec3 place = currentBg->transform().position();
     currentBg->transform().set_position(

@@ -20,7 +20,7 @@ class Bird_Pipe : public Component {
 
     void on_created() override;
     /// The bird has passed.
-    void on_trigger_exit(const Contact& touch) override;
+    void on_trigger_exit(const Contact& contact) override;
 };
 
 /// A solid part of the course: touching it ends the run.
@@ -29,7 +29,7 @@ class Bird_PipeUpOrDown : public Component {
     Ref<SoundSource> hitMusic;
     Ref<SoundSource> dieMusic;
 
-    void on_contact_enter(const Contact& touch) override;
+    void on_contact_enter(const Contact& contact) override;
 
   private:
     Sequence end_run();
@@ -43,7 +43,7 @@ class Bird_MoveTrigger : public Component {
     Ref<Bird_Pipe> pipe1;
     Ref<Bird_Pipe> pipe2;
 
-    void on_trigger_enter(const Contact& touch) override;
+    void on_trigger_enter(const Contact& contact) override;
 };
 
 }  // namespace vt::flying_bird

@@ -100,10 +100,10 @@ void PlaneWars_Enemy::sweep() {
     if (place.x > edge) vector = 1;
 }
 
-void PlaneWars_Enemy::on_trigger_enter(const Contact& touch) {
-    const PlaneWars_Bullet* bullet = touch.other.get<PlaneWars_Bullet>();
-    if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !touch.other.active_self()) return;
-    touch.other.set_active(false);
+void PlaneWars_Enemy::on_trigger_enter(const Contact& contact) {
+    const PlaneWars_Bullet* bullet = contact.other.get<PlaneWars_Bullet>();
+    if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !contact.other.active_self()) return;
+    contact.other.set_active(false);
     if (bloom > 0) take_hit();
 }
 
@@ -141,12 +141,12 @@ void PlaneWars_Player::on_frame() {
     hub::play("Shot", 0.25f);
 }
 
-void PlaneWars_Player::on_trigger_enter(const Contact& touch) {
-    const PlaneWars_Bullet* bullet = touch.other.get<PlaneWars_Bullet>();
+void PlaneWars_Player::on_trigger_enter(const Contact& contact) {
+    const PlaneWars_Bullet* bullet = contact.other.get<PlaneWars_Bullet>();
     if (!gameManager->running() || (bullet && bullet->type == PlaneWars_BullettType::PlayerBullet)) return;
-    gameManager->TransBoom(touch.other.transform().position(), 1);
+    gameManager->TransBoom(contact.other.transform().position(), 1);
     gameManager->TransBoom(transform().position(), 1.6f);
-    touch.other.set_active(false);
+    contact.other.set_active(false);
     object().set_active(false);
     gameManager->GameOver();
     log_info("游戏结束");

@@ -49,7 +49,7 @@ class PlaneWars_Enemy : public Component {
     void on_enabled() override;
     void on_started() override;
     void on_frame() override;
-    void on_trigger_enter(const Contact& touch) override;
+    void on_trigger_enter(const Contact& contact) override;
 
   private:
     void fly();
@@ -72,7 +72,7 @@ class PlaneWars_Player : public Component {
 
     void StartInit(int difficulty);
     void on_frame() override;
-    void on_trigger_enter(const Contact& touch) override;
+    void on_trigger_enter(const Contact& contact) override;
 
   private:
     float timer = 0;

@@ -1,6 +1,7 @@
-#include "engine/storage/record.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/storage/json.h"
+#include "engine/storage/yaml.h"
 
 namespace vt {
 namespace {

@@ -8,7 +8,7 @@
 #include <string>
 
 #include "engine/scene/random.h"
-#include "engine/storage/record.h"
+#include "engine/storage/json.h"
 #include "games/panel_hosted/pop/pop_board.h"
 
 using namespace vt;

@@ -6,22 +6,22 @@
 
 namespace vt {
 
-/// What an object has on the graphics card. A phone may take all of that from an application in the
+/// What an object has on the GPU. A phone may take all of that from an application in the
 /// background: then it is made again, in the order in which it was first made. Declare it after the members
 /// that it needs.
-class CardPart {
+class GpuPart {
   public:
     using Bytes = std::vector<std::uint8_t>;
 
     /// Runs `make` at once, and again in every new context, where `fill` puts the content back: what nothing
     /// else can give is copied by `read` before; without that, `fill` gets no copy and fetches it itself.
-    explicit CardPart(std::function<void()> make, std::function<Bytes()> read = {},
+    explicit GpuPart(std::function<void()> make, std::function<Bytes()> read = {},
                       std::function<void(const Bytes&)> fill = {});
-    ~CardPart();
-    CardPart(const CardPart&) = delete;
-    CardPart& operator=(const CardPart&) = delete;
+    ~GpuPart();
+    GpuPart(const GpuPart&) = delete;
+    GpuPart& operator=(const GpuPart&) = delete;
 
-    /// The application goes to the background, and its context may end: copies what only the card holds.
+    /// The application goes to the background, and its context may end: copies what only the GPU holds.
     static void copy_all();
     /// There is a new, empty context.
     static void make_all();
@@ -33,8 +33,8 @@ class CardPart {
     std::function<Bytes()> read_;
     std::function<void(const Bytes&)> fill_;
     Bytes copy_;
-    CardPart* before_;
-    CardPart* after_ = nullptr;
+    GpuPart* before_;
+    GpuPart* after_ = nullptr;
 };
 
 }  // namespace vt

@@ -1,17 +1,17 @@
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 
 #include <utility>
 
 namespace vt {
 namespace {
 
-CardPart* first = nullptr;
-CardPart* last = nullptr;
+GpuPart* first = nullptr;
+GpuPart* last = nullptr;
 bool copies = false;
 
 }  // namespace
 
-CardPart::CardPart(std::function<void()> make, std::function<Bytes()> read,
+GpuPart::GpuPart(std::function<void()> make, std::function<Bytes()> read,
                    std::function<void(const Bytes&)> fill)
     : make_(std::move(make)), read_(std::move(read)), fill_(std::move(fill)), before_(last) {
     make_();
@@ -19,27 +19,27 @@ CardPart::CardPart(std::function<void()> make, std::function<Bytes()> read,
     last = this;
 }
 
-CardPart::~CardPart() {
+GpuPart::~GpuPart() {
     (before_ ? before_->after_ : first) = after_;
     (after_ ? after_->before_ : last) = before_;
 }
 
-void CardPart::copy_all() {
-    for (CardPart* part = first; part; part = part->after_)
+void GpuPart::copy_all() {
+    for (GpuPart* part = first; part; part = part->after_)
         if (part->read_) part->copy_ = part->read_();
     copies = true;
 }
 
-void CardPart::make_all() {
-    for (CardPart* part = first; part; part = part->after_) {
+void GpuPart::make_all() {
+    for (GpuPart* part = first; part; part = part->after_) {
         part->make_();
         if (part->fill_ && (!part->read_ || !part->copy_.empty())) part->fill_(part->copy_);
     }
 }
 
-void CardPart::drop_copies() {
+void GpuPart::drop_copies() {
     if (!std::exchange(copies, false)) return;
-    for (CardPart* part = first; part; part = part->after_) part->copy_ = {};
+    for (GpuPart* part = first; part; part = part->after_) part->copy_ = {};
 }
 
 }  // namespace vt

@@ -1,4 +1,4 @@
-#include "engine/model/card_mesh.h"
+#include "engine/model/gpu_mesh.h"
 
 #include <cstddef>
 
@@ -16,10 +16,10 @@ void fill(GLenum target, const std::vector<Item>& items) {
 
 }  // namespace
 
-CardMesh::CardMesh(const MeshPtr& mesh)
+GpuMesh::GpuMesh(const MeshPtr& mesh)
     : mesh_(mesh), index_count_(static_cast<GLsizei>(mesh->indices().size())) {}
 
-void CardMesh::make() {
+void GpuMesh::make() {
     const MeshPtr mesh = mesh_.lock();
     if (!mesh) return;
     glGenVertexArrays(1, &array_);
@@ -41,12 +41,12 @@ void CardMesh::make() {
     glBindVertexArray(0);
 }
 
-CardMesh::~CardMesh() {
+GpuMesh::~GpuMesh() {
     glDeleteVertexArrays(1, &array_);
     glDeleteBuffers(2, buffers_);
 }
 
-void CardMesh::draw(GLuint instances, std::size_t first, std::size_t count) const {
+void GpuMesh::draw(GLuint instances, std::size_t first, std::size_t count) const {
     constexpr GLsizei stride = sizeof(ModelInstance);
     const std::size_t start = first * sizeof(ModelInstance);
     glBindVertexArray(array_);

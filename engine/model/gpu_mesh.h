@@ -2,25 +2,25 @@
 
 #include <GLES3/gl3.h>
 
-#include "engine/draw/card_part.h"
+#include "engine/draw/gpu_part.h"
 #include "engine/model/mesh.h"
 
 namespace vt {
 
-/// One model as the graphics card gets it, beside the mesh that it shows.
+/// One model as the GPU gets it, beside the mesh that it shows.
 struct ModelInstance {
     vec4 rows[3];  // its place in the world, row by row
     std::uint8_t tint[4];
     float finish[3];  // gloss, glow, rim
 };
 
-/// A mesh on the graphics card.
-class CardMesh {
+/// A mesh on the GPU.
+class GpuMesh {
   public:
-    explicit CardMesh(const MeshPtr& mesh);
-    ~CardMesh();
-    CardMesh(const CardMesh&) = delete;
-    CardMesh& operator=(const CardMesh&) = delete;
+    explicit GpuMesh(const MeshPtr& mesh);
+    ~GpuMesh();
+    GpuMesh(const GpuMesh&) = delete;
+    GpuMesh& operator=(const GpuMesh&) = delete;
 
     /// Whether nobody holds the mesh any more.
     bool dropped() const { return mesh_.expired(); }
@@ -36,7 +36,7 @@ class CardMesh {
     GLuint array_ = 0;
     GLuint buffers_[2] = {};
     GLsizei index_count_ = 0;
-    CardPart part_{[this] { make(); }};
+    GpuPart part_{[this] { make(); }};
 };
 
 }  // namespace vt
