@@ -34,10 +34,22 @@ SoundSource& hub::add_sound(Object& object, const std::string& effect) {
         [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(effect)); });
 }
 
-std::shared_ptr<const SoundClip> hub::random_music() {
+std::shared_ptr<const SoundClip> hub::music(const std::string& name) {
     return ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(),
-        GameConst::GameConfigDate::GetBackgroundMusicDicRandName(), true);
+        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), name, true);
+}
+std::shared_ptr<const SoundClip> hub::random_music() {
+    return music(GameConst::GameConfigDate::GetBackgroundMusicDicRandName());
+}
+
+SoundSource& hub::add_music(Object& object, std::shared_ptr<const SoundClip> piece) {
+    return object.add<SoundSource>([&](SoundSource& source) {
+        source.set_music(true);
+        source.set_loop(true);
+        source.set_volume(0.8f);
+        source.set_plays_when_enabled(piece != nullptr);
+        source.set_clip(std::move(piece));
+    });
 }
 
 std::shared_ptr<const Picture> hub::picture(const std::string& game, const std::string& name) {

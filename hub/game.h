@@ -36,8 +36,12 @@ namespace hub {
 void play(const std::string& effect, float volume = 1, float pitch = 1);
 /// For an effect that may have to stop, or whose end others wait for: a source of the object's that holds it.
 SoundSource& add_sound(Object& object, const std::string& effect);
-/// One of the pieces of background music, at random; the one before it is let go.
+/// The piece of background music of that name ("BGM_00" to "BGM_10"), or one at random; the one before it is
+/// let go.
+std::shared_ptr<const SoundClip> music(const std::string& name);
 std::shared_ptr<const SoundClip> random_music();
+/// A source for music, which loops and leaves room for the effects. One that has a piece begins by itself.
+SoundSource& add_music(Object& object, std::shared_ptr<const SoundClip> piece = nullptr);
 
 /// A picture from the game's own bundle, which bears the name of its folder in content/.
 std::shared_ptr<const Picture> picture(const std::string& game, const std::string& name);

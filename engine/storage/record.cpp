@@ -38,7 +38,7 @@ void write_plain(Json& json, const T& value) {
     json = value;
 }
 
-#define VT_PLAIN(T)                          \
+#define VT_PLAIN(T)                            \
     template bool read_plain(const Json&, T&); \
     template void write_plain(Json&, const T&);
 VT_PLAIN(bool)

@@ -2,6 +2,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
+#include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "hub/game_date_manager.h"
 

@@ -1,4 +1,3 @@
-#include "hub/game_date_manager.h"
 #include "hub/chrome_hosted/fgui_base.h"
 
 #include "engine/platform/log.h"
@@ -48,7 +47,7 @@ void FGUIBase::Init() {
     panelwickNameConfig = panel_names();
     uiPanel = panel_of_the_scene();
     uiPanel->object().need<Canvas>().reference = design_size;
-    BGAudioSource = GameDateManager::add_music(object());
+    BGAudioSource = hub::add_music(object());
     SwitchMusicCallback();
 }
 

@@ -7,7 +7,6 @@
 #include "engine/scene/time.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
-#include "hub/game_date_manager.h"
 #include "hub/panel_hosted/ugui_canvas.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 #include "hub/panel_hosted/ugui_settlement.h"
@@ -115,7 +114,7 @@ UGUI_GameBase& add_game_bar() {
         ui::row(bar, "RightControl", 20).size(480, look::touch).at(ui::Corner::top_right, {-28, -24});
     right.need<Stack>().justify = 1;
     right.add<Group>();
-    GameDateManager::add_music(bar);
+    hub::add_music(bar);
     UGUI_GameBase& made = bar.add<UGUI_GameBase>();
     ui::icon_button(right, "Button_Music", "music", ui::Style::plain).click([&made] {
         made.Button_MusicOnClick();

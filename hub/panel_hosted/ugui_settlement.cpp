@@ -17,7 +17,6 @@ namespace vt {
 namespace {
 
 constexpr int leader_rows = 10;
-constexpr int no_score = -1;  // of a run that has none
 // A row of the leaderboard is higher where there are few.
 constexpr float lowest_row = 72;
 constexpr float highest_row = 110;
@@ -103,9 +102,9 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         type = GameType::NewRecord;
     }
     const Object& result = object().at("Ground/Result");
-    result.at("Current").set_active(Score != no_score);
-    result.at("More/Highest").set_active(Score != no_score);
-    result.at("More").set_active(Score != no_score || CoinObj->active_self());
+    result.at("Current").set_active(Score != none);
+    result.at("More/Highest").set_active(Score != none);
+    result.at("More").set_active(Score != none || CoinObj->active_self());
     Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i)

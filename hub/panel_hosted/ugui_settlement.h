@@ -32,10 +32,12 @@ class UGUI_Settlement : public Component {
     /// play record.
     void passed(int score = none, int coins = none) { end(GameType::Won, score, coins); }
     void lost(int score = none, int coins = none) { end(GameType::FaillLevel, score, coins); }
-    /// For games that only count how far one comes.
+    /// Neither won nor lost: there is more to reach.
     void ended(int score = none, int coins = none) { end(GameType::Persevering, score, coins); }
+    /// For games without a goal, in which each run is a whole one.
+    void completed(int score = none, int coins = none) { end(GameType::PassLevel, score, coins); }
 
-    /// What the three above call. Continue loads the scene anew, or only hides the panel.
+    /// What those above call. Continue loads the scene anew, or only hides the panel.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.
     void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);

@@ -14,11 +14,19 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "hub/game.h"
 
 namespace vt::color_tunnel {
 namespace {
 
 constexpr const char* best_key = "ColorTunnelHighScore";
+
+/// Goes up and down a scale, point by point.
+void play_point(int score) {
+    const int in_row = score % 10;
+    hub::play("TunnelPass", 1, Sound::pitch_of_note(std::min(in_row, 10 - in_row)));
+    if (in_row == 0) hub::play("TunnelFaster");
+}
 
 }  // namespace
 
@@ -30,15 +38,7 @@ void ColorTunnelScoreManager::IncrementScore() {
                       round_number ? look::gold : Color::white, round_number ? 150 : 84);
 }
 
-void ColorTunnelAudioManager::ScoreSound(int score) {
-    const int in_row = score % 10;
-    scoreSound->set_pitch(Sound::pitch_of_note(std::min(in_row, 10 - in_row)));
-    scoreSound->play();
-    if (score % 10 == 0) roundSound->play();
-}
-
 void ColorTunnelGameManager::on_created() {
-    MonoSingleton::on_created();
     Initialize();
 }
 
@@ -83,7 +83,7 @@ void ColorTunnelGameManager::StartButton(int speed) {
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
-    sounds->startSound->play();
+    hub::play("TunnelStart");
     ColorTunnelCamera& camera = *first_of<ColorTunnelCamera>();
     camera.swaying = false;
     camera.rush(16);
@@ -97,7 +97,7 @@ void ColorTunnelGameManager::RestartButton() {
 void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
     points->IncrementScore();
-    sounds->ScoreSound(points->score());
+    play_point(points->score());
     first_of<ColorTunnelCamera>()->rush(3);
     flash();
     if (points->score() % 10 == 0) paint_anew();
@@ -115,7 +115,7 @@ void ColorTunnelGameManager::end_run() {
     if (collision.gameIsOver) return;
     collision.close();
     first_of<ColorTunnelPipeMove>()->StopPipes();
-    sounds->DeathSound();
+    hub::play("TunnelCrash");
     EndPanelActivation();
     first_of<ColorTunnelSpawner>()->set_enabled(false);
     actPlayer->need<Body3>().type = BodyType::kinematic;
@@ -125,18 +125,14 @@ void ColorTunnelGameManager::end_run() {
 }
 
 void ColorTunnelGameManager::EndPanelActivation() {
-    SettlementActivation();
+    Settlement->completed(points->score());
     HighScoreCheck();
-}
-
-void ColorTunnelGameManager::SettlementActivation() {
-    Settlement->SetEndDate(points->score(), "形状隧道", true, UGUI_Settlement::GameType::PassLevel, -1);
 }
 
 void ColorTunnelGameManager::HighScoreCheck() {
     if (Preferences::integer(best_key) < points->score()) {
         Preferences::set(best_key, points->score());
-        delay("record", Settlement->wait, [this] { sounds->recordSound->play(); });
+        delay("record", Settlement->wait, [] { hub::play("Excellent"); });
     }
     show_best();
 }

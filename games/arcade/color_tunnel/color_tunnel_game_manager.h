@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/model/model.h"
-#include "engine/sound/sound_source.h"
 #include "engine/ui/label.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 #include "hub/singleton.h"
@@ -22,21 +21,6 @@ class ColorTunnelScoreManager : public Component {
     int score_ = 0;
 };
 
-class ColorTunnelAudioManager : public Component {
-  public:
-    Ref<SoundSource> startSound;
-    Ref<SoundSource> tokenSound;
-    Ref<SoundSource> scoreSound;
-    Ref<SoundSource> roundSound;  // for every tenth point
-    Ref<SoundSource> deathSound;
-    Ref<SoundSource> recordSound;
-
-    void TokenSound() { tokenSound->play(); }
-    /// Goes up and down a scale, point by point.
-    void ScoreSound(int score);
-    void DeathSound() { deathSound->play(); }
-};
-
 /// Leads through a run: waiting for the choice of a speed, running, over.
 class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
   public:
@@ -48,7 +32,6 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     Ref<Object> RunningPanel;  // what shows during a run
     Ref<Label> highScoreText;
     Ref<ColorTunnelScoreManager> points;
-    Ref<ColorTunnelAudioManager> sounds;
     std::vector<Color> materials;           // one of them paints the pipe
     std::vector<Ref<Model>> meshRenderers;  // the pipe's parts
 
@@ -68,7 +51,6 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
   private:
     void set_running(bool running);
     void EndPanelActivation();
-    void SettlementActivation();
     void HighScoreCheck();
     void show_best();
     void paint(Color color);

@@ -17,6 +17,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "hub/game.h"
 
 namespace vt::color_tunnel {
 namespace {
@@ -128,7 +129,7 @@ void ColorTunnelCollision::pass(Object& obstacle) {
 }
 
 void ColorTunnelCollision::take(Object& token) {
-    ColorTunnelGameManager::Instance->sounds->TokenSound();
+    hub::play("TunnelToken");
     throw_particles(transform().position() + vec3(0, 0, 0.3f), 16, tokenParticle);
     destroy(token);
 }

@@ -11,10 +11,8 @@
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
-#include "hub/background_running.h"
+#include "hub/game.h"
 #include "hub/game_configuration.h"
-#include "hub/game_date_manager.h"
-#include "hub/tool.h"
 
 namespace vt::color_tunnel {
 namespace {
@@ -43,7 +41,7 @@ const std::vector<MeshPtr>& shape_meshes() {
 }
 
 std::shared_ptr<const Picture> picture(const char* name) {
-    return GameDateManager::picture("color_tunnel", name);
+    return hub::picture("color_tunnel", name);
 }
 
 void add_flight(Object& object) {
@@ -244,18 +242,6 @@ void make_camera(Object& player) {
     Object::make("Lens", rig).add<Camera>([](Camera& lens) { lens.perspective = true; });
 }
 
-void make_sounds(ColorTunnelGameManager& game) {
-    Object& sounds = Object::make("Sounds");
-    game.sounds = sounds.add<ColorTunnelAudioManager>([&](ColorTunnelAudioManager& audio) {
-        audio.startSound = GameDateManager::add_sound(sounds, "TunnelStart");
-        audio.tokenSound = GameDateManager::add_sound(sounds, "TunnelToken");
-        audio.scoreSound = GameDateManager::add_sound(sounds, "TunnelPass");
-        audio.roundSound = GameDateManager::add_sound(sounds, "TunnelFaster");
-        audio.deathSound = GameDateManager::add_sound(sounds, "TunnelCrash");
-        audio.recordSound = GameDateManager::add_sound(sounds, "Excellent");
-    });
-}
-
 /// Plays on over all runs, until something else is loaded: a new piece for each would never get to its tune.
 class Music : public Component {
   public:
@@ -269,7 +255,7 @@ void make_music() {
     Object& music = Object::make("Music");
     music.survive_scenes();
     music.add<Music>();
-    GameDateManager::add_music(music, GameDateManager::random_music());
+    hub::add_music(music, hub::random_music());
 }
 
 void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
@@ -321,22 +307,19 @@ void make_screen(ColorTunnelGameManager& game) {
 }
 
 void build_scene() {
-    Object::make("Background").add<BackgroundRunning>();
     ColorTunnelGameManager& game = Object::make("GameManager").add<ColorTunnelGameManager>();
     game.materials = pipe_colors;
     make_pipe(game);
     make_spawner();
     make_camera(make_player());
-    make_sounds(game);
     make_music();
     make_screen(game);
     UGUI_Settlement& result = add_result_panel();
     result.wait = 0.8f;
     game.Settlement = result;
-    Object::make("SendDate").add<SendDate>();
 }
 
-const SceneEntry entry{scene_name, build_scene};
+const GameScene entry{scene_name, build_scene};
 
 }  // namespace
 }  // namespace vt::color_tunnel

@@ -9,9 +9,7 @@
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/texts.h"
-#include "hub/difficulty_manager.h"
-#include "hub/game_date_manager.h"
-#include "hub/resource_const.h"
+#include "hub/game.h"
 
 namespace vt::click_happy {
 
@@ -57,16 +55,6 @@ void fit_to_screen(Object& canvas) {
 
 }  // namespace
 
-void ClickHappy_FGUI::StartInit(ClickHappy_GameManager& manager) {
-    clickHappy_GameManager = manager;
-    BindGame("ClickHappy");
-}
-
-void ClickHappy_FGUI::StartGameCallback() {
-    FGUIManager::StartGameCallback();
-    clickHappy_GameManager->Init();
-}
-
 void ClickHappy_ItemVo::on_started() {
     need<Button>().on_click_do([this] { ClickHappy_GameManager::Instance->ConfirmUI(*this); });
 }
@@ -99,26 +87,13 @@ void ClickHappy_ChooseImg::hide(const Object& reminder) {
     scale_to(object(), 0, 1).ease(ease::out_cubic).then([this] { object().set_active(false); });
 }
 
-void ClickHappy_GameManager::on_created() {
-    MonoSingleton::on_created();
-    audioSource = need<SoundSource>();
-    ClickHappy = object().add<ClickHappy_FGUI>();
-}
-
 void ClickHappy_GameManager::on_started() {
-    wrong_ = GameDateManager::GetSoundMusicDic("Wrong1");
-    lose_ = GameDateManager::GetSoundMusicDic("Lose");
-    win_ = GameDateManager::GetSoundMusicDic("Win");
-    ClickHappy->StartInit(*this);
+    ClickHappy = add_chrome(object(), "ClickHappy", [this] { Init(); });
 }
 
 void ClickHappy_GameManager::Init() {
     const std::vector<int>& chosen = ClickHappy->selectIndexs;
-    const auto table = DifficultyManager::GetInstance().LoadDifficultyListConfigDate<ClickHappyConfig>(
-        ResourceConst::JSONCONFIG::ClickHappyConfig);
-    const int rows = table ? static_cast<int>(table->size()) : 0;
-    const ClickHappyConfig config =
-        rows ? (*table)[static_cast<std::size_t>(std::clamp(chosen[2], 0, rows - 1))] : ClickHappyConfig{};
+    const auto config = hub::table_row<ClickHappyConfig>("ClickHappyConfig", chosen[2]);
     round_.start(config);
 
     const int level = chosen[0];
@@ -128,12 +103,7 @@ void ClickHappy_GameManager::Init() {
     show_score(false);
     show_countdown();
 
-    const std::size_t skin =
-        static_cast<std::size_t>(std::clamp(chosen[1], 0, static_cast<int>(std::size(skinNames)) - 1));
-    skin_ = load_picture_set(skinNames[skin]);
-    taps_.clear();
-    for (const char* name : {"Flip1", "Flip2", "Flip3", "Flip4"})
-        taps_.push_back(GameDateManager::GetSoundMusicDic(name));
+    skin_ = load_picture_set(skinNames[std::clamp<int>(chosen[1], 0, std::size(skinNames) - 1)]);
 
     fit_to_screen(object().at("Canvas"));
     // Empty cells would only draw the eye from the target.
@@ -209,7 +179,7 @@ void ClickHappy_GameManager::on_frame() {
 }
 
 void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
-    if (!taps_.empty()) audioSource->play_once(Random::pick(taps_));
+    hub::play("Flip" + std::to_string(Random::range(1, 5)));
     if (!round_.playing()) return;
     const Outcome outcome = round_.tap(cell.ID == deal_.target, cell.ID_before == deal_.target);
     if (outcome.hit || outcome.mistake) show_points(cell.object(), outcome.hit);
@@ -233,22 +203,23 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
         shake(reminder, 14, 0.3f);
     }
     if (outcome.hit) object().at("Canvas/Praise").need<Praise>().cheer(praises);
-    if (outcome.mistake) audioSource->play_once(wrong_);
-    if (outcome.lost && outcome.mistake) audioSource->play_once(lose_);
-    if (outcome.won) audioSource->play_once(win_);
+    if (outcome.mistake) hub::play("Wrong1");
+    if (outcome.lost && outcome.mistake) hub::play("Lose");
+    if (outcome.won) hub::play("Win");
+    if (!outcome.won && !outcome.lost) return;
+    clear_screen();
     if (outcome.won)
-        end(2);
-    else if (outcome.lost)
-        end(1);
+        ClickHappy->passed(round_.score());
+    else
+        ClickHappy->lost(round_.score());
 }
 
-void ClickHappy_GameManager::end(int outcome) {
-    // The result stands over the pattern alone.
+/// The result stands over the pattern alone.
+void ClickHappy_GameManager::clear_screen() {
     Group& grids = object().at("Canvas/ClickHappyObj").need<Group>();
     grids.takes_presses = false;
     change_value(grids, 1, 0, 0.3f, [&grids](float opacity) { grids.opacity = opacity; });
     scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
-    ClickHappy->GameEnd(outcome, round_.score(), -1);
 }
 
 }  // namespace vt::click_happy

@@ -4,25 +4,12 @@
 #include <vector>
 
 #include "engine/assets/picture_set.h"
-#include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/click_happy/click_happy_rules.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
 
 namespace vt::click_happy {
-
-class ClickHappy_GameManager;
-
-/// The game's frame: start panel, values, result.
-class ClickHappy_FGUI : public FGUIManager {
-  public:
-    void StartInit(ClickHappy_GameManager& manager);
-    void StartGameCallback() override;
-
-  private:
-    Ref<ClickHappy_GameManager> clickHappy_GameManager;
-};
 
 /// One cell of a grid.
 class ClickHappy_ItemVo : public Component {
@@ -45,7 +32,6 @@ class ClickHappy_ChooseImg : public Component {
 /// Runs the game: the only one who knows both the rules and the scene.
 class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
   public:
-    void on_created() override;
     void on_started() override;
     void on_frame() override;
 
@@ -65,12 +51,9 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void show_countdown();
     void show_points(const Object& place, bool gained);
     void react(const Outcome& outcome);
-    void end(int outcome);
+    void clear_screen();
 
-    Ref<ClickHappy_FGUI> ClickHappy;
-    Ref<SoundSource> audioSource;
-    std::shared_ptr<const SoundClip> wrong_, lose_, win_;
-    std::vector<std::shared_ptr<const SoundClip>> taps_;
+    Ref<FGUIManager> ClickHappy;
     PictureSet skin_;
     std::vector<Ref<ClickHappy_ItemVo>> itemVos;
     Deal deal_;

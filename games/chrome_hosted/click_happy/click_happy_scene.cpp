@@ -1,8 +1,7 @@
 // What stands where in the picture-finding game.
-#include "engine/scene/scenes.h"
 #include "games/chrome_hosted/click_happy/click_happy_manager.h"
 #include "games/common/praise.h"
-#include "hub/background_running.h"
+#include "hub/game.h"
 
 namespace vt::click_happy {
 namespace {
@@ -65,8 +64,6 @@ void build_reminder(Object& canvas) {
 
 Object& build_landscape() {
     Object& game = Object::make("ClickHappy");
-    game.add<BackgroundRunning>();
-    game.add<SoundSource>();
     Object& canvas = ui::canvas("Canvas", 0, &game);
     Object& all_grids = ui::box(canvas, "ClickHappyObj")
                             .size(vec2(grid_side))
@@ -81,7 +78,7 @@ Object& build_landscape() {
     return game;
 }
 
-const TemplateEntry landscape{"ClickHappy_Landscape", build_landscape};
+const GameLandscape landscape{"ClickHappy_Landscape", build_landscape};
 
 }  // namespace
 }  // namespace vt::click_happy

@@ -5,7 +5,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -18,31 +18,19 @@ Color feather_color(int bird) {
 
 }  // namespace
 
-void Bird_FGUI::StartInit(Bird_GameManager& manager) {
-    GameManager = manager;
-    BindGame("Bird");
-}
-
-void Bird_FGUI::StartGameCallback() {
-    FGUIManager::StartGameCallback();
-    GameManager->Init();
-}
-
 std::shared_ptr<const Picture> Bird_ResourcesManager::load(const std::string& name) {
-    return GameDateManager::picture("flying_bird", name);
+    return hub::picture("flying_bird", name);
 }
 
 void Bird_GameManager::on_created() {
-    MonoSingleton::on_created();
     GameState = GAMESTATE_None;
     manager = Bird_ResourcesManager::Instance;
     Player = find_tagged("Player");
-    FGUI = object().add<Bird_FGUI>();
 }
 
 void Bird_GameManager::on_started() {
     show_skin(0);  // behind the start panel
-    FGUI->StartInit(*this);
+    FGUI = add_chrome(object(), "Bird", [this] { Init(); });
 }
 
 void Bird_GameManager::SetScore(int value) {

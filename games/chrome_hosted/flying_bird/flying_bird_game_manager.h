@@ -11,18 +11,7 @@
 
 namespace vt::flying_bird {
 
-class Bird_GameManager;
-
 enum Bird_GameState { GAMESTATE_None, GAMESTATE_MENU, GAMESTATE_PLAYING, GAMESTATE_END };
-
-/// The chrome of this game.
-class Bird_FGUI : public FGUIManager {
-  public:
-    void StartInit(Bird_GameManager& manager);
-    void StartGameCallback() override;
-
-    Ref<Bird_GameManager> GameManager;
-};
 
 /// The pictures to choose from, by their names: they are large, and only the chosen ones are loaded.
 class Bird_ResourcesManager : public MonoSingleton<Bird_ResourcesManager> {
@@ -45,7 +34,7 @@ class Bird_GameManager : public MonoSingleton<Bird_GameManager> {
     Bird_GameState GameState = GAMESTATE_None;
     Ref<Object> Player;
     Ref<Bird_ResourcesManager> manager;
-    Ref<Bird_FGUI> FGUI;
+    Ref<FGUIManager> FGUI;
 
     int Score() const { return score; }
     void SetScore(int value);

@@ -8,6 +8,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+#include "hub/game.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -59,9 +60,7 @@ void Bird_Pipe::on_trigger_exit(const Contact& contact) {
     // After a hit nothing scores any more.
     if (!is_player(contact) || game.GameState != GAMESTATE_PLAYING) return;
     // Five pairs in a row sound higher and higher.
-    SoundSource& sound = need<SoundSource>();
-    sound.set_pitch(Sound::pitch_of_note(game.Score() % 5));
-    sound.play();
+    hub::play("BirdPass", 1, Sound::pitch_of_note(game.Score() % 5));
     game.SetScore(game.Score() + 1);
     Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()), game.Score());
 }
@@ -79,7 +78,7 @@ Sequence Bird_PipeUpOrDown::end_run() {
     co_await play_to_end(hitMusic);
     co_await play_to_end(dieMusic);
     Bird_GameManager& game = *Bird_GameManager::Instance;
-    game.FGUI->GameEnd(3, game.Score(), -1);
+    game.FGUI->ended(game.Score());
 }
 
 void Bird_MoveTrigger::on_trigger_enter(const Contact& contact) {

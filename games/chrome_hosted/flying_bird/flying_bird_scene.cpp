@@ -2,7 +2,6 @@
 
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
-#include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
@@ -11,8 +10,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_scenery.h"
 #include "games/common/gesture.h"
-#include "hub/background_running.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 
 namespace vt::flying_bird {
 namespace {
@@ -110,7 +108,7 @@ Object& make_bird(Object& parent, Material& look) {
         circle.radius = 0.3f;
         circle.material.bounce = 0.35f;
     });
-    GameDateManager::add_sound(bird, "BirdFlap");
+    hub::add_sound(bird, "BirdFlap");
     bird.add<Bird_Bird>();
     Object::make("Picture", bird).add<Sprite>([&](Sprite& sprite) {
         sprite.size = vec2(1.6f);
@@ -169,7 +167,6 @@ Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& c
         box.size = vec2(pillar_width, narrowest_gap) / segment_unit;
         box.trigger = true;
     });
-    GameDateManager::add_sound(pair, "BirdPass");
     return pair.add<Bird_Pipe>();
 }
 
@@ -243,7 +240,6 @@ void make_hint(Object& parent, Bird_GameManager& game) {
 
 Object& build_landscape() {
     Object& landscape = Object::make("FlyingBird_Landscape");
-    Object::make("Background", landscape).add<BackgroundRunning>();
     Object& camera = Object::make("Camera", landscape);
     camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     camera.add<Bird_FollowBird>();
@@ -253,13 +249,12 @@ Object& build_landscape() {
     make_scenery(landscape, game.BackMaterial);
     make_effects(landscape, camera, make_bird(landscape, game.PlayerMaterial));
     Object& sounds = Object::make("Sounds", landscape);
-    make_course(landscape, {game, GameDateManager::add_sound(sounds, "BirdHit"),
-                            GameDateManager::add_sound(sounds, "BirdFall")});
+    make_course(landscape, {game, hub::add_sound(sounds, "BirdHit"), hub::add_sound(sounds, "BirdFall")});
     make_hint(landscape, game);
     return landscape;
 }
 
-const TemplateEntry entry{"FlyingBird_Landscape", build_landscape};
+const GameLandscape entry{"FlyingBird_Landscape", build_landscape};
 
 }  // namespace
 }  // namespace vt::flying_bird

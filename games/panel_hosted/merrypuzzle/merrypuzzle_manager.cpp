@@ -3,10 +3,9 @@
 #include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
 #include "games/common/texts.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_skins.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 
 namespace vt::merrypuzzle {
 namespace {
@@ -22,8 +21,6 @@ void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
 }
 
 void Merrypuzzle_Grid::on_started() {
-    moveableTileSound = GameDateManager::GetSoundMusicDic("MerrypuzzleSlide");
-    unmovableTileSound = GameDateManager::GetSoundMusicDic("MerrypuzzleStuck");
     mainBase->MyDelegate.push_back([this] { Init(); });
 }
 
@@ -49,7 +46,7 @@ Sequence Merrypuzzle_Grid::begin() {
 }
 
 void Merrypuzzle_Grid::ShuffleTiles() {
-    Sound::play(GameDateManager::GetSoundMusicDic("MerrypuzzleMix"));
+    hub::play("MerrypuzzleMix");
     board_.shuffle();
     for (int tile = 0; tile < cells; ++tile)
         move_to(tiles[static_cast<std::size_t>(tile)]->object(),
@@ -61,9 +58,9 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     if (!IsStart || isMoving) return;
     if (!board_.can_slide(tile.number)) {
         shake(tile.object(), 0.08f, 0.2f);
-        return Sound::play(unmovableTileSound);
+        return hub::play("MerrypuzzleStuck");
     }
-    Sound::play(moveableTileSound);
+    hub::play("MerrypuzzleSlide");
     isMoving = true;
     board_.slide(tile.number);
     tiles.back()->transform().set_local_position(posistions[static_cast<std::size_t>(board_.cell_of(blank))]);
@@ -77,7 +74,7 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
 
 void Merrypuzzle_Grid::finish() {
     IsStart = false;
-    Sound::play(GameDateManager::GetSoundMusicDic("Win"));
+    hub::play("Win");
     // The missing piece comes home, and the picture is whole.
     Object& last = tiles.back()->object();
     last.transform().set_local_scale(0);
@@ -94,7 +91,7 @@ void Merrypuzzle_Grid::finish() {
          .speed = {3, 9},
          .size = {0.15f, 0.4f},
          .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
-    settlement->SetEndDate(-1, "欢乐拼图", true, UGUI_Settlement::GameType::Won, -1);
+    settlement->passed();
 }
 
 void Merrypuzzle_Grid::on_frame() {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
-#include "engine/sound/sound_source.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -39,7 +38,6 @@ class Merrypuzzle_Grid : public Component {
     Ref<Object> plate;     // lies under the tiles, from the start on
     Ref<Object> preview;   // the whole picture before the game
     Ref<Sprite> tile_tip;  // and small beside the board
-    std::shared_ptr<const SoundClip> moveableTileSound, unmovableTileSound;
 
     void on_started() override;
     void on_frame() override;

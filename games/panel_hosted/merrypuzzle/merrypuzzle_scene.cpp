@@ -4,10 +4,8 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/physics/collider2.h"
-#include "engine/scene/scenes.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_manager.h"
-#include "hub/background_running.h"
-#include "hub/tool.h"
+#include "hub/game.h"
 
 namespace vt::merrypuzzle {
 namespace {
@@ -69,8 +67,6 @@ Sprite& build_hint(Object& board, const Camera& camera) {
 }
 
 void build_scene() {
-    Object::make("SendDate").add<SendDate>();
-    Object::make("BackgroundRunning").add<BackgroundRunning>();
     Camera& camera = Object::make("Camera").add<Camera>();
     camera.transform().set_local_position({0, 0, -10});
     Object& board = Object::make("Board");
@@ -91,7 +87,7 @@ void build_scene() {
     grid.settlement->wait = 1.6f;  // the solved picture is to be seen
 }
 
-const SceneEntry scene{"Merrypuzzle", build_scene};
+const GameScene scene{"Merrypuzzle", build_scene};
 
 }  // namespace
 }  // namespace vt::merrypuzzle

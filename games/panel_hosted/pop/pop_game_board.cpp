@@ -5,9 +5,9 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
+#include "hub/game.h"
 
 namespace vt::pop {
 namespace {
@@ -83,7 +83,7 @@ Sequence Pop_GameManager::AllFill() {
     }
     if (board_.has_swap()) co_return;
     needFill = true;
-    Sound::play(deal_sound_);
+    hub::play("SweetDeal");
     board_.deal_anew();
     show_changes();
     co_await seconds(deal_seconds);
@@ -113,7 +113,7 @@ void Pop_GameManager::show_changes() {
                 at = CreateNewSweet(change.to.x, change.to.y, SweetsType::RAINBOWCANDY);
                 at->colorSweet->SetColor(ColorType::ANY);
                 at->moveSweet->appear(0.3f);
-                Sound::play(rainbow_sound_);
+                hub::play("SweetRainbow");
                 break;
             case Change::Kind::dealt:
                 at->colorSweet->turn_to_color(color);
@@ -210,7 +210,7 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
         run(WaitPopSweetTime(sweet1, sweet2));
         return;
     }
-    Sound::play(swap_sound_);
+    hub::play("SweetSwap");
     note_ = 0;
     std::swap(sweet(first), sweet(second));
     sweet1.moveSweet->Move(second.x, second.y, fillTime);
@@ -223,7 +223,7 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
 Sequence Pop_GameManager::WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2) {
     sliding_back_ = true;
     const Cell first = sweet1->cell(), second = sweet2->cell();
-    Sound::play(refuse_sound_);
+    hub::play("SweetBack");
     sweet1->moveSweet->Move(second.x, second.y, fillTime);
     sweet2->moveSweet->Move(first.x, first.y, fillTime);
     co_await seconds(fillTime);

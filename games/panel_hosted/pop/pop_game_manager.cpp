@@ -5,12 +5,8 @@
 
 #include "engine/draw/camera.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
-#include "engine/storage/record.h"
 #include "games/common/texts.h"
-#include "hub/difficulty_manager.h"
-#include "hub/game_date_manager.h"
-#include "hub/resource_const.h"
+#include "hub/game.h"
 #include "hub/start_choice.h"
 
 namespace vt::pop {
@@ -21,7 +17,6 @@ BOOST_DESCRIBE_STRUCT(PopLevelConfig, (),
 namespace {
 
 constexpr const char* scene_name = "Pop";
-constexpr const char* title = "糖果消消乐";
 constexpr float seconds_a_point = 0.02f;  // of the score that counts up
 constexpr int order_in_play = -1;         // of the panels
 constexpr int order_of_result = 5;
@@ -42,25 +37,16 @@ std::string whole(float number) {
 }  // namespace
 
 void Pop_GameManager::on_created() {
-    MonoSingleton::on_created();
     UGUI_Main->MyDelegate.push_back([this] { Init(); });
 }
 
-void Pop_GameManager::on_started() {
-    swap_sound_ = GameDateManager::GetSoundMusicDic("SweetSwap");
-    refuse_sound_ = GameDateManager::GetSoundMusicDic("SweetBack");
-    rainbow_sound_ = GameDateManager::GetSoundMusicDic("SweetRainbow");
-    deal_sound_ = GameDateManager::GetSoundMusicDic("SweetDeal");
-}
-
 void Pop_GameManager::Init() {
-    const auto levels = DifficultyManager::GetInstance().LoadDifficultyListConfigDate<PopLevelConfig>(
-        ResourceConst::JSONCONFIG::PopLevelConfig);
-    if (!levels) return;
+    const auto levels = hub::table<PopLevelConfig>("PopLevelConfig");
+    if (levels.empty()) return;
     CanvasUI->order = order_in_play;
-    const int last = static_cast<int>(levels->size()) - 1;
+    const int last = static_cast<int>(levels.size()) - 1;
     const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
-    const PopLevelConfig& row = (*levels)[static_cast<std::size_t>(level)];
+    const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
     gameTime = row.gameTime + more_time * static_cast<float>(difficulty);
     leveScore = row.leveScore + (more_score + row.harder) * difficulty;
@@ -101,19 +87,20 @@ void Pop_GameManager::count_score_up() {
 }
 
 void Pop_GameManager::NextLevelPanel() {
-    end(leveScore, UGUI_Settlement::GameType::Won);
+    end();
+    hub::play("Win");
+    Settlement->passed(leveScore);
 }
 void Pop_GameManager::OpenGameOverPanel() {
-    end(currentScore, UGUI_Settlement::GameType::Persevering);
+    end();
+    hub::play("Lose");
+    Settlement->ended(currentScore);
 }
 
-void Pop_GameManager::end(int score, UGUI_Settlement::GameType prompt) {
+void Pop_GameManager::end() {
     gameOver = true;
     let_go();
     CanvasUI->order = order_of_result;
-    const bool passed = prompt == UGUI_Settlement::GameType::Won;
-    Sound::play(GameDateManager::GetSoundMusicDic(passed ? "Win" : "Lose"));
-    Settlement->SetEndDate(score, title, true, prompt, -1);
 }
 
 }  // namespace vt::pop

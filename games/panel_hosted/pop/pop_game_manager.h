@@ -40,7 +40,6 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     std::vector<ColorSprite> colorSprites;  // by colour, the one of the rainbow last
 
     void on_created() override;
-    void on_started() override;
     void on_frame() override;
 
     /// Starts a run with the player's choices.
@@ -67,7 +66,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void count_score_up();
     void NextLevelPanel();
     void OpenGameOverPanel();
-    void end(int score, UGUI_Settlement::GameType prompt);
+    void end();
 
     // The board (pop_game_board.cpp).
     void build_board(int columns, int rows);
@@ -111,8 +110,6 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     vec2 touchFirst{0};
     Way currentVector = Way::none;
     float timer = 0;
-
-    std::shared_ptr<const SoundClip> swap_sound_, refuse_sound_, rainbow_sound_, deal_sound_;
 };
 
 }  // namespace vt::pop

@@ -2,12 +2,9 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/collider2.h"
-#include "engine/scene/scenes.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
-#include "hub/background_running.h"
-#include "hub/game_date_manager.h"
+#include "hub/game.h"
 #include "hub/panel_hosted/ugui_canvas.h"
-#include "hub/tool.h"
 
 namespace vt::pop {
 namespace {
@@ -25,7 +22,7 @@ constexpr std::pair<std::uint32_t, std::uint32_t> spark_colors[] = {
     {0x7cc8ff, 0x1f7df0}, {0x9cf07c, 0x2fb844}, {0xffc1e6, 0xff7fc4}};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
-    return GameDateManager::picture("pop", name);
+    return hub::picture("pop", name);
 }
 
 std::vector<ColorSprite> color_sprites() {
@@ -59,7 +56,7 @@ Object& make_sweet(const char* name, const std::shared_ptr<const Picture>& shown
         sprite.order_in_layer = 1;
     });
     sweet.add<Animator>().state(Pop_ClearSweet::clearAnimation, clear_clip());
-    sweet.add<Pop_ClearSweet>().destoryAudio = GameDateManager::GetSoundMusicDic("SweetPop");
+    sweet.add<Pop_ClearSweet>();
     return sweet;
 }
 
@@ -104,7 +101,6 @@ void build_scene() {
     Object& camera = Object::make("Main Camera");
     camera.add<Camera>();
     camera.transform().set_position({0, 0, -10});
-    Object::make("BackgroundRunning").add<BackgroundRunning>();
 
     Object& board = Object::make("Pop_GameManager");
     Object::make("Sparks", board).add<Particles>([](Particles& sparks) {
@@ -136,10 +132,9 @@ void build_scene() {
         manager.rings = board.at("Rings").need<Particles>();
         manager.colorSprites = color_sprites();
     });
-    Object::make("SendDate").add<SendDate>();
 }
 
-const SceneEntry scene{"Pop", build_scene};
+const GameScene scene{"Pop", build_scene};
 
 }  // namespace
 }  // namespace vt::pop

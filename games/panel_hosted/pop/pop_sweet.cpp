@@ -7,6 +7,7 @@
 #include "engine/motion/animator.h"
 #include "engine/sound/sound.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
+#include "hub/game.h"
 
 namespace vt::pop {
 namespace {
@@ -94,9 +95,8 @@ Sequence Pop_ClearSweet::burst() {
     animator.play(clearAnimation);
     if (note_ >= 0) {
         const float wait = seconds_a_note * static_cast<float>(note_ % 5);
-        delay(wait, [this] {
-            Sound::play(destoryAudio, 0.8f, Sound::pitch_of_note(std::min(note_, highest_note)));
-        });
+        delay(wait,
+              [this] { hub::play("SweetPop", 0.8f, Sound::pitch_of_note(std::min(note_, highest_note))); });
     }
     co_await seconds(animator.seconds(clearAnimation));
     destroy(object());

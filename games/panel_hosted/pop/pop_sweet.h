@@ -5,7 +5,6 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
-#include "engine/sound/sound_clip.h"
 #include "games/panel_hosted/pop/pop_board.h"
 
 namespace vt::pop {
@@ -52,7 +51,6 @@ class Pop_ClearSweet : public Component {
   public:
     static constexpr const char* clearAnimation = "Clear";
     static constexpr int silent = -1;
-    std::shared_ptr<const SoundClip> destoryAudio;
     std::vector<Color> sparks;
 
     /// `note` is how many sweets of this move burst before it: each sounds a step higher, unless it is
