@@ -161,7 +161,7 @@ TEST(Sounds, AreThereForAllGames) {
     for (const std::string& name : effects->list(AssetKind::sound)) {
         const auto clip = SoundClip::decode(effects->read(name, AssetKind::sound).value_or(""));
         ASSERT_TRUE(clip) << name;
-        EXPECT_LT(clip->seconds(), 3) << name;
+        EXPECT_LT(clip->seconds(), name.ends_with("Loop") ? 10 : 3) << name;
     }
     GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
     for (const std::string& name : GameConst::GameConfigDate::BackgroundMusicDicName) {

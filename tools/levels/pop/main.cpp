@@ -54,10 +54,9 @@ void refill(SweetsBoard& board, Round& round) {
 
 std::vector<std::pair<Cell, Cell>> swaps(const SweetsBoard& board) {
     std::vector<std::pair<Cell, Cell>> found;
-    for (int y = 0; y < board.rows(); ++y)
-        for (int x = 0; x < board.columns(); ++x)
-            for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
-                if (board.holds(other) && board.accepts_swap({x, y}, other)) found.push_back({{x, y}, other});
+    for (const Cell cell : board.cells())
+        for (const Cell other : {Cell{cell.x + 1, cell.y}, Cell{cell.x, cell.y + 1}})
+            if (board.cells().has(other) && board.accepts_swap(cell, other)) found.push_back({cell, other});
     return found;
 }
 
