@@ -103,6 +103,12 @@ void expect_to_fit(const GamesSaveDataConfig& record) {
 }
 
 TEST_P(EveryScene, TakesWhateverComes) {
+    // The acuity test looks the same whatever was played and chosen before it.
+    const bool acuity = GetParam() == "QuantitativeHyperopia";
+    const std::string neighbour = acuity ? "Merrypuzzle" : "QuantitativeHyperopia";
+    start(neighbour);
+    const int objects_of_neighbour = game_.stats().objects;
+
     start(GetParam());
     expect_buttons_in_reach();
     const Stats fresh = game_.stats();
@@ -115,17 +121,14 @@ TEST_P(EveryScene, TakesWhateverComes) {
     expect_to_fit(game_.record());
     EXPECT_LE(game_.stats().objects, 3 * fresh.objects + 200) << "a long run makes ever more objects";
 
-    // Left in the middle for another game, and back.
-    start(GetParam() == "ClickHappy" ? "FlyingBird" : "ClickHappy");
-    start(GetParam());
-    const Stats again = game_.stats();
-    EXPECT_LE(again.objects, 1.1 * fresh.objects) << "objects outlive their run";
-    EXPECT_LE(again.rss_mb, warm.rss_mb + 50) << "memory grows";
+    start(neighbour);  // in the middle of a run
+    const Stats left = game_.stats();
+    EXPECT_EQ(left.objects, objects_of_neighbour) << "objects outlive their run";
+    EXPECT_LE(left.rss_mb, warm.rss_mb + 50) << "memory grows";
 
     EXPECT_EQ(game_.end(), 0);
     EXPECT_THAT(game_.log(), Not(HasSubstr("error: ")));
-    const bool on_plain_ground = GetParam() == "QuantitativeHyperopia";
-    EXPECT_TRUE(on_plain_ground || usual_pattern() >= 33)
+    EXPECT_TRUE(acuity || usual_pattern() >= 33)
         << "a third of the moving pattern has to show; over time it was " << testing::PrintToString(pattern_);
 }
 
