@@ -44,7 +44,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
 
 TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnceAndAreForgivenJustAfterADeal) {
     game_.click("Grid/Cell");
-    game_.frames(1);
+    game_.frames(2);
     EXPECT_EQ(score(), 97);
     game_.seconds(160);
     ASSERT_TRUE(over());
