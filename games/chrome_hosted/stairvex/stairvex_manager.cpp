@@ -1,0 +1,260 @@
+#include "games/chrome_hosted/stairvex/stairvex_manager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "hub/game.h"
+
+namespace vt::stairvex {
+namespace {
+
+constexpr const char* themes[] = {"grass", "sand", "ice", "candy"};
+constexpr const char* skins[] = {"chick", "panda", "tiger", "pig"};
+
+constexpr int steps_ahead = 5;
+constexpr float out_of_view = 6;  // below the camera
+constexpr float gravity = 19.6f;
+constexpr float standing = 0.42f;   // of the character's middle above a step
+constexpr float half_step = 0.28f;  // it stands so far from a step's middle at most
+constexpr float rise_seconds = 0.15f, cross_seconds = 0.2f;
+constexpr float rise = 0.8f;  // above the next step
+constexpr float end_seconds = 1;
+constexpr float camera_seconds = 0.05f;
+constexpr float camera_lead = 2;
+
+// The places of the values on the bar.
+enum Value { score_value, diamond_value, goal_value, level_value, next_value };
+
+Stairvex_GameManager& game() {
+    return *Stairvex_GameManager::Instance;
+}
+
+std::string picture_of(const Step& step) {
+    const std::string& theme = game().theme();
+    switch (step.kind) {
+        case Step::Kind::common:
+            return theme + "_flower";
+        case Step::Kind::themed:
+            return theme + "_stone";
+        default:
+            return theme;
+    }
+}
+
+}  // namespace
+
+void Stairvex_PlatFormScript::on_enabled() {
+    falling_ = false;
+    speed_ = 0;
+    need<Sprite>().picture = hub::picture("stairvex", picture_of(step));
+    Object& obstacle = object().at("Obstacle");
+    obstacle.set_active(step.obstacle != 0);
+    obstacle.transform().set_local_position(
+        {step_way.x * static_cast<float>(step.obstacle), step_way.y + 0.2f, 0});
+    transform().set_local_scale(0.4f);
+    scale_to(object(), 1, 0.2f).ease(ease::out_back);
+}
+
+void Stairvex_PlatFormScript::on_frame() {
+    if (game().moving() && !falling_) {
+        fallTime -= Time::step();
+        // It trembles before it goes.
+        if (fallTime < 0.8f && fallTime + Time::step() >= 0.8f) shake(object(), 0.04f, 0.8f);
+        falling_ = fallTime < 0;
+    }
+    if (falling_) {
+        speed_ += gravity / 2 * Time::step();
+        transform().set_position(transform().position() - vec3(0, speed_ * Time::step(), 0));
+    }
+    if (transform().position().y < game().camera_height() - out_of_view) object().set_active(false);
+}
+
+void Stairvex_PlayerController::set_skin(int skin) {
+    skin = std::clamp<int>(skin, 0, std::size(skins) - 1);
+    object().at("Picture").need<Sprite>().picture = hub::picture("stairvex", skins[skin]);
+}
+
+void Stairvex_PlayerController::stand_on(Stairvex_PlatFormScript& step) {
+    ground_ = step;
+    transform().set_position(vec3(step.step.place + vec2(0, standing), 0));
+}
+
+void Stairvex_PlayerController::on_frame() {
+    if (dead_) {
+        speed_ += gravity * Time::step();
+        transform().set_position(transform().position() - vec3(0, speed_ * Time::step(), 0));
+        return;
+    }
+    if (!game().running() || Time::scale() == 0) return;
+    const Pointer& pointer = Input::pointer();
+    if (pointer.pressed && hop_time_ < 0)
+        hop(pointer.position.x <= std::floor(Camera::main()->screen_size().x / 2));
+    if (hop_time_ >= 0)
+        move(Time::step());
+    else if (ground_ && !ground_->stands())
+        fall();
+}
+
+void Stairvex_PlayerController::hop(bool left) {
+    game().PlayerMove();
+    hub::play("Jump1");
+    from_ = vec2(transform().position());
+    const int side = left ? -1 : 1;
+    target_ = ground_->step.place + vec2(static_cast<float>(side) * step_way.x, step_way.y);
+    blocked_ = ground_->step.obstacle == side;
+    hop_time_ = 0;
+    speed_ = 0;
+    transform().set_local_scale({static_cast<float>(side), 1, 1});
+    Object& picture = object().at("Picture");
+    picture.transform().set_local_scale({0.85f, 1.2f, 1});
+    scale_to(picture, 1, 0.25f).ease(ease::out_back);
+}
+
+/// Up in an even curve, then down onto the next step, if there is one.
+void Stairvex_PlayerController::move(float seconds) {
+    hop_time_ += seconds;
+    const float across = std::min(hop_time_ / cross_seconds, 1.0f);
+    vec2 place{from_.x + (target_.x - from_.x) * ease::out_quad(across), transform().position().y};
+    if (hop_time_ <= rise_seconds) {
+        place.y = from_.y + (target_.y + rise - from_.y) * ease::out_quad(hop_time_ / rise_seconds);
+    } else {
+        speed_ += gravity * seconds;
+        place.y -= speed_ * seconds;
+    }
+    transform().set_position(vec3(place, 0));
+    if (blocked_ && across >= 0.6f) return hit_obstacle();
+    if (hop_time_ > rise_seconds && place.y <= target_.y + standing) land();
+}
+
+void Stairvex_PlayerController::land() {
+    Stairvex_PlatFormScript* step = game().step_at(target_);
+    if (!step) return fall();
+    ground_ = step;
+    hop_time_ = -1;
+    transform().set_position(vec3(target_ + vec2(0, standing), 0));
+    Object& picture = object().at("Picture");
+    picture.transform().set_local_scale({1.2f, 0.8f, 1});
+    scale_to(picture, 1, 0.2f).ease(ease::out_back);
+    throw_particles(vec3(target_ + vec2(0, 0.15f), 0), 4,
+                    {.life = {0.2f, 0.35f},
+                     .speed = {0.6f, 1.4f},
+                     .size = {0.06f, 0.14f},
+                     .spread = 160,
+                     .gravity = {0, -3, 0}});
+    game().AddGameScore();
+    if (step->step.diamond) {
+        step->step.diamond = false;
+        game().collect_diamond(target_);
+    }
+}
+
+void Stairvex_PlayerController::fall() {
+    dead_ = true;
+    hub::play("Deal");
+    hub::play("FallDown");
+    game().end();
+}
+
+void Stairvex_PlayerController::hit_obstacle() {
+    dead_ = true;
+    hub::play("Deal");
+    hub::play("HitSoft");
+    object().at("Picture").set_active(false);
+    throw_particles(transform().position(), 30,
+                    {.life = {0.5f, 0.9f},
+                     .speed = {1.5f, 4},
+                     .size = {0.08f, 0.24f},
+                     .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8a7a)}});
+    game().end();
+}
+
+void Stairvex_GameManager::on_started() {
+    theme_ = Random::pick(themes);
+    for (int i = 0; i < steps_ahead; ++i) DecidePath();
+    player->stand_on(*step_at({0, 0}));
+    offset_ = vec2(player->transform().position() - camera->transform().position());
+    player->set_skin(0);
+    FGUI = add_chrome(object(), "Stairvex", [this] { Init(); });
+}
+
+void Stairvex_GameManager::Init() {
+    hub::play("ButtonClick");
+    IsGameStarted = true;
+    FGUI->SetGameValue(score_value, "0", false);
+    FGUI->SetGameValue(diamond_value, "0", false);
+    const Level& first = levels().front();
+    FGUI->SetGameValue(goal_value, first.goal, false);
+    FGUI->SetGameValue(level_value, first.name, false);
+    FGUI->SetGameValue(next_value, first.next, false);
+    player->set_skin(FGUI->selectIndexs[1]);
+}
+
+void Stairvex_GameManager::DecidePath() {
+    for (const Step& step : path_.next(IsPlayMove)) {
+        platforms.take(vec3(step.place, 0), [&](Object& object) {
+            Stairvex_PlatFormScript& platform = object.need<Stairvex_PlatFormScript>();
+            platform.step = step;
+            platform.fallTime = FallTime;
+        });
+        if (step.diamond) diamonds.take(vec3(step.place + vec2(0, 0.5f), 0));
+    }
+}
+
+void Stairvex_GameManager::PlayerMove() {
+    IsPlayMove = true;
+    DecidePath();
+}
+
+Stairvex_PlatFormScript* Stairvex_GameManager::step_at(vec2 place) const {
+    for (Object* object : platforms.taken()) {
+        Stairvex_PlatFormScript& platform = object->need<Stairvex_PlatFormScript>();
+        if (platform.stands() && glm::length(platform.step.place - place) < half_step) return &platform;
+    }
+    return nullptr;
+}
+
+void Stairvex_GameManager::AddGameScore() {
+    FGUI->SetGameValue(score_value, std::to_string(++GameScore), true);
+    const Level* level = level_of(GameScore);
+    if (!level || level->FallTime == FallTime) return;
+    FallTime = level->FallTime;
+    if (level == &levels().front()) return;
+    hub::play("LevelUp");
+    FGUI->SetGameValue(goal_value, level->goal, false);
+    FGUI->SetGameValue(level_value, level->name, false);
+    FGUI->SetGameValue(next_value, level->next, false);
+}
+
+void Stairvex_GameManager::collect_diamond(vec2 place) {
+    for (Object* diamond : diamonds.taken())
+        if (glm::length(vec2(diamond->transform().position()) - place) < 0.8f) diamond->set_active(false);
+    hub::play("Diamond");
+    throw_particles(
+        vec3(place + vec2(0, 0.5f), 0), 10,
+        {.life = {0.3f, 0.6f}, .speed = {1, 2.6f}, .size = {0.06f, 0.18f}, .color = Color::hex(0x9ff0ff)});
+    FGUI->SetGameValue(diamond_value, std::to_string(++GameDiamond), false);
+}
+
+void Stairvex_GameManager::end() {
+    if (std::exchange(IsGameOver, true)) return;
+    delay("End", end_seconds, [this] { FGUI->ended(GameScore, GameDiamond); });
+}
+
+/// The camera rises with the character and follows sideways meanwhile; it never sinks.
+void Stairvex_GameManager::on_late_frame() {
+    if (IsGameOver) return;
+    const vec3 place = camera->transform().position();
+    const vec2 wanted = vec2(player->transform().position()) - offset_ - vec2(0, camera_lead);
+    const vec2 next = smooth_damp(vec2(place), wanted, camera_speed_, camera_seconds, Time::step());
+    if (next.y > place.y) camera->transform().set_position({next, place.z});
+    for (Object* diamond : diamonds.taken())
+        if (diamond->transform().position().y < place.y - out_of_view) diamond->set_active(false);
+}
+
+}  // namespace vt::stairvex

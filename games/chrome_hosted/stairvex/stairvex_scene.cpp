@@ -1,0 +1,61 @@
+// What stands where in the staircase's landscape object.
+#include "engine/draw/camera.h"
+#include "engine/ui/build.h"
+#include "games/chrome_hosted/stairvex/stairvex_manager.h"
+#include "hub/game.h"
+
+namespace vt::stairvex {
+namespace {
+
+enum Order { platform_order, obstacle_order, diamond_order, player_order };
+
+constexpr float view_size = 4.5f;
+
+Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, float width, Order order) {
+    return object.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = std::move(picture);
+        sprite.size = {width, 0};
+        sprite.order_in_layer = order;
+    });
+}
+
+Object& make_platform() {
+    Object& platform = Object::make("Platform");
+    platform.set_tag("PlatForm");
+    add_picture(platform, nullptr, 0.66f, platform_order);
+    Object& obstacle = Object::make("Obstacle", platform);
+    obstacle.set_tag("Obstaslc");
+    add_picture(obstacle, hub::picture("stairvex", "spikes"), 0.5f, obstacle_order);
+    platform.add<Stairvex_PlatFormScript>();
+    return platform;
+}
+
+Object& make_diamond() {
+    Object& diamond = Object::make("Diamond");
+    diamond.set_tag("PickUp");
+    add_picture(diamond, ui::icon_picture("gem"), 0.36f, diamond_order);
+    return diamond;
+}
+
+Object& build_landscape() {
+    Object& landscape = Object::make("Stairvex");
+    Object& camera = Object::make("Main Camera", landscape);
+    camera.transform().set_local_position({0, 1.2f, -10});
+    camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
+    Object& player = Object::make("Player", landscape);
+    player.set_tag("Player");
+    add_picture(Object::make("Picture", player), nullptr, 0.62f, player_order);
+    Object& parent = Object::make("Path", landscape);
+    Object::make("GameManager", landscape).add<Stairvex_GameManager>([&](Stairvex_GameManager& game) {
+        game.camera = camera;
+        game.player = player.add<Stairvex_PlayerController>();
+        game.platforms = Pool(make_platform, &parent, 24);
+        game.diamonds = Pool(make_diamond, &parent, 5);
+    });
+    return landscape;
+}
+
+const GameLandscape entry{"Stairvex_Landscape", build_landscape};
+
+}  // namespace
+}  // namespace vt::stairvex
