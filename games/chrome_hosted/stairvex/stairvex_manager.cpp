@@ -53,6 +53,7 @@ void Stairvex_PlatFormScript::on_enabled() {
     falling_ = false;
     speed_ = 0;
     need<Sprite>().picture = hub::picture("stairvex", picture_of(step));
+    object().set_name(step.kind == Step::Kind::false_branch ? "FalseStep" : "Step");  // for scripts that play
     Object& obstacle = object().at("Obstacle");
     obstacle.set_active(step.obstacle != 0);
     obstacle.transform().set_local_position(

@@ -38,8 +38,7 @@ Step Path::lay(bool diamonds) {
     if (plain_left_ == 0) {
         static constexpr Step::Kind last[] = {Step::Kind::common, Step::Kind::themed, Step::Kind::spikes};
         step.kind = last[Random::range(0, 3)];
-        // The path turns after this step, but goes straight on after spikes.
-        step.obstacle = step.kind == Step::Kind::spikes ? -onwards() : onwards();
+        step.obstacle = -onwards();  // the path turns only after the step that follows
     }
     step.diamond = Random::range(0, 8) >= 6 && diamonds;
     if (step.kind == Step::Kind::spikes) {

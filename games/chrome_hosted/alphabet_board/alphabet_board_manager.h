@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/line.h"
+#include "games/chrome_hosted/alphabet_board/alphabet_board_letters.h"
+#include "hub/chrome_hosted/fgui_manager.h"
+
+namespace vt::alphabet_board {
+
+/// A hand that shows the next stroke, again and again.
+class Guide : public Component {
+  public:
+    void show(const std::vector<vec2>& way);
+    void on_frame() override;
+
+  private:
+    std::vector<vec2> way_;
+    float at_ = 0;  // seconds
+};
+
+/// The sheet on which one character after the other is written.
+class Alphabet_WritingHandler : public Component {
+  public:
+    Ref<FGUIManager> FGUI;
+    Ref<Guide> guide;
+
+    /// Begins with that character of the set. Plain: without numbers, arrows and the hand.
+    void begin(bool digits, int letter, bool plain);
+    void on_frame() override;
+
+  private:
+    enum class Area { background, letter, point };
+
+    void LoadLetter();
+    void LoadNextLetter();
+    void draw_letter();
+    void draw_signs();
+    void guide_on();
+
+    void begin_stroke(vec2 place);
+    void trace(vec2 place);
+    void add_point(int point);
+    void EndTouchLetterHandle(bool left_the_letter);
+    void finish_stroke(Alphabet_TracingPart& part);
+    void CheckLetterDone();
+
+    const std::vector<Letter>* letters_ = nullptr;
+    Letter letter_;
+    int currentLetterIndex = 0;
+    bool plain_ = false;
+    bool letterDone = true;
+    Color letter_color_, pen_;
+    Ref<Object> sheet_;                     // all that belongs to the current character
+    Ref<Line> currentLineRender, edge_;     // the stroke being drawn, and its white edge
+    std::vector<int> currentTracingPoints;  // that it has passed
+    std::vector<vec2> stroke_;
+};
+
+/// Runs the game: a board of characters to begin with, then the sheet.
+class Alphabet_GameManager : public Component {
+  public:
+    Ref<Object> Alphabet, Number;  // the boards of buttons
+    Ref<Alphabet_WritingHandler> sheet;
+
+    void on_started() override;
+    void Init();
+    void OpenLetter(int index);
+
+  private:
+    bool digits() const { return FGUI->selectIndexs[1] == 1; }
+    Ref<FGUIManager> FGUI;
+};
+
+}  // namespace vt::alphabet_board

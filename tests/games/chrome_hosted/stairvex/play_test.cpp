@@ -1,0 +1,49 @@
+// Climbs the staircase through the program's own input, always towards the next step; then once the wrong
+// way.
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+
+class StairvexPlay : public testing::Test {
+  protected:
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+    }
+    /// Whether the path goes on to the left: by the lowest step above the character.
+    bool left() {
+        const Seen player = *game_.find("Player/Picture");
+        Seen next;
+        for (const Seen& seen : game_.children("Path"))
+            if (seen.name == "Step" && seen.y < player.y - 1 && seen.y > next.y) next = seen;
+        return next.x < player.x;
+    }
+    void hop(bool left) {
+        game_.tap(left ? 20 : 300, 200);
+        game_.seconds(0.4);
+    }
+    Script game_{{"Stairvex", "--size", "320x240"}};
+};
+
+TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
+    for (int hops = 0; hops < 60; ++hops) hop(left());
+    EXPECT_EQ(game_.text("value1"), "60");
+    hop(!left());
+    game_.seconds(2);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("60"));
+}
+
+TEST_F(StairvexPlay, WhoeverStandsStillFallsWithTheStep) {
+    hop(left());
+    game_.seconds(10);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
+}  // namespace
+}  // namespace vt
