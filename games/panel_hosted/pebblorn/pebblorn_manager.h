@@ -1,0 +1,87 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "engine/assets/picture_set.h"
+#include "engine/draw/sprite.h"
+#include "engine/ui/build.h"
+#include "games/common/pool.h"
+#include "games/panel_hosted/pebblorn/pebblorn_field.h"
+#include "hub/panel_hosted/ugui_game_base.h"
+#include "hub/panel_hosted/ugui_main_base.h"
+#include "hub/panel_hosted/ugui_settlement.h"
+
+namespace vt::pebblorn {
+
+/// What lasts from run to run.
+struct Ball_Data {
+    static int GetCoinsCount();
+    static void SetCoinsCount(int coins);
+    static int GetBestScore();
+    static void SetBestScore(int score);
+    static Gun gun();
+    static void SetShootPower(int power);
+    static void SetShootSpeed(float interval);
+};
+
+/// The home screen's shop: both upgrades count from the next run on.
+class Ball_UpgradeManager : public Component {
+  public:
+    Ref<Label> _coinsCountText, _speedTab, _speedT, _powerTab, _powerT;
+    Ref<UGUI_GameBase> gameBase;
+
+    void on_started() override { refresh(); }
+    void UpgradeSpeedAbility();
+    void UpgradePowerAbility();
+    void refresh();
+
+  private:
+    bool pay(const Upgrade& upgrade);
+    static void show(const Upgrade& upgrade, Label& level, Label& button);
+};
+
+/// Runs the game: the cart follows the finger and fires while it is held.
+class Ball_GameManager : public Component {
+  public:
+    Pool stones, bullets;
+    Ref<Object> Player;  // the cart
+    Ref<Object> camera;
+    Ref<Object> HomeScreen;  // before the first press
+    Ref<UGUI_GameBase> gameBase;
+    Ref<UGUI_MainBase> mainBase;
+    Ref<UGUI_Settlement> settlement;
+
+    void on_started() override;
+    void on_frame() override;
+    void on_fixed_step() override;
+
+    /// The start panel was passed: the home screen shows.
+    void Init();
+
+  private:
+    enum class Phase { waiting, home, running, finished };
+
+    void StartGame();
+    void FinishGame();
+    void steer();
+    void shoot();
+    void react(const Event& event);
+    void show_stones();
+    void show_bullets();
+    void throw_coins(vec2 place, int coins);
+
+    Field field_;
+    PictureSet sprites;
+    std::map<int, Ref<Object>> shown_;  // the stones' objects by their numbers
+    Phase phase_ = Phase::waiting;
+    Gun gun_;
+    float PosY = 0;
+    float half_width_ = 5;
+    float since_shot_ = 0;
+    float last_x_ = 0;
+    int score_ = 0;
+    int skin_ = 0;
+};
+
+}  // namespace vt::pebblorn

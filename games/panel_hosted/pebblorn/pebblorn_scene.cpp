@@ -1,0 +1,119 @@
+// What stands where in the game of the cart and the bouncing stones.
+#include "engine/draw/camera.h"
+#include "engine/draw/line.h"
+#include "engine/draw/world_text.h"
+#include "games/common/gesture.h"
+#include "games/panel_hosted/pebblorn/pebblorn_manager.h"
+#include "hub/common_tool.h"
+#include "hub/game.h"
+
+namespace vt::pebblorn {
+namespace {
+
+enum Order { bullet_order, wheel_order, gun_order, stone_order, badge_order, number_order };
+
+Sprite& add_picture(Object& parent, const char* name, vec2 place, float width, Order order) {
+    Object& object = Object::make(name, parent);
+    object.transform().set_local_position(vec3(place, 0));
+    return object.add<Sprite>([&](Sprite& sprite) {
+        sprite.size = {width, 0};
+        sprite.order_in_layer = order;
+    });
+}
+
+/// A sweet with its hit points, white on a dark badge.
+Object& make_stone() {
+    Object& stone = Object::make("Stone");
+    stone.set_tag("Stone");
+    add_picture(stone, "Picture", {0, 0}, 1, stone_order);
+    Object& badge = Object::make("Badge", stone);
+    for (const auto& [width, color] : {std::pair(0.44f, Color::white), std::pair(0.37f, look::ink)})
+        Object::make("Ground", badge).add<Line>([&, width = width, color = color](Line& line) {
+            line.points = {{-0.14f, 0, 0}, {0.14f, 0, 0}};
+            line.width = width;
+            line.tint = color;
+            line.order_in_layer = badge_order;
+        });
+    Object::make("Number", badge).add<WorldText>([](WorldText& text) {
+        text.style.size = 0.31f;
+        text.style.weight = Weight::bold;
+        text.style.color = Color::white;
+        text.order_in_layer = number_order;
+    });
+    return stone;
+}
+
+Object& make_bullet() {
+    Object& bullet = Object::make("Bullet");
+    bullet.set_tag("Bullet");
+    bullet.add<Sprite>([](Sprite& sprite) {
+        sprite.size = {0.2f, 0};
+        sprite.order_in_layer = bullet_order;
+    });
+    return bullet;
+}
+
+Object& make_cart() {
+    Object& cart = Object::make("Player");
+    cart.set_active(false);
+    add_picture(cart, "Gun", {0, 0.1f}, 1.5f, gun_order);
+    add_picture(cart, "WheelLeft", {-0.42f, -0.28f}, 0.5f, wheel_order);
+    add_picture(cart, "WheelRight", {0.42f, -0.28f}, 0.5f, wheel_order);
+    return cart;
+}
+
+void make_upgrade(Object& card, const char* name, const char* words, Ref<Label>& level, Ref<Label>& price,
+                  std::function<void()> buy) {
+    Object& box = ui::column(card, name, 12).size(440, 330);
+    ui::text(box, "Name", words, 54)->style.weight = Weight::bold;
+    level = ui::text(box, "Level", "", 44, look::faint_ink).size(430, 60).part();
+    Object& button = ui::button(box, "Buy", "", ui::Style::accent).size(400, 170).click(std::move(buy));
+    price = button.at("Text").need<Label>();
+    price->style.size = 44;
+}
+
+/// Before the first press: the best score, the shop, and how to begin.
+Object& make_home(UGUI_GameBase& bar) {
+    Object& canvas = ui::canvas("HomeScreen");
+    Object& card = ui::card(canvas, "Card").size(1060, 520).at(ui::Corner::centre, {0, 190});
+    ui::text(card, "BestScore", "最高分  " + Common_Tool::ToKMB(Ball_Data::GetBestScore()), 56)
+        .at(ui::Corner::top_left, {50, -34})
+        .size(480, 80);
+    Object& coins = ui::row(card, "Coins", 16).size(420, 80).at(ui::Corner::top_right, {-50, -34});
+    ui::icon(coins, "Icon", "gold_coin").size(72, 72);
+    card.add<Ball_UpgradeManager>([&](Ball_UpgradeManager& shop) {
+        shop.gameBase = bar;
+        shop._coinsCountText = ui::text(coins, "Count", "", 56).size(260, 80).part();
+        Object& upgrades = ui::row(card, "Upgrades", 60).size(1000, 340).at(ui::Corner::bottom, {0, 24});
+        make_upgrade(upgrades, "Speed", "开火速度", shop._speedTab, shop._speedT,
+                     [&shop] { shop.UpgradeSpeedAbility(); });
+        make_upgrade(upgrades, "Power", "威力", shop._powerTab, shop._powerT,
+                     [&shop] { shop.UpgradePowerAbility(); });
+    });
+    show_gesture(canvas, Gesture::drag, "按住屏幕开火，左右移动躲石头");
+    canvas.set_active(false);
+    return canvas;
+}
+
+void build_scene() {
+    Object& camera = Object::make("Main Camera");
+    camera.transform().set_local_position({0, 0, -10});
+    camera.add<Camera>();
+    Object& parent = Object::make("Things");
+    Object::make("GameManager").add<Ball_GameManager>([&](Ball_GameManager& game) {
+        game.camera = camera;
+        game.Player = make_cart();
+        game.stones = Pool(make_stone, &parent, 8);
+        game.bullets = Pool(make_bullet, &parent, 60);
+        game.gameBase = add_game_bar();
+        game.HomeScreen = make_home(*game.gameBase);
+        game.mainBase = add_start_panel();
+        game.settlement = add_result_panel();
+        game.settlement->wait = 1;  // the crash is to be seen
+    });
+}
+
+const GameScene scene{"Pebblorn", build_scene};
+
+}  // namespace
+}  // namespace vt::pebblorn
