@@ -104,6 +104,8 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     EXPECT_THAT(record.SkinNameList, ElementsAre("农场"));
     game.seconds(3);
     EXPECT_THAT(game.text("UGUI_Settlement/Ground/Text_Title/Text"), HasSubstr("欢乐拼图排行榜"));
+    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground/Result/WithPrompt/Won"));
+    EXPECT_FALSE(game.shows("UGUI_Settlement/Ground/Result/Current")) << "a puzzle has no score";
 }
 
 }  // namespace
