@@ -17,13 +17,13 @@ struct Cover {
 };
 
 std::vector<Cover> covers(int pixels, double side, int canvas) {
-    std::vector<Cover> all(static_cast<std::size_t>(canvas));
+    std::vector<Cover> all(canvas);
     const double margin = (canvas - side) / 2;
     const double scale = pixels / side;
     for (int i = 0; i < canvas; ++i) {
         const double from = std::clamp((i - margin) * scale, 0.0, static_cast<double>(pixels));
         const double to = std::clamp((i + 1 - margin) * scale, 0.0, static_cast<double>(pixels));
-        Cover& cover = all[static_cast<std::size_t>(i)];
+        Cover& cover = all[i];
         cover.first = static_cast<int>(from);
         for (int source = cover.first; source < to; ++source)
             cover.shares.push_back(
@@ -47,8 +47,8 @@ Pixels resample(const Pixels& picture, double side, int canvas) {
     const std::vector<float> dark = darkness(picture);
     const std::vector<Cover> columns = covers(picture.width, side, canvas);
     const std::vector<Cover> rows = covers(picture.height, side, canvas);
-    const std::size_t width = static_cast<std::size_t>(picture.width);
-    const std::size_t out = static_cast<std::size_t>(canvas);
+    const std::size_t width = picture.width;
+    const std::size_t out = canvas;
 
     // First along the rows, then down the columns.
     std::vector<double> narrowed(static_cast<std::size_t>(picture.height) * out);

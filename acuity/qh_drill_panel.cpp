@@ -86,7 +86,7 @@ void QH_DrillPanel::DownOrTopOnClick(bool isAction) {
     ResourceManager::GetInstance().UnloadAssetBundle(true);
     SpriteList = Common_Tool::RandomSortA(SpriteList);
     show_size();
-    show_picture(static_cast<std::size_t>(index));
+    show_picture(index);
     show_tip();
 }
 
@@ -97,7 +97,7 @@ void QH_DrillPanel::switch_level(int by) {
     if (count <= 1) return;
     const auto place = std::find(PlaneList.begin(), PlaneList.end(), level_) - PlaneList.begin();
     QH_Data next = *data();
-    level_ = PlaneList[static_cast<std::size_t>((static_cast<int>(place) + by + count) % count)];
+    level_ = PlaneList[(static_cast<int>(place) + by + count) % count];
     if (data()) return;
     next.PlanDropdown = level_;
     next.TextureCount = next.TrueCount = next.FalseCount = 0;

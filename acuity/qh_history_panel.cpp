@@ -18,7 +18,7 @@ void QH_HistoryPanel::on_enabled() {
     for (int i = 0; i < static_cast<int>(Datas.size()); ++i) {
         Object& row = i < Content->child_count() ? Content->child(i) : Prefab(*Content);
         row.set_active(true);
-        SetItem(row, Datas[static_cast<std::size_t>(i)], i + 1);
+        SetItem(row, Datas[i], i + 1);
     }
 }
 

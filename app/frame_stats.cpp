@@ -70,8 +70,7 @@ std::string FrameStats::report() {
     std::sort(milliseconds_.begin(), milliseconds_.end());
     const auto share = [&](double part) {
         if (milliseconds_.empty()) return 0.0;
-        return rounded(
-            milliseconds_[static_cast<std::size_t>(part * static_cast<double>(milliseconds_.size() - 1))]);
+        return rounded(milliseconds_[part * static_cast<double>(milliseconds_.size() - 1)]);
     };
     const Json report{{"frames", frames_},
                       {"cpu_ms_p50", share(0.5)},

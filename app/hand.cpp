@@ -7,17 +7,17 @@
 namespace vt {
 
 void Hand::press(vec2 position, int finger) {
-    fingers_.at(static_cast<std::size_t>(finger)) = {position, true};
+    fingers_.at(finger) = {position, true};
     actions_.push_back({Kind::press, finger, position, {}});
 }
 
 void Hand::move(vec2 position, int finger) {
-    fingers_.at(static_cast<std::size_t>(finger)).position = position;
+    fingers_.at(finger).position = position;
     actions_.push_back({Kind::move, finger, position, {}});
 }
 
 void Hand::release(int finger) {
-    Finger& lifted = fingers_.at(static_cast<std::size_t>(finger));
+    Finger& lifted = fingers_.at(finger);
     lifted.down = false;
     actions_.push_back({Kind::release, finger, lifted.position, {}});
 }
@@ -30,7 +30,7 @@ void Hand::key(const std::string& name) {
 void Hand::act() {
     std::array<bool, fingers> acted{};
     for (auto action = actions_.begin(); action != actions_.end();) {
-        if (std::exchange(acted[static_cast<std::size_t>(action->finger)], true)) {
+        if (std::exchange(acted[action->finger], true)) {
             ++action;
             continue;
         }

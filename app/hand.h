@@ -20,7 +20,7 @@ class Hand {
     void release(int finger = 0);
     void key(const std::string& name);
     /// Whether that finger is down once all that was asked for has happened.
-    bool down(int finger = 0) const { return fingers_.at(static_cast<std::size_t>(finger)).down; }
+    bool down(int finger = 0) const { return fingers_.at(finger).down; }
 
     /// Hands each finger's next action to the engine; called before each frame.
     void act();

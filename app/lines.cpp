@@ -28,7 +28,7 @@ std::optional<std::string> Lines::next(bool wait) {
         if (count <= 0)
             ended_ = true;
         else
-            unread_.append(bytes, static_cast<std::size_t>(count));
+            unread_.append(bytes, count);
     }
 }
 

@@ -62,7 +62,7 @@ void play_at_random(Program& program, int frames) {
     std::array<int, fingers> busy{};
     for (int left = frames; left > 0; --left) {
         for (int finger = 0; finger < fingers; ++finger) {
-            int& rest = busy[static_cast<std::size_t>(finger)];
+            int& rest = busy[finger];
             if (rest > 0)
                 --rest;
             else if (left > 2 && !program.hand().down(finger) && Random::chance(gestures_a_frame))

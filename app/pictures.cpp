@@ -53,8 +53,7 @@ Pixels contact_sheet(std::vector<Pixels> pictures) {
             const int from = y * width * 4;
             const int to =
                 ((i / columns * (height + gap) + y) * sheet.width + i % columns * (width + gap)) * 4;
-            std::copy_n(pictures[static_cast<std::size_t>(i)].bytes.begin() + from, width * 4,
-                        sheet.bytes.begin() + to);
+            std::copy_n(pictures[i].bytes.begin() + from, width * 4, sheet.bytes.begin() + to);
         }
     return sheet;
 }

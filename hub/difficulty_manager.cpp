@@ -32,7 +32,7 @@ void DifficultyManager::read_row(const std::string& path, int difficulty, const 
     if (difficulty < 0 || difficulty > last) log_info("当前没有此困难等级！");
     if (table.empty()) return;
     const int nearest = std::clamp(difficulty, 0, last);
-    const Json& row = table[static_cast<std::size_t>(nearest)];
+    const Json& row = table[nearest];
     if (!row.contains("Difficulty") || row["Difficulty"] != nearest) log_info("Json难度数据配置错误！");
     read(date_of(row));
 }

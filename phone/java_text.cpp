@@ -9,7 +9,7 @@ static_assert(sizeof(jchar) == sizeof(char16_t));
 
 std::string from_java(JNIEnv& java, jstring text) {
     if (!text) return {};
-    std::u16string units(static_cast<std::size_t>(java.GetStringLength(text)), u'\0');
+    std::u16string units(java.GetStringLength(text), u'\0');
     java.GetStringRegion(text, 0, static_cast<jsize>(units.size()), reinterpret_cast<jchar*>(units.data()));
     return to_utf8(units);
 }

@@ -48,7 +48,7 @@ std::vector<Entry> entries_in(const std::string& folder) {
 std::optional<std::string> content_of(const std::string& file_name) {
     PHYSFS_File* file = PHYSFS_openRead(file_name.c_str());
     if (!file) return std::nullopt;
-    std::string content(static_cast<std::size_t>(std::max<PHYSFS_sint64>(PHYSFS_fileLength(file), 0)), '\0');
+    std::string content(std::max<PHYSFS_sint64>(PHYSFS_fileLength(file), 0), '\0');
     const PHYSFS_sint64 read = PHYSFS_readBytes(file, content.data(), content.size());
     PHYSFS_close(file);
     if (read != static_cast<PHYSFS_sint64>(content.size())) return std::nullopt;

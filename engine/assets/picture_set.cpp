@@ -7,7 +7,7 @@ PictureSet::PictureSet(std::shared_ptr<Bundle> bundle) : bundle_(std::move(bundl
 }
 
 std::shared_ptr<const Picture> PictureSet::at(int place, bool small) {
-    auto& [name, picture] = pictures_.at(static_cast<std::size_t>(place));
+    auto& [name, picture] = pictures_.at(place);
     if (picture) return picture;
     const PixelSource whole = bundle_->pixels(name);
     picture = Picture::load(small ? [whole] { return whole().halved(); } : whole);

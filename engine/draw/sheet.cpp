@@ -72,7 +72,7 @@ void Sheet::make() {
 void Sheet::grow(int layers) {
     const int before = this->layers();
     const GLuint old = texture_;
-    layers_.resize(static_cast<std::size_t>(layers), Layer{Shelf{.top = 0, .height = height}});
+    layers_.resize(layers, Layer{Shelf{.top = 0, .height = height}});
     make();
     const TextureReader reader;
     for_each_level(before, [old](int layer, int level) {
@@ -126,11 +126,10 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
     if (wide <= 0 || tall <= 0 || cell_width > width || cell_height > height) return {};
     Place cell;
     for (cell.layer = 0; cell.layer < layers(); ++cell.layer)
-        if (find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell))
-            break;
+        if (find_room(layers_[cell.layer], cell_width, cell_height, levels, cell)) break;
     if (cell.layer == layers()) {
         grow(layers() + std::max(layers() / 2, 1));
-        find_room(layers_[static_cast<std::size_t>(cell.layer)], cell_width, cell_height, levels, cell);
+        find_room(layers_[cell.layer], cell_width, cell_height, levels, cell);
     }
     cell.x += margin;
     cell.y += margin;
@@ -169,7 +168,7 @@ void Sheet::upload(int wide, int tall, const Place& cell, int levels) {
 
 void Sheet::release(const Place& place, int wide, int levels) {
     if (place.layer < 0) return;
-    Layer& layer = layers_[static_cast<std::size_t>(place.layer)];
+    Layer& layer = layers_[place.layer];
     const int margin = margin_of(levels);
     const auto shelf = std::find_if(layer.begin(), layer.end(),
                                     [&](const Shelf& each) { return each.top == place.y - margin; });

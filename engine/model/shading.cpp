@@ -14,9 +14,9 @@ struct Surfaces {
 };
 
 int root_of(std::vector<int>& parents, int index) {
-    while (parents[static_cast<std::size_t>(index)] != index) {
-        int& parent = parents[static_cast<std::size_t>(index)];
-        parent = parents[static_cast<std::size_t>(parent)];
+    while (parents[index] != index) {
+        int& parent = parents[index];
+        parent = parents[parent];
         index = parent;
     }
     return index;
@@ -31,9 +31,8 @@ Surfaces find_surfaces(const Solid::Part& part) {
     edges.reserve(count * 3);
     for (std::size_t i = 0; i < count; ++i) {
         const auto& corners = part.triangles[i].points;
-        const vec3 a = part.points[static_cast<std::size_t>(corners[0])];
-        const vec3 across = glm::cross(part.points[static_cast<std::size_t>(corners[1])] - a,
-                                       part.points[static_cast<std::size_t>(corners[2])] - a);
+        const vec3 a = part.points[corners[0]];
+        const vec3 across = glm::cross(part.points[corners[1]] - a, part.points[corners[2]] - a);
         const float length = glm::length(across);
         areas[i] = length / 2;
         found.normals[i] = length > 0 ? across / length : vec3(0, 1, 0);
@@ -49,13 +48,12 @@ Surfaces find_surfaces(const Solid::Part& part) {
     for (std::size_t i = 1; i < edges.size(); ++i) {
         if (edges[i].first != edges[i - 1].first) continue;
         const int a = edges[i].second, b = edges[i - 1].second;
-        if (glm::dot(found.normals[static_cast<std::size_t>(a)], found.normals[static_cast<std::size_t>(b)]) >
-            0.9999f)
-            found.surface[static_cast<std::size_t>(root_of(found.surface, a))] = root_of(found.surface, b);
+        if (glm::dot(found.normals[a], found.normals[b]) > 0.9999f)
+            found.surface[root_of(found.surface, a)] = root_of(found.surface, b);
     }
     for (std::size_t i = 0; i < count; ++i) {
         found.surface[i] = root_of(found.surface, static_cast<int>(i));
-        found.area[static_cast<std::size_t>(found.surface[i])] += areas[i];
+        found.area[found.surface[i]] += areas[i];
     }
     return found;
 }
@@ -72,8 +70,7 @@ struct Neighbours {
         std::partial_sum(first.begin(), first.end(), first.begin());
         std::vector<int> next(first.begin(), first.end() - 1);
         for (std::size_t i = 0; i < part.triangles.size(); ++i)
-            for (const int point : part.triangles[i].points)
-                list[static_cast<std::size_t>(next[static_cast<std::size_t>(point)]++)] = static_cast<int>(i);
+            for (const int point : part.triangles[i].points) list[next[point]++] = static_cast<int>(i);
     }
 };
 
@@ -92,14 +89,14 @@ std::vector<vec3> corner_normals(const Solid::Part& part) {
         for (const int point : part.triangles[i].points) {
             vec3 sum(0);
             counted.clear();
-            for (int n = neighbours.first[static_cast<std::size_t>(point)];
-                 n < neighbours.first[static_cast<std::size_t>(point) + 1]; ++n) {
-                const auto other = static_cast<std::size_t>(neighbours.list[static_cast<std::size_t>(n)]);
+            for (int n = neighbours.first[point]; n < neighbours.first[static_cast<std::size_t>(point) + 1];
+                 ++n) {
+                const auto other = static_cast<std::size_t>(neighbours.list[n]);
                 const int surface = surfaces.surface[other];
                 if (glm::dot(own, surfaces.normals[other]) < least) continue;
                 if (std::find(counted.begin(), counted.end(), surface) != counted.end()) continue;
                 counted.push_back(surface);
-                sum += surfaces.normals[other] * surfaces.area[static_cast<std::size_t>(surface)];
+                sum += surfaces.normals[other] * surfaces.area[surface];
             }
             const float length = glm::length(sum);
             normals.push_back(length > 1e-12f ? sum / length : own);
@@ -114,12 +111,11 @@ Nooks::Nooks(const Solid& solid) {
     cell_ = std::max({size.x, size.y, size.z, 1e-6f}) / longest_side;
     low_ = box.low - cell_ * margin;
     size_ = glm::ivec3(glm::ceil(size / cell_)) + 2 * margin + 1;
-    cells_.resize(static_cast<std::size_t>(size_.x * size_.y * size_.z));
+    cells_.resize(size_.x * size_.y * size_.z);
     for (const Solid::Part& part : solid.parts())
         for (const auto& triangle : part.triangles)
-            fill(part.points[static_cast<std::size_t>(triangle.points[0])],
-                 part.points[static_cast<std::size_t>(triangle.points[1])],
-                 part.points[static_cast<std::size_t>(triangle.points[2])]);
+            fill(part.points[triangle.points[0]], part.points[triangle.points[1]],
+                 part.points[triangle.points[2]]);
 }
 
 void Nooks::fill(vec3 a, vec3 b, vec3 c) {
@@ -131,7 +127,7 @@ void Nooks::fill(vec3 a, vec3 b, vec3 c) {
     for (int i = 0; i <= steps; ++i)
         for (int k = 0; k <= steps - i; ++k) {
             const glm::ivec3 cell(start + along * static_cast<float>(i) + across * static_cast<float>(k));
-            cells_[static_cast<std::size_t>((cell.z * size_.y + cell.y) * size_.x + cell.x)] = 1;
+            cells_[(cell.z * size_.y + cell.y) * size_.x + cell.x] = 1;
         }
 }
 
@@ -143,7 +139,7 @@ float Nooks::filled(vec3 place) const {
     for (int corner = 0; corner < 8; ++corner) {
         const glm::ivec3 step(corner & 1, corner >> 1 & 1, corner >> 2);
         const glm::ivec3 index = cell + step;
-        if (!cells_[static_cast<std::size_t>((index.z * size_.y + index.y) * size_.x + index.x)]) continue;
+        if (!cells_[(index.z * size_.y + index.y) * size_.x + index.x]) continue;
         const vec3 weight = glm::mix(1.0f - share, share, vec3(step));
         sum += weight.x * weight.y * weight.z;
     }

@@ -17,7 +17,7 @@ Solid changed(const std::vector<Solid::Part>& parts, Change change) {
 }
 
 vec3 corner_of(const Solid::Part& part, const std::array<int, 3>& points, int corner) {
-    return part.points[static_cast<std::size_t>(points[static_cast<std::size_t>(corner)])];
+    return part.points[points[corner]];
 }
 
 /// Three numbers from -1 to 1 that depend on the place and the seed alone, so that equal points stay
@@ -92,7 +92,7 @@ Solid Solid::shaded(Color low, Color high) const {
         for (Triangle& triangle : part.triangles)
             for (int i = 0; i < 3; ++i) {
                 const float share = (corner_of(part, triangle.points, i).y - box.low.y) / height;
-                triangle.colours[static_cast<std::size_t>(i)] = Color::lerp(low, high, share);
+                triangle.colours[i] = Color::lerp(low, high, share);
             }
     });
 }

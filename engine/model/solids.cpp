@@ -20,7 +20,7 @@ struct Maker {
         part.points.push_back(place);
         return static_cast<int>(part.points.size()) - 1;
     }
-    vec3 place(int point) const { return part.points[static_cast<std::size_t>(point)]; }
+    vec3 place(int point) const { return part.points[point]; }
     void triangle(int a, int b, int c) {
         if (glm::length(glm::cross(place(b) - place(a), place(c) - place(a))) > 1e-10f)
             part.triangles.push_back({{a, b, c}});
@@ -370,8 +370,7 @@ std::vector<vec2> rounded(const std::vector<vec2>& outline, float radius, int st
 std::vector<vec3> curve(const std::vector<vec3>& points, int steps) {
     std::vector<vec3> line;
     const auto at = [&](std::ptrdiff_t i) {
-        return points[static_cast<std::size_t>(
-            std::clamp<std::ptrdiff_t>(i, 0, static_cast<std::ptrdiff_t>(points.size()) - 1))];
+        return points[std::clamp<std::ptrdiff_t>(i, 0, static_cast<std::ptrdiff_t>(points.size()) - 1)];
     };
     for (std::ptrdiff_t i = 0; i + 1 < static_cast<std::ptrdiff_t>(points.size()); ++i)
         for (int step = 0; step < steps; ++step) {

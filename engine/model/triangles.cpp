@@ -47,7 +47,7 @@ class Rest {
     }
 
   private:
-    vec2 at(int corner) const { return outline_[static_cast<std::size_t>(corner)]; }
+    vec2 at(int corner) const { return outline_[corner]; }
 
     const std::vector<vec2>& outline_;
     std::vector<int> corners_;

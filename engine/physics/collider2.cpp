@@ -212,7 +212,7 @@ void Collider2::build() {
     } else if (outline_.kind == Outline2::Kind::area) {
         for (const auto& corners : cut_into_triangles(points)) {
             std::vector<vec2> triangle;
-            for (const int corner : corners) triangle.push_back(points[static_cast<std::size_t>(corner)]);
+            for (const int corner : corners) triangle.push_back(points[corner]);
             const float length = longest_side(triangle);
             if (double_area(triangle) > length * least_width(length)) add_area(triangle);
         }

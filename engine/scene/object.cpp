@@ -83,7 +83,7 @@ void Object::set_parent(Object* parent, bool keep_place) {
 
 Object& Object::child(int index) const {
     if (index < 0 || index >= child_count()) missing("child number " + std::to_string(index));
-    return *children_[static_cast<std::size_t>(index)];
+    return *children_[index];
 }
 
 Object* Object::find(std::string_view path) const {

@@ -23,13 +23,12 @@ class Random {
     /// One of the items of a list that is not empty.
     template <class List>
     static auto& pick(List& list) {
-        return list[static_cast<std::size_t>(range(0, static_cast<int>(std::size(list))))];
+        return list[range(0, static_cast<int>(std::size(list)))];
     }
     /// Puts the items in a random order, every order equally likely.
     template <class List>
     static void shuffle(List& list) {
-        for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
-            std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(range(0, i + 1))]);
+        for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) std::swap(list[i], list[range(0, i + 1)]);
     }
 };
 

@@ -19,7 +19,7 @@ bool write_whole(const std::filesystem::path& path, std::string_view content, bo
     while (whole && !content.empty()) {
         const ssize_t written = ::write(file, content.data(), content.size());
         whole = written > 0;
-        if (whole) content.remove_prefix(static_cast<std::size_t>(written));
+        if (whole) content.remove_prefix(written);
     }
     if (through_power_cuts) whole = whole && ::fsync(file) == 0;
     return ::close(file) == 0 && whole;

@@ -31,7 +31,7 @@ void DropDown::set_value(int value) {
 
 const std::string& DropDown::caption() const {
     static const std::string none;
-    return options_.empty() ? none : options_[static_cast<std::size_t>(value_)];
+    return options_.empty() ? none : options_[value_];
 }
 
 Label* DropDown::caption_label() const {
@@ -109,8 +109,7 @@ void DropDown::open() {
             ui::well(ui::content(list), "Option" + std::to_string(i)).size(width - 2 * margin, row_height);
         row->set_color(is_chosen ? look::accent : Color::clear);
         row.click([this, i] { choose(i); });
-        ui::text(row, "Text", options_[static_cast<std::size_t>(i)], text_size,
-                 is_chosen ? Color::white : look::ink)
+        ui::text(row, "Text", options_[i], text_size, is_chosen ? Color::white : look::ink)
             .fill({24, 0, 24, 0});
         if (is_chosen) list->begins_at = row.rect();
     }

@@ -80,7 +80,7 @@ void Grid::arrange() {
     for (int i = 0; i < count; ++i) {
         const vec2 low(left + static_cast<float>(i % across) * step.x,
                        top - static_cast<float>(i / across) * step.y - cell.y);
-        Rect& child = *children[static_cast<std::size_t>(i)];
+        Rect& child = *children[i];
         if (child.size() != cell) child.set_size(cell);
         put(child, low);
     }

@@ -55,9 +55,9 @@ struct Cells {
     int rows = 1;
     vec2 size{1};  // from one cell's middle to the next one's
 
-    std::size_t count() const { return static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows); }
+    std::size_t count() const { return columns * rows; }
     bool has(Cell cell) const { return cell.x >= 0 && cell.x < columns && cell.y >= 0 && cell.y < rows; }
-    std::size_t index(Cell cell) const { return static_cast<std::size_t>(cell.y * columns + cell.x); }
+    std::size_t index(Cell cell) const { return cell.y * columns + cell.x; }
     Cell cell(std::size_t index) const {
         const int number = static_cast<int>(index);
         return {number % columns, number / columns};

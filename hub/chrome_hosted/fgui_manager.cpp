@@ -107,7 +107,7 @@ void FGUIManager::ShowChoices(Object& panel) {
             PanelPackage::set_visible(panel, numbered(part, i + 1), visible);
         if (!visible) continue;
 
-        const auto& [key, items] = groups[static_cast<std::size_t>(i)];
+        const auto& [key, items] = groups[i];
         const std::string label = key.substr(0, key.find('@'));
         PanelPackage::set_text(panel, numbered("chooseText", i + 1), label.empty() ? "选择" : label);
         Object* list = PanelPackage::find(panel, numbered("chooseList", i + 1));
@@ -117,16 +117,15 @@ void FGUIManager::ShowChoices(Object& panel) {
         DropDown& drop_down = list->need<DropDown>();
         drop_down.set_options(std::move(shown));
         drop_down.set_value(marked_item(items));
-        drop_down.changed.push_back([this, i](int chosen) {
-            setDefaultValue(currentGameConfig.游戏选项[static_cast<std::size_t>(i)].second, chosen);
-        });
+        drop_down.changed.push_back(
+            [this, i](int chosen) { setDefaultValue(currentGameConfig.游戏选项[i].second, chosen); });
     }
 }
 
 /// Marks the chosen item, and it alone.
 void FGUIManager::setDefaultValue(std::vector<std::string>& values, int index) {
     for (std::string& value : values) value = without_mark(value);
-    if (index >= 0 && index < static_cast<int>(values.size())) values[static_cast<std::size_t>(index)] += '*';
+    if (index >= 0 && index < static_cast<int>(values.size())) values[index] += '*';
 }
 
 void FGUIManager::StartGameCallback(bool isPlayMusic) {
@@ -142,7 +141,7 @@ void FGUIManager::SaveStartConfig() {
     for (const auto& [key, items] : currentGameConfig.游戏选项) {
         if (items.empty()) continue;
         const int chosen = marked_item(items);
-        const std::string& text = items[static_cast<std::size_t>(chosen)];
+        const std::string& text = items[chosen];
         const std::string kind = key.substr(key.rfind('@') + 1);
         if (kind == "0")
             record.AddLevelNameList(text);
@@ -152,7 +151,7 @@ void FGUIManager::SaveStartConfig() {
             record.AddDifficultyList(text);
         else
             continue;
-        selectIndexs[static_cast<std::size_t>(kind[0] - '0')] = chosen;
+        selectIndexs[kind[0] - '0'] = chosen;
     }
     PathUtil::writeStringFile(currentGameConfig.gameName, ToYAML(currentGameConfig));
 }
@@ -164,7 +163,7 @@ void FGUIManager::GamePlaying(bool isPlayMusic) {
         const bool visible = i < static_cast<int>(captions.size());
         PanelPackage::set_visible(*panel, numbered("keyValue", i + 1), visible);
         if (!visible) continue;
-        PanelPackage::set_text(*panel, numbered("key", i + 1), captions[static_cast<std::size_t>(i)]);
+        PanelPackage::set_text(*panel, numbered("key", i + 1), captions[i]);
         PanelPackage::set_text(*panel, numbered("value", i + 1), "");
     }
     on_press(*panel, "refresh", [this] { call(currentGameConfig.refreshGameCallback); });

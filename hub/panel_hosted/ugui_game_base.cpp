@@ -63,7 +63,7 @@ void UGUI_GameBase::ShowSides(float step) {
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
     if (index < 0 || index >= static_cast<int>(SetTextName.size())) return;
     if (IsScore) score = str;
-    if (const auto& text = SetTextName[static_cast<std::size_t>(index)]) text->text = str;
+    if (const auto& text = SetTextName[index]) text->text = str;
 }
 
 // A second press while the scene is about to be loaded anew does nothing: the record holds each press once.

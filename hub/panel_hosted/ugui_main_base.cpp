@@ -62,7 +62,7 @@ void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector
 }
 
 std::string UGUI_MainBase::NameOf(const std::vector<std::string>& vs, const char* name) const {
-    return vs[static_cast<std::size_t>(StartChoice::get(listData->SceneName, name))];
+    return vs[StartChoice::get(listData->SceneName, name)];
 }
 
 void UGUI_MainBase::OnButtonStartGame() {

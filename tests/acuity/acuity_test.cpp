@@ -1,8 +1,8 @@
 #include "acuity/optotype.h"
 #include "acuity/qh_config_panel.h"
 #include "acuity/qh_tool.h"
-#include "engine/storage/preferences.h"
 #include "engine/storage/json.h"
+#include "engine/storage/preferences.h"
 #include "tests/hub/hub_fixture.h"
 
 namespace vt {
@@ -33,9 +33,7 @@ TEST(Optotype, StrokesAndGapsKeepTheirWidthAtEverySize) {
     for (const double side : {14.45, 28.9, 43.3, 650.0}) {
         const int canvas = static_cast<int>(side) + 2;
         const Pixels drawn = resample(figure, side, canvas);
-        const auto dark = [&](int x, int y) {
-            return 1 - drawn.bytes[static_cast<std::size_t>((y * canvas + x) * 4)] / 255.0;
-        };
+        const auto dark = [&](int x, int y) { return 1 - drawn.bytes[(y * canvas + x) * 4] / 255.0; };
         double column = 0, row = 0;
         for (int i = 0; i < canvas; ++i) {
             column += dark(canvas * 3 / 4, i);               // across three bars

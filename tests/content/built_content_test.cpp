@@ -119,7 +119,7 @@ Glance glance(const Pixels& pixels) {
                 pixel(pixels, x * pixels.width / (grid * samples), y * pixels.height / (grid * samples));
             const float opacity = static_cast<float>(here[3]) / 255;
             for (std::size_t color = 0; color < 3; ++color)
-                glance[color][static_cast<std::size_t>(y / samples * grid + x / samples)] +=
+                glance[color][y / samples * grid + x / samples] +=
                     (static_cast<float>(here[color]) * opacity + 128 * (1 - opacity)) / (samples * samples);
         }
     return glance;

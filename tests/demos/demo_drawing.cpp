@@ -101,7 +101,7 @@ void make_fills(const std::vector<std::shared_ptr<const Picture>>& pictures) {
     for (int i = 0; i < 4; ++i) {
         Sprite& sprite =
             put<Sprite>("Fill", {-5.3f + 1.45f * static_cast<float>(i), 2.6f}, 1, [&](Sprite& made) {
-                made.picture = pictures[static_cast<std::size_t>(i)];
+                made.picture = pictures[i];
                 made.size = vec2(1.3f);
             });
         if (i == 1) sprite.tint = Color(1, 1, 1, 0.45f);

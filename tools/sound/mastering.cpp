@@ -66,7 +66,7 @@ double loudness_around(const std::vector<double>& loudness, std::size_t middle, 
     for (int offset = -reach; offset <= reach; ++offset) {
         const double weight = reach + 1 - std::abs(offset);
         const int at = (static_cast<int>(middle) + offset + size * reach) % size;
-        power += weight * std::pow(10, loudness[static_cast<std::size_t>(at)] / 10);
+        power += weight * std::pow(10, loudness[at] / 10);
         weights += weight;
     }
     return 10 * std::log10(power / weights + 1e-9);

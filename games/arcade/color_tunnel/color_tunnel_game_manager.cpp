@@ -44,7 +44,7 @@ void ColorTunnelGameManager::on_created() {
 
 void ColorTunnelGameManager::on_started() {
     show_best();
-    material_ = static_cast<std::size_t>(Random::range(0, static_cast<int>(materials.size())));
+    material_ = Random::range(0, static_cast<int>(materials.size()));
     paint(materials[material_]);
 }
 

@@ -30,7 +30,7 @@ void ColorTunnelObstacle::on_started() {
 void ColorTunnelObstacle::ChooseShape() {
     if (obstMeshes.empty()) return;
     const int drawn = Random::range(0, static_cast<int>(obstMeshes.size()));
-    need<Model>().mesh = obstMeshes[static_cast<std::size_t>(drawn)];
+    need<Model>().mesh = obstMeshes[drawn];
     if (drawn >= shape_count) return;
     object().set_tag(tag_of(static_cast<Shape>(drawn)));
     object().set_name(name_of(static_cast<Shape>(drawn)));

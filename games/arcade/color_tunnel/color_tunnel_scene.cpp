@@ -82,8 +82,7 @@ Object& make_ring(const Ring& slots) {
         group.rotationSpeedMax = 50;
     });
     for (int place = 0; place < slot_count; ++place)
-        if (const Slot slot = slots[static_cast<std::size_t>(place)]; slot != Slot::gap)
-            make_obstacle(ring, slot, place);
+        if (const Slot slot = slots[place]; slot != Slot::gap) make_obstacle(ring, slot, place);
     return ring;
 }
 

@@ -90,7 +90,7 @@ void Alphabet_WritingHandler::begin(bool digits, int letter, bool plain) {
 }
 
 void Alphabet_WritingHandler::LoadLetter() {
-    letter_ = (*letters_)[static_cast<std::size_t>(currentLetterIndex)];
+    letter_ = (*letters_)[currentLetterIndex];
     letterDone = false;
     pen_ = Random::pick(pens);
     if (sheet_) destroy(*sheet_);

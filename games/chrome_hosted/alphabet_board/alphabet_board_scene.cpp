@@ -22,7 +22,7 @@ Object& make_board(Object& canvas, const char* name, bool digits, int columns, A
     Object& card = ui::card(room, "Card").fill();
     Object& keys = ui::grid(card, "Keys", vec2(key), vec2(gap), columns).fill(vec4(50));
     for (int i = 0; i < static_cast<int>(set.size()); ++i) {
-        const std::string& letter = set[static_cast<std::size_t>(i)].name;
+        const std::string& letter = set[i].name;
         Object& button =
             ui::button(keys, letter, letter, ui::Style::plain).click([&game, i] { game.OpenLetter(i); });
         button.at("Text").need<Label>().style.size = 130;

@@ -8,14 +8,14 @@
 namespace vt::card_game {
 
 std::vector<int> deal(int cards, int pictures) {
-    std::vector<int> shuffled(static_cast<std::size_t>(pictures));
+    std::vector<int> shuffled(pictures);
     std::iota(shuffled.begin(), shuffled.end(), 0);
     Random::shuffle(shuffled);
 
     std::vector<int> dealt;
     for (int pair = 0; pair < cards / 2; ++pair) {
         const int place = pictures >= cards ? pair : Random::range(0, pictures);
-        dealt.insert(dealt.end(), 2, shuffled[static_cast<std::size_t>(place)]);
+        dealt.insert(dealt.end(), 2, shuffled[place]);
     }
     Random::shuffle(dealt);
     return dealt;

@@ -9,16 +9,16 @@
 namespace vt::click_happy {
 
 Deal deal(int pictures_in_skin, int cells) {
-    std::vector<int> all(static_cast<std::size_t>(std::max(pictures_in_skin, 1)));
+    std::vector<int> all(std::max(pictures_in_skin, 1));
     std::iota(all.begin(), all.end(), 0);
     Random::shuffle(all);
     const int target_cell = Random::range(0, std::min(cells, static_cast<int>(all.size())));
-    Deal dealt{.target = all[static_cast<std::size_t>(target_cell)]};
+    Deal dealt{.target = all[target_cell]};
     std::vector<int> others = all;
     std::erase(others, dealt.target);
     for (int cell = 0; cell < cells; ++cell) {
         if (cell < static_cast<int>(all.size()))
-            dealt.pictures.push_back(all[static_cast<std::size_t>(cell)]);
+            dealt.pictures.push_back(all[cell]);
         else if (!others.empty())
             dealt.pictures.push_back(others[static_cast<std::size_t>(cell) % others.size()]);
     }

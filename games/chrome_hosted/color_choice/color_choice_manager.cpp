@@ -69,7 +69,7 @@ void ColorChoice_Manager::Init() {
 
 void ColorChoice_Manager::Refresh(bool missed) {
     const Deal next = deal(static_cast<int>(Items.size()));
-    odd_before_ = std::exchange(odd_, Items[static_cast<std::size_t>(next.odd)]);
+    odd_before_ = std::exchange(odd_, Items[next.odd]);
     dealt_ = Time::now();
     for (const auto& cell : Items) {
         cell->IsColor = cell == odd_;

@@ -22,7 +22,7 @@ class Bird_Effects : public MonoSingleton<Bird_Effects> {
     Ref<Particles> weather;
     Ref<Bird_Daze> daze;
 
-    void show_land(int land) { weather->look.picture = weathers.at(static_cast<std::size_t>(land)); }
+    void show_land(int land) { weather->look.picture = weathers.at(land); }
 
     /// The bird has passed a pair of pillars.
     void cheer(vec2 place, int score);

@@ -50,7 +50,7 @@ void Bird_GameManager::Init() {
 void Bird_GameManager::show_skin(int skin) {
     const Look look = look_of(skin);
     const auto pick = [](const std::vector<std::string>& names, int place) {
-        return Bird_ResourcesManager::load(names.at(static_cast<std::size_t>(place)));
+        return Bird_ResourcesManager::load(names.at(place));
     };
     PipeMaterial.set_main_texture(pick(manager->PillarList, look.pillar));
     PlayerMaterial.set_main_texture(pick(manager->SkinList, look.bird));

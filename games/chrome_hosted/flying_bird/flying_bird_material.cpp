@@ -7,7 +7,7 @@ void Material::show(Sprite& sprite, int frame) {
         std::find_if(users_.begin(), users_.end(), [&](const User& each) { return each.sprite == &sprite; });
     if (user == users_.end()) user = users_.insert(user, {sprite, frame});
     user->frame = frame;
-    if (!frames_.empty()) sprite.picture = frames_[static_cast<std::size_t>(frame)];
+    if (!frames_.empty()) sprite.picture = frames_[frame];
 }
 
 void Material::set_main_texture(const std::shared_ptr<const Picture>& picture) {
@@ -20,7 +20,7 @@ void Material::set_main_texture(const std::shared_ptr<const Picture>& picture) {
             // Without the outermost pixels, into which the neighbouring frame would bleed.
             frames_.push_back(picture->part(column * width + 1, row * height + 1, width - 2, height - 2));
     for (const User& user : users_)
-        if (user.sprite) user.sprite->picture = frames_[static_cast<std::size_t>(user.frame)];
+        if (user.sprite) user.sprite->picture = frames_[user.frame];
 }
 
 }  // namespace vt::flying_bird

@@ -13,7 +13,7 @@ float Hopscale_GameSetting::total() const {
 int Hopscale_GameSetting::kind_at(float drawn) const {
     float sum = 0;
     for (int kind = 0; kind < tile_kinds; ++kind) {
-        sum += tiles[static_cast<std::size_t>(kind)].weight;
+        sum += tiles[kind].weight;
         if (drawn <= sum) return kind;
     }
     return normal;
@@ -26,7 +26,7 @@ int Hopscale_GameSetting::draw(bool first) const {
 }
 
 float Hopscale_GameSetting::gap(int kind) const {
-    const TileSetting& tile = tiles[static_cast<std::size_t>(kind)];
+    const TileSetting& tile = tiles[kind];
     return Random::real(tile.minHeight, tile.maxHeight);
 }
 

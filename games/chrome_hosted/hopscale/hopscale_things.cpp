@@ -48,7 +48,7 @@ bool Patrol::walk(float& value, float start) {
 void Hopscale_Tile::on_enabled() {
     tileType = kind_of(*this);
     need<Sprite>().picture = hub::picture("hopscale", "tile_" + std::to_string(tileType));
-    const TileSetting& setting = game().Advance.tiles[static_cast<std::size_t>(tileType)];
+    const TileSetting& setting = game().Advance.tiles[tileType];
     patrol_.speed = setting.speed;
     patrol_.distance = setting.distance;
     startPos = transform().position();
@@ -141,7 +141,7 @@ void Hopscale_PowerUp::on_trigger_enter(const Contact& contact) {
     player = contact.other.need<Hopscale_Player>();
     need<Sprite>().set_enabled(false);
     player->fly(true);
-    used[static_cast<std::size_t>(itemType)]->set_active(true);
+    used[itemType]->set_active(true);
     fly = true;
     hub::play("PowerUp");
     run(StopFly());
@@ -149,7 +149,7 @@ void Hopscale_PowerUp::on_trigger_enter(const Contact& contact) {
 
 Sequence Hopscale_PowerUp::StopFly() {
     co_await seconds(powerTime[itemType]);
-    used[static_cast<std::size_t>(itemType)]->set_active(false);
+    used[itemType]->set_active(false);
     co_await seconds(glide_seconds);
     if (player) player->fly(false);
     fly = false;

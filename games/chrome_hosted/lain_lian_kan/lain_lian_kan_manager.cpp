@@ -82,8 +82,8 @@ void LLK_GameManager::StartInit() {
     isStartGame = true;
     auto config = hub::table_row<LainLianKanConfig>("LainLianKanConfig", FGUI->selectIndexs[0]);
     PictureSet pictures = load_picture_set(FGUI->selectIndexs[1]);
-    std::vector<int> order(static_cast<std::size_t>(pictures.size()));
-    for (int i = 0; i < pictures.size(); ++i) order[static_cast<std::size_t>(i)] = i;
+    std::vector<int> order(pictures.size());
+    for (int i = 0; i < pictures.size(); ++i) order[i] = i;
     Random::shuffle(order);
     board_ = Board(config.X, config.Y, std::min(config.SpawnCount, pictures.size()));
     pairs_left_ = config.X * config.Y / 2;
@@ -101,7 +101,7 @@ void LLK_GameManager::StartInit() {
         tile.pos = cell;
         tile.object().set_name(std::to_string(i));
         Image& picture = tile.object().at("Picture").need<Image>();
-        picture.picture = pictures.at(order[static_cast<std::size_t>(board_.at(cell))]);
+        picture.picture = pictures.at(order[board_.at(cell)]);
         picture.object().set_name("Picture" + std::to_string(board_.at(cell)));  // for scripts that play
         tile.transform().set_local_position(vec3(cells.place(cell) * side, 0));
     }

@@ -124,8 +124,7 @@ void WhackMole_GameManager::Init() {
 
 void WhackMole_GameManager::OpenLevel(int level) {
     level = std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1);
-    for (int i = 0; i < static_cast<int>(mapObjList.size()); ++i)
-        mapObjList[static_cast<std::size_t>(i)]->set_active(i == level);
+    for (int i = 0; i < static_cast<int>(mapObjList.size()); ++i) mapObjList[i]->set_active(i == level);
 }
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
-#include "engine/input/pointer_event.h"
 #include "engine/draw/particles.h"
+#include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -116,7 +116,7 @@ void CrittertonGameManager::RangeSprite() {
                      .speed = {2, 5},
                      .size = {0.1f, 0.28f},
                      .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081)}});
-    crittertonPlayer->picture = sprites[static_cast<std::size_t>(spritesIndex)];
+    crittertonPlayer->picture = sprites[spritesIndex];
     spritesIndex = (spritesIndex + 1) % animals;
     punch_scale(crittertonPlayer->object(), 0.25f, 0.3f);
     if (progress_.catch_one()) LevelUp();

@@ -55,8 +55,7 @@ class Dice {
     float around(float by) { return by * (static_cast<float>(below(2001)) / 1000 - 1); }
     template <class T>
     void shuffle(std::vector<T>& list) {
-        for (std::size_t i = list.size(); i > 1; --i)
-            std::swap(list[i - 1], list[static_cast<std::size_t>(below(i))]);
+        for (std::size_t i = list.size(); i > 1; --i) std::swap(list[i - 1], list[below(i)]);
     }
 
   private:

@@ -72,7 +72,7 @@ Sequence HSGGameController::UpdateLevel() {
     const int buttons = answersHolder->child_count();
     bool offered = false;
     for (int i = 0; i < buttons; ++i) {
-        const std::string& answer = allAnswers[static_cast<std::size_t>(i)];
+        const std::string& answer = allAnswers[i];
         answersHolder->child(i).at("Text").need<Label>().text = answer;
         offered |= answer == shape.name;
     }

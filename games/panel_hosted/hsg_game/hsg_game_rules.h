@@ -31,8 +31,7 @@ constexpr float bonusPerLevel = 10;  // points for a right answer, times the pic
 /// Mixes a list so that nothing stays in its place.
 template <class List>
 void ShuffleArray(List& list) {
-    for (int i = static_cast<int>(list.size()) - 1; i > 0; --i)
-        std::swap(list[static_cast<std::size_t>(i)], list[static_cast<std::size_t>(Random::range(0, i))]);
+    for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) std::swap(list[i], list[Random::range(0, i)]);
 }
 
 }  // namespace vt::hsg_game

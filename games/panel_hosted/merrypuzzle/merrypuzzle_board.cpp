@@ -12,8 +12,7 @@ namespace {
 Board::Cells cycle() {
     Board::Cells order;
     std::iota(order.begin(), order.end(), 0);
-    for (int i = cells - 1; i > 0; --i)
-        std::swap(order[static_cast<std::size_t>(i)], order[static_cast<std::size_t>(Random::range(0, i))]);
+    for (int i = cells - 1; i > 0; --i) std::swap(order[i], order[Random::range(0, i)]);
     return order;
 }
 
@@ -26,7 +25,7 @@ Board::Board() {
 
 void Board::set(const Cells& indexes) {
     indexes_ = indexes;
-    for (int tile = 0; tile < cells; ++tile) invertIndexes_[static_cast<std::size_t>(cell_of(tile))] = tile;
+    for (int tile = 0; tile < cells; ++tile) invertIndexes_[cell_of(tile)] = tile;
 }
 
 void Board::shuffle() {
@@ -45,14 +44,14 @@ bool Board::IsSolvable(const Cells& indexes) {
 }
 
 bool Board::can_slide(int tile) const {
-    const auto cell = [this](int each) { return layout.cell(static_cast<std::size_t>(cell_of(each))); };
+    const auto cell = [this](int each) { return layout.cell(cell_of(each)); };
     return neighbours(cell(tile), cell(blank));
 }
 
 void Board::slide(int tile) {
     if (!can_slide(tile)) return;
     Cells moved = indexes_;
-    std::swap(moved[static_cast<std::size_t>(tile)], moved[blank]);
+    std::swap(moved[tile], moved[blank]);
     set(moved);
 }
 

@@ -18,8 +18,8 @@ class Board {
   public:
     Board();
 
-    int cell_of(int tile) const { return indexes_[static_cast<std::size_t>(tile)]; }
-    int tile_in(int cell) const { return invertIndexes_[static_cast<std::size_t>(cell)]; }
+    int cell_of(int tile) const { return indexes_[tile]; }
+    int tile_in(int cell) const { return invertIndexes_[cell]; }
 
     /// Moves every tile to another cell, in an order that can be solved.
     void shuffle();

@@ -49,8 +49,7 @@ void Merrypuzzle_Grid::ShuffleTiles() {
     hub::play("MerrypuzzleMix");
     board_.shuffle();
     for (int tile = 0; tile < cells; ++tile)
-        move_to(tiles[static_cast<std::size_t>(tile)]->object(),
-                posistions[static_cast<std::size_t>(board_.cell_of(tile))], shuffle_seconds)
+        move_to(tiles[tile]->object(), posistions[board_.cell_of(tile)], shuffle_seconds)
             .ease(ease::in_out_quad);
 }
 
@@ -63,8 +62,8 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     hub::play("MerrypuzzleSlide");
     isMoving = true;
     board_.slide(tile.number);
-    tiles.back()->transform().set_local_position(posistions[static_cast<std::size_t>(board_.cell_of(blank))]);
-    move_to(tile.object(), posistions[static_cast<std::size_t>(board_.cell_of(tile.number))], slide_seconds)
+    tiles.back()->transform().set_local_position(posistions[board_.cell_of(blank)]);
+    move_to(tile.object(), posistions[board_.cell_of(tile.number)], slide_seconds)
         .ease(ease::out_quad)
         .then([this] {
             isMoving = false;

@@ -42,7 +42,7 @@ Sprite& picture(Object& parent, const char* name, float side, int order) {
 
 void build_board(Merrypuzzle_Grid& grid) {
     for (int cell = 0; cell < cells; ++cell) {
-        const vec2 place = layout.place(layout.cell(static_cast<std::size_t>(cell)));
+        const vec2 place = layout.place(layout.cell(cell));
         grid.posistions.emplace_back(place * step, 0);
         Sprite& sprite = picture(grid.object(), ("Tile" + std::to_string(cell + 1)).c_str(), tile_side, 1);
         sprite.transform().set_local_position(grid.posistions.back());

@@ -27,8 +27,7 @@ Pixels cut(const Pixels& whole, int left, int top, int side) {
             const float cover = std::clamp(0.5f - outside, 0.0f, 1.0f);
             const float rim = std::clamp(1 + outside / edge, 0.0f, 1.0f);
             const float light = rim * -0.45f * from_middle.y / half;
-            const std::uint8_t* source =
-                &whole.bytes[static_cast<std::size_t>(((top + y) * whole.width + left + x) * 4)];
+            const std::uint8_t* source = &whole.bytes[((top + y) * whole.width + left + x) * 4];
             for (int part = 0; part < 3; ++part) {
                 const float shade = source[part];
                 const float lit = light > 0 ? shade + (255 - shade) * light : shade * (1 + light);
@@ -45,9 +44,7 @@ std::shared_ptr<const Pixels> load_whole(int skin) {
         ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
     const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
     const int last = static_cast<int>(names.size()) - 1;
-    const auto found = names.empty()
-                           ? nullptr
-                           : bundle->load<Pixels>(names[static_cast<std::size_t>(std::clamp(skin, 0, last))]);
+    const auto found = names.empty() ? nullptr : bundle->load<Pixels>(names[std::clamp(skin, 0, last)]);
     if (found) return found;
     constexpr int side = 512;
     return std::make_shared<const Pixels>(
@@ -64,7 +61,7 @@ Skins load_skin(int skin) {
     cut_up.TitleSprite = Picture::from(cut(*whole, 0, 0, whole->width));
     const int side = whole->width / GRID_SIZE;
     for (int tile = 0; tile < cells; ++tile)
-        cut_up.Sprites[static_cast<std::size_t>(tile)] =
+        cut_up.Sprites[tile] =
             Picture::from(cut(*whole, tile % GRID_SIZE * side, tile / GRID_SIZE * side, side));
     return cut_up;
 }

@@ -102,7 +102,8 @@ void PlaneWars_Enemy::sweep() {
 
 void PlaneWars_Enemy::on_trigger_enter(const Contact& contact) {
     const PlaneWars_Bullet* bullet = contact.other.get<PlaneWars_Bullet>();
-    if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !contact.other.active_self()) return;
+    if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !contact.other.active_self())
+        return;
     contact.other.set_active(false);
     if (bloom > 0) take_hit();
 }

@@ -104,7 +104,7 @@ bool SweetsBoard::clear_matches() {
     for (const Cell cell : cells_) {
         const std::vector<Cell> run = match(at(cell), cell);
         if (run.empty()) continue;
-        const Cell chosen = run[static_cast<std::size_t>(Random::range(0, static_cast<int>(run.size()) - 1))];
+        const Cell chosen = run[Random::range(0, static_cast<int>(run.size()) - 1)];
         for (const Cell member : run) cleared |= clear(member);
         if (run.size() < run_for_a_rainbow) continue;
         put(chosen, {SweetsType::RAINBOWCANDY, ColorType::ANY});

@@ -57,7 +57,7 @@ void Pop_GameManager::Init() {
     transform().set_position({0, -bar_share * row.orthographicSize, 0});
     Fgui->SetValueText(this_level, level_text(level + 1), false);
     Fgui->SetValueText(next_level, next_level_text(level + 1, last + 1), false);
-    skin_ = static_cast<std::size_t>(StartChoice::get(scene_name, StartChoice::skin));
+    skin_ = StartChoice::get(scene_name, StartChoice::skin);
     gameOver = false;
     build_board(row.xColumn, row.yRow);
 }

@@ -114,9 +114,9 @@ TEST(Solids, ColoursFollowPlaceAndFacing) {
         return facing.y > 0.5f ? Color::white : Color::black;
     });
     for (const auto& triangle : snowy.parts()[0].triangles) {
-        const float height = snowy.parts()[0].points[static_cast<std::size_t>(triangle.points[0])].y +
-                             snowy.parts()[0].points[static_cast<std::size_t>(triangle.points[1])].y +
-                             snowy.parts()[0].points[static_cast<std::size_t>(triangle.points[2])].y;
+        const float height = snowy.parts()[0].points[triangle.points[0]].y +
+                             snowy.parts()[0].points[triangle.points[1]].y +
+                             snowy.parts()[0].points[triangle.points[2]].y;
         EXPECT_EQ(triangle.colours[0].r, height > 1.4f ? 1 : 0);
     }
 }

@@ -31,8 +31,8 @@ struct Opacity {
             });
     }
 
-    std::uint8_t& at(int x, int y) { return values[static_cast<std::size_t>(y * width + x)]; }
-    std::uint8_t at(int x, int y) const { return values[static_cast<std::size_t>(y * width + x)]; }
+    std::uint8_t& at(int x, int y) { return values[y * width + x]; }
+    std::uint8_t at(int x, int y) const { return values[y * width + x]; }
     bool holds(int x, int y) const { return x >= 0 && y >= 0 && x < width && y < height; }
     /// Whether a pixel and its neighbours are all covered, so that it adds nothing around the visible part.
     bool within(int x, int y) const {

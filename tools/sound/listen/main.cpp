@@ -134,7 +134,7 @@ void draw(Picture& picture, std::size_t row, const Wave& wave, std::size_t longe
         constexpr std::size_t height_left = Picture::row - Picture::wave_height - 4;
         for (std::size_t y = 0; y < height_left; ++y) {
             const double hertz = 15000 * std::pow(60.0 / 15000, static_cast<double>(y) / height_left);
-            const float strength = spectrum[static_cast<std::size_t>(hertz * spectrum_size / sample_rate)];
+            const float strength = spectrum[hertz * spectrum_size / sample_rate];
             picture.set(x, top + Picture::wave_height + y, static_cast<float>(1 + decibels(strength) / 75));
         }
     }

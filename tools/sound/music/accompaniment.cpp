@@ -118,7 +118,7 @@ std::vector<WrittenNote> read_figure(const std::string& text, const Measure& mea
         for (int i = 0; i < count; ++i) {
             const int start = bar * measure.bar + i * (measure.bar / count),
                       end = start + measure.bar / count;
-            const Step& step = steps[static_cast<std::size_t>(i)];
+            const Step& step = steps[i];
             if (!step.goes_on)
                 events.push_back({step.tones, start, end});
             else if (!events.empty())

@@ -12,7 +12,7 @@ int way_out(const Ring& ring, Shape shape, int place) {
     const Slot own = static_cast<Slot>(static_cast<int>(Slot::cube) + static_cast<int>(shape));
     int nearest = slot_count;
     for (int i = 0; i < slot_count; ++i) {
-        const Slot slot = ring[static_cast<std::size_t>(i)];
+        const Slot slot = ring[i];
         if (slot != Slot::gap && slot != own) continue;
         const int apart = std::abs(i - place);
         nearest = std::min(nearest, std::min(apart, slot_count - apart));
@@ -34,7 +34,7 @@ TEST(ShapeTunnelRules, TheTimeBetweenRingsNeverFallsBelowItsFloor) {
     std::vector<float> seconds;
     for (int i = 0; i < 5; ++i, times.shrink()) seconds.push_back(times.timeBetweenSpawns);
     const float expected[] = {2, 1.7f, 1.4f, 1.1f, 1.1f};
-    for (int i = 0; i < 5; ++i) EXPECT_NEAR(seconds[static_cast<std::size_t>(i)], expected[i], 1e-4f);
+    for (int i = 0; i < 5; ++i) EXPECT_NEAR(seconds[i], expected[i], 1e-4f);
 }
 
 TEST(ShapeTunnelRules, TheSameSwipeTurnsEquallyFarOnEveryScreen) {

@@ -16,7 +16,7 @@ Board board_of(const std::vector<std::string>& rows) {
     Board board(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), 1);
     for (int y = 0; y < static_cast<int>(rows.size()); ++y)
         for (int x = 0; x < static_cast<int>(rows[0].size()); ++x) {
-            const char letter = rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)];
+            const char letter = rows[y][x];
             board.put({x + 1, y + 1}, letter == '.' ? empty : letter);
         }
     return board;

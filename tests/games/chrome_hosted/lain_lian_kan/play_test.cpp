@@ -52,7 +52,7 @@ TEST_F(LainLianKanPlay, TenRefusedLinksLose) {
             different.push_back(cell);
     ASSERT_EQ(different.size(), 2u);
     tap(different[0]);
-    for (int refused = 1; refused <= 10; ++refused) tap(different[static_cast<std::size_t>(refused % 2)]);
+    for (int refused = 1; refused <= 10; ++refused) tap(different[refused % 2]);
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));

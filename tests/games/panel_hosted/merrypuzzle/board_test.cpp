@@ -10,7 +10,7 @@ namespace {
 TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome) {
     Board board;
     Board::Cells order;
-    for (int i = 0; i < cells; ++i) order[static_cast<std::size_t>(i)] = i;
+    for (int i = 0; i < cells; ++i) order[i] = i;
     EXPECT_TRUE(Board::IsSolvable(order));
     std::swap(order[13], order[14]);
     EXPECT_FALSE(Board::IsSolvable(order));
@@ -23,7 +23,7 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
                 board.slide(tile);
                 break;
             }
-        for (int tile = 0; tile < cells; ++tile) order[static_cast<std::size_t>(tile)] = board.cell_of(tile);
+        for (int tile = 0; tile < cells; ++tile) order[tile] = board.cell_of(tile);
         ASSERT_TRUE(Board::IsSolvable(order)) << step;
     }
     for (int i = 0; i < 200; ++i) {

@@ -83,7 +83,7 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     Board::Cells order{};
     for (const auto& [tile, place] : places(game))
         for (const auto& [cell, there] : cells_on_screen)
-            if (place == there) order[static_cast<std::size_t>(tile)] = cell;
+            if (place == there) order[tile] = cell;
     Board board;
     board.set(order);
     EXPECT_FALSE(board.solved());

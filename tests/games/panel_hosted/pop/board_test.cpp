@@ -19,7 +19,7 @@ SweetsBoard board(const std::vector<std::string>& rows) {
     SweetsBoard made(static_cast<int>(rows[0].size()), static_cast<int>(rows.size()));
     for (int y = 0; y < made.cells().rows; ++y) {
         for (int x = 0; x < made.cells().columns; ++x) {
-            const char letter = rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)];
+            const char letter = rows[y][x];
             Sweet sweet{SweetsType::NORMAL, static_cast<ColorType>(letter - 'a')};
             if (letter == '.') sweet = {};
             if (letter == '#') sweet = {SweetsType::BARRIER};
@@ -31,7 +31,7 @@ SweetsBoard board(const std::vector<std::string>& rows) {
 }
 
 std::vector<std::string> rows(const SweetsBoard& board) {
-    std::vector<std::string> rows(static_cast<std::size_t>(board.cells().rows));
+    std::vector<std::string> rows(board.cells().rows);
     for (int y = 0; y < board.cells().rows; ++y) {
         for (int x = 0; x < board.cells().columns; ++x) {
             const Sweet& sweet = board.at({x, y});
@@ -39,7 +39,7 @@ std::vector<std::string> rows(const SweetsBoard& board) {
             if (sweet.type == SweetsType::EMPTY) letter = '.';
             if (sweet.type == SweetsType::BARRIER) letter = '#';
             if (sweet.type == SweetsType::RAINBOWCANDY) letter = '*';
-            rows[static_cast<std::size_t>(y)] += letter;
+            rows[y] += letter;
         }
     }
     return rows;
