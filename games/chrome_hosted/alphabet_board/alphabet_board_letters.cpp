@@ -32,7 +32,7 @@ const std::vector<Form> capitals = {
     {"N", {"-2,3.5 -2,-3.5", "-2,3.5 2,-3.5", "2,3.5 2,-3.5"}},
     {"O", {"@0,0,2.6,3.5,90,450"}},
     {"P", {"-1.8,3.5 -1.8,-3.5", "-1.8,3.5 @0.1,1.7,2,1.8,90,-90 -1.8,-0.1"}},
-    {"Q", {"@0,0,2.6,3.5,90,450", "0.6,-1.5 2.7,-3.9"}},
+    {"Q", {"@0,0,2.6,3.5,90,450", "0.6,-1.5 2.6,-3.5"}},
     {"R", {"-1.8,3.5 -1.8,-3.5", "-1.8,3.5 @0.1,1.7,2,1.8,90,-90 -1.8,-0.1", "-0.3,-0.1 2.1,-3.5"}},
     {"S", {"@0,1.75,2,1.75,40,270 @0,-1.75,2.1,1.75,90,-140"}},
     {"T", {"-2.3,3.5 2.3,3.5", "0,3.5 0,-3.5"}},
@@ -80,9 +80,11 @@ std::vector<vec2> way_of(const char* stroke) {
             continue;
         }
         numbers >> half.x >> half.y >> from >> to;
-        constexpr int samples = 90;
+        const float length = glm::radians(std::abs(to - from)) * (half.x + half.y) / 2;
+        const int samples = static_cast<int>(length / sample_length);
         for (int i = 0; i <= samples; ++i) {
-            const float angle = glm::radians(from + (to - from) * static_cast<float>(i) / samples);
+            const float angle =
+                glm::radians(from + (to - from) * static_cast<float>(i) / static_cast<float>(samples));
             const vec2 next = place + half * vec2(std::cos(angle), std::sin(angle));
             if (i == 0)
                 line_to(next);
