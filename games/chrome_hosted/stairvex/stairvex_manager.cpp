@@ -23,7 +23,7 @@ constexpr float gravity = 19.6f;
 constexpr float standing = 0.42f;   // of the character's middle above a step
 constexpr float half_step = 0.28f;  // it stands so far from a step's middle at most
 constexpr float rise_seconds = 0.15f, cross_seconds = 0.2f;
-constexpr float rise = 0.8f;  // above the next step
+constexpr float rise = 0.6f;  // above the next step
 constexpr float end_seconds = 1;
 constexpr float camera_seconds = 0.05f;
 constexpr float camera_lead = 2;
