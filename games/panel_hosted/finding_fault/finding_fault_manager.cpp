@@ -17,6 +17,7 @@ namespace {
 constexpr float solved_bonus = 7.5f;  // seconds
 constexpr float badge_seconds = 1.5f;
 constexpr float cross_seconds = 0.5f;
+constexpr float last_seconds = 10;  // are heard
 constexpr const char* WinSound[] = {"FindingFaultRight0", "FindingFaultRight1"};
 constexpr const char* LoseSound[] = {"Wrong0", "Wrong1"};
 
@@ -39,6 +40,16 @@ void FindingFaultItem::ChooseTrue(const std::vector<Ref<Object>>& marks) {
 
 void FindingFaultItem::ChooseFalse(const PointerEvent& event) {
     if (Manager->running()) Manager->FalseAnim(event.position);
+}
+
+void FindingFaultItem::reveal() {
+    for (const auto& difference : marks)
+        for (const auto& mark : difference) {
+            if (mark->active_self()) continue;
+            mark->set_active(true);
+            mark->need<RoundBox>().border_color = look::bad;
+            ui::pop_up(*mark);
+        }
 }
 
 void FindingFaultManager::on_started() {
@@ -66,9 +77,11 @@ void FindingFaultManager::show_left(int differences) {
 
 void FindingFaultManager::on_frame() {
     if (!IsGame) return;
+    const float before = std::ceil(Timer);
     Timer -= Time::step();
-    gameBase->SetValueText(time_value, std::to_string(std::max(0, static_cast<int>(std::ceil(Timer)))),
-                           false);
+    const float left = std::max(std::ceil(Timer), 0.0f);
+    gameBase->SetValueText(time_value, std::to_string(static_cast<int>(left)), false);
+    if (left < before && left > 0 && left <= last_seconds) hub::play("Tick");
     if (Timer <= 0) GameOver();
 }
 
@@ -111,6 +124,7 @@ void FindingFaultManager::NetLevel() {
 void FindingFaultManager::GameOver() {
     IsGame = false;
     success->set_active(false);
+    Go->reveal();
     hub::play("Lose");
     settlement->ended(static_cast<int>(CurIevle) + 1);
 }

@@ -17,12 +17,15 @@ class FindingFaultManager;
 class FindingFaultItem : public Component {
   public:
     Ref<FindingFaultManager> Manager;
-    int Index = difference_count;  // to be found
-    int id = 0;                    // found
+    int Index = difference_count;                 // to be found
+    int id = 0;                                   // found
+    std::vector<std::vector<Ref<Object>>> marks;  // of each difference, hidden until it is found
 
     /// One of the differences was tapped: its marks light up in both pictures.
     void ChooseTrue(const std::vector<Ref<Object>>& marks);
     void ChooseFalse(const PointerEvent& event);
+    /// Shows those that were not found.
+    void reveal();
 };
 
 /// Runs the game.

@@ -6,7 +6,8 @@
 namespace vt::finding_fault {
 namespace {
 
-constexpr float gap = 24;  // between the pictures
+constexpr float gap = 24;   // between the pictures
+constexpr float side = 70;  // left of them and right, for the moving pattern on a narrow screen
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture("finding_fault", name);
@@ -20,8 +21,9 @@ class Ground : public Component {
 };
 
 void add_thing(Object& half, const Thing& thing) {
-    auto image = ui::image(half, "Thing", picture(thing.icon)).size(vec2(thing.size));
-    image.rect().set_position(thing.place);
+    const float width = std::max(thing.area.size.x, thing.area.size.y);
+    auto image = ui::image(half, "Thing", picture(thing.icon)).size(vec2(width));
+    image.rect().set_position(thing.area.middle);
     image->takes_presses = false;
     image->tint = {thing.light, thing.light, thing.light};
     if (thing.mirrored) image.object().transform().set_local_scale({-1, 1, 1});
@@ -30,8 +32,10 @@ void add_thing(Object& half, const Thing& thing) {
 Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bool changed) {
     Object& frame = ui::card(parent, changed ? "Right" : "Left")
                         .size(picture_size + 20.0f)
-                        .at(changed ? ui::Corner::right : ui::Corner::left);
-    Object& half = ui::image(frame, "Picture", picture(scene.ground)).size(picture_size);
+                        .at(changed ? ui::Corner::right : ui::Corner::left, {changed ? -side : side, 0});
+    auto ground = ui::image(frame, "Picture", picture(scene.ground)).size(picture_size);
+    ground->tint = scene.light;
+    Object& half = ground;
     half.add<Ground>().pair = pair;
     for (std::size_t i = 0; i < scene.things.size(); ++i) {
         const Difference* difference = nullptr;
@@ -47,18 +51,18 @@ Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bo
 
 /// The ring around a found difference; it goes on taking presses, so that they are never wrong.
 Object& make_mark(Object& half, const Difference& difference) {
-    const float side = std::max(difference.area_size.x, difference.area_size.y);
-    auto ring = ui::well(half, "Mark").size(vec2(side)).hidden().with([side](RoundBox& box) {
+    const float width = std::max(difference.area.size.x, difference.area.size.y);
+    auto ring = ui::well(half, "Mark").size(vec2(width)).hidden().with([width](RoundBox& box) {
         box.set_color(Color::clear);
-        box.radius = side / 2;
+        box.radius = width / 2;
         box.border = 14;
         box.border_color = look::gold;
         box.takes_presses = false;
     });
-    ring.rect().set_position(difference.area);
-    ui::well(ring.object(), "Edge").fill(vec4(-5)).with([side](RoundBox& box) {
+    ring.rect().set_position(difference.area.middle);
+    ui::well(ring.object(), "Edge").fill(vec4(-5)).with([width](RoundBox& box) {
         box.set_color(Color::clear);
-        box.radius = side / 2 + 5;
+        box.radius = width / 2 + 5;
         box.border = 5;
         box.border_color = look::ink;
         box.takes_presses = false;
@@ -67,9 +71,9 @@ Object& make_mark(Object& half, const Difference& difference) {
 }
 
 void make_area(Object& half, const Difference& difference, const std::function<void()>& found) {
-    auto area = ui::image(half, "Difference").size(difference.area_size).click(found);
+    auto area = ui::image(half, "Difference").size(difference.area.size).click(found);
     area->tint = Color::clear;
-    area.rect().set_position(difference.area);
+    area.rect().set_position(difference.area.middle);
 }
 
 FindingFaultItem& make_pair(Object& parent, int number, FindingFaultManager& manager) {
@@ -82,6 +86,7 @@ FindingFaultItem& make_pair(Object& parent, int number, FindingFaultManager& man
     Object& right = make_half(pair, scene, item, true);
     for (const Difference& difference : scene.differences) {
         const std::vector<Ref<Object>> marks{make_mark(left, difference), make_mark(right, difference)};
+        item.marks.push_back(marks);
         const auto found = [&item, marks] {
             if (!marks[0]->active_self()) item.ChooseTrue(marks);
         };
@@ -100,7 +105,8 @@ Object& make_badge(Object& canvas, const char* name, const char* file, float sid
 void build_scene() {
     Object& canvas = ui::canvas("Canvas");
     Object::make("GameManager").add<FindingFaultManager>([&](FindingFaultManager& game) {
-        Object& room = ui::box(canvas, "BG").size(2 * (picture_size.x + 20) + gap, picture_size.y + 20);
+        Object& room =
+            ui::box(canvas, "BG").size(2 * (picture_size.x + 20 + side) + gap, picture_size.y + 20);
         room.add<BoardRoom>();
         game.BG = room;
         game.make_pair = make_pair;
@@ -109,6 +115,7 @@ void build_scene() {
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
+        game.settlement->wait = 2.2f;  // what was missed is to be seen
     });
 }
 

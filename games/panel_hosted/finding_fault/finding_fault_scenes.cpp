@@ -1,58 +1,29 @@
 #include "games/panel_hosted/finding_fault/finding_fault_scenes.h"
 
 #include <algorithm>
-#include <cstdlib>
+#include <cstdint>
+#include <optional>
 #include <random>
 
-#include "games/common/cells.h"
+#include "games/panel_hosted/finding_fault/finding_fault_places.h"
 
 namespace vt::finding_fault {
 namespace {
 
-/// What a place has above and below the horizon. Those with a star look different in a mirror.
-struct Place {
-    const char* ground;
-    std::vector<std::string> above;
-    std::vector<std::string> below;
-};
-const std::vector<Place>& places() {
-    static const std::vector<Place> all = {
-        {"meadow",
-         {"cloud", "kite*", "butterfly", "balloon", "bird*", "honeybee*", "rainbow", "dove*"},
-         {"tulip", "cow*", "sunflower", "rabbit*", "deciduous-tree", "mushroom", "hedgehog*", "duck*",
-          "house-with-garden*", "rooster*", "snail*", "pig*", "ewe*", "goat*", "turtle*"}},
-        {"beach",
-         {"cloud", "airplane*", "kite*", "parachute", "dove*", "sun-behind-cloud*", "balloon"},
-         {"palm-tree*", "crab", "sailboat*", "spiral-shell*", "coconut", "turtle*", "dolphin*", "pineapple",
-          "soft-ice-cream", "sunglasses", "ring-buoy", "anchor", "motor-boat*", "tropical-fish*",
-          "umbrella-on-ground*"}},
-        {"street",
-         {"cloud", "helicopter*", "balloon", "bird*", "airplane*", "kite*", "rainbow"},
-         {"automobile*", "bus*", "bicycle*", "vertical-traffic-light", "fire-engine*", "taxi*",
-          "motor-scooter*", "dog*", "cat*", "school", "kick-scooter*", "house*", "deciduous-tree",
-          "stop-sign", "police-car*"}},
-        {"room",
-         {"framed-picture", "mantelpiece-clock", "window", "light-bulb", "calendar", "mirror", "trophy"},
-         {"teddy-bear", "couch-and-lamp*", "chair*", "potted-plant", "books*", "soccer-ball", "backpack",
-          "guitar*", "cat*", "television", "wrapped-gift", "robot", "drum", "bed*", "dog*"}},
-        {"kitchen",
-         {"alarm-clock", "fork-and-knife", "window", "spoon*", "framed-picture", "light-bulb", "calendar"},
-         {"teapot*", "hot-beverage*", "birthday-cake", "bread", "cheese-wedge*", "pot-of-food", "honey-pot",
-          "glass-of-milk", "banana*", "red-apple", "carrot*", "cupcake", "watermelon*", "pancakes",
-          "sandwich"}}};
-    return all;
-}
-
-constexpr Cells cells{.columns = 5, .rows = 6, .size = {picture_size.x / 5, picture_size.y / 6}};
-constexpr int rows_above = 2;
-constexpr float reach = 1.18f;  // of an area to tap, in cells
+constexpr float edge = 24;         // stays free at the sides of a picture
+constexpr float air = 6;           // between a changed thing and its neighbours
+constexpr float least_area = 150;  // to tap with a thumb
+constexpr float area_margin = 14;  // around the thing
+constexpr float areas_apart = 40;
 
 /// The same numbers on every machine.
 class Dice {
   public:
     explicit Dice(int seed) : bits_(static_cast<std::uint32_t>(seed)) {}
-    int below(std::size_t count) { return static_cast<int>(bits_() % count); }
-    float around(float by) { return by * (static_cast<float>(below(2001)) / 1000 - 1); }
+    std::size_t below(std::size_t count) { return bits_() % count; }
+    float between(float low, float high) {
+        return low + (high - low) * static_cast<float>(below(1001)) / 1000;
+    }
     template <class T>
     void shuffle(std::vector<T>& list) {
         for (std::size_t i = list.size(); i > 1; --i) std::swap(list[i - 1], list[below(i)]);
@@ -62,99 +33,140 @@ class Dice {
     std::mt19937 bits_;
 };
 
-bool turns(const std::string& icon) {
-    return icon.ends_with('*');
+/// A line of the place, with those of its icons that stand there and those that are left.
+struct Filled {
+    const Line* line;
+    std::vector<Icon> icons;
+    std::size_t first;  // its first thing in the scene
+
+    std::size_t count() const { return static_cast<std::size_t>(line->count); }
+};
+
+vec2 size_of(const Icon& icon, float longer) {
+    return longer * vec2(std::min(1.0f, icon.wide), std::min(1.0f, 1 / icon.wide));
 }
 
-std::vector<Thing> fill(const Place& place, Dice& dice) {
-    std::vector<std::string> above = place.above, below = place.below;
-    dice.shuffle(above);
-    dice.shuffle(below);
-    std::vector<Thing> things;
-    for (std::size_t i = 0; i < cells.count(); ++i) {
-        const Cell cell = cells.cell(i);
-        const bool high = cell.y < rows_above;
-        const auto& icons = high ? above : below;
-        // What is nearer is larger.
-        const float size = high ? 122 : 118 + 9 * static_cast<float>(cell.y);
-        things.push_back({icons[i % icons.size()], cells.place(cell) + vec2(dice.around(12), dice.around(10)),
-                          size, dice.below(2) == 1});
-    }
-    return things;
-}
+/// Sets some of the line's things side by side, with gaps as chance has it.
+Filled fill(const Line& line, std::vector<Thing>& things, Dice& dice) {
+    Filled filled{&line, line.icons, things.size()};
+    dice.shuffle(filled.icons);
+    std::vector<float> gaps;
+    float room = picture_size.x - 2 * edge, shares = 0;
+    for (std::size_t i = 0; i <= filled.count(); ++i) shares += gaps.emplace_back(dice.between(0.5f, 2));
+    for (std::size_t i = 0; i < filled.count(); ++i) room -= size_of(filled.icons[i], line.size).x;
 
-/// Five cells, none beside another.
-std::vector<std::size_t> far_apart(Dice& dice) {
-    std::vector<std::size_t> order(cells.count()), chosen;
-    for (std::size_t i = 0; i < order.size(); ++i) order[i] = i;
-    while (chosen.size() < difference_count) {
-        dice.shuffle(order);
-        chosen.clear();
-        for (const std::size_t next : order)
-            if (chosen.size() < difference_count &&
-                std::none_of(chosen.begin(), chosen.end(), [&](std::size_t other) {
-                    const Cell way = cells.cell(next) - cells.cell(other);
-                    return std::abs(way.x) < 2 && std::abs(way.y) < 2;
-                }))
-                chosen.push_back(next);
+    float left = edge - picture_size.x / 2;
+    const bool high_first = dice.below(2) == 0;
+    for (std::size_t i = 0; i < filled.count(); ++i) {
+        const Icon& icon = filled.icons[i];
+        const vec2 size = size_of(icon, line.size);
+        left += room * gaps[i] / shares;
+        const float sway = line.sway * dice.between(0.5f, 1) * ((i % 2 == 0) == high_first ? 1.0f : -1.0f);
+        const float base = picture_size.y / 2 - line.base + sway;
+        things.push_back(
+            {icon.name, {{left + size.x / 2, base + size.y / 2}, size}, icon.turned && dice.below(2) == 0});
+        left += size.x;
     }
-    return chosen;
+    return filled;
 }
 
 enum class Change { gone, swapped, mirrored, smaller, moved, darker };
 
-Difference change(const std::vector<Thing>& things, std::size_t thing, Change kind, Dice& dice) {
-    Difference made{.thing = thing, .changed = things[thing]};
-    made.area = cells.place(cells.cell(thing));
-    made.area_size = cells.size * reach;
-    Thing& changed = made.changed;
-    if (kind == Change::mirrored && !turns(changed.icon)) kind = Change::swapped;
+/// A thing after a change; none when that can't be seen on it.
+std::optional<Thing> change(const Thing& thing, const Icon& icon, const Icon& other, Change kind,
+                            Dice& dice) {
+    Thing changed = thing;
+    vec2& size = changed.area.size;
+    const float base = thing.area.middle.y - size.y / 2;
     switch (kind) {
         case Change::gone:
-            made.gone = true;
             break;
-        case Change::swapped: {
-            const bool high = cells.cell(thing).y < rows_above;
-            while (changed.icon == things[thing].icon) {
-                const std::size_t first = high ? 0 : static_cast<std::size_t>(rows_above * cells.columns);
-                const std::size_t last =
-                    high ? static_cast<std::size_t>(rows_above * cells.columns) : things.size();
-                changed.icon = things[first + static_cast<std::size_t>(dice.below(last - first))].icon;
-            }
+        case Change::swapped:
+            changed.icon = other.name;
+            size = size_of(other, std::max(size.x, size.y));
             break;
-        }
         case Change::mirrored:
-            changed.mirrored = !changed.mirrored;
+            if (!icon.turned) return {};
+            changed.mirrored = !thing.mirrored;
             break;
         case Change::smaller:
-            changed.size *= 0.62f;
+            size *= 0.68f;
             break;
         case Change::moved:
-            changed.place.x += changed.place.x > 0 ? -46.0f : 46.0f;
+            changed.area.middle.x += (dice.below(2) == 0 ? 0.42f : -0.42f) * std::max(size.x, size.y);
             break;
         case Change::darker:
-            changed.light = 0.42f;
+            changed.light = 0.6f;
             break;
     }
-    return made;
+    changed.area.middle.y = base + size.y / 2;
+    return changed;
+}
+
+Area area_around(const Area& a, const Area& b) {
+    const vec2 low = glm::min(a.middle - a.size / 2.0f, b.middle - b.size / 2.0f);
+    const vec2 high = glm::max(a.middle + a.size / 2.0f, b.middle + b.size / 2.0f);
+    return {(low + high) / 2.0f, glm::max(high - low + 2 * area_margin, vec2(least_area))};
+}
+
+bool has_room(const Scene& scene, std::size_t thing, const Area& area) {
+    if (std::abs(area.middle.x) + area.size.x / 2 > picture_size.x / 2 - air) return false;
+    for (std::size_t i = 0; i < scene.things.size(); ++i)
+        if (i != thing && area.near(scene.things[i].area, air)) return false;
+    return true;
+}
+
+/// Changes one thing of a line, far from the other differences.
+bool add_difference(Scene& scene, const Filled& filled, Change kind, Dice& dice) {
+    std::vector<std::size_t> order;
+    for (std::size_t i = 0; i < filled.count(); ++i) order.push_back(i);
+    dice.shuffle(order);
+    for (const std::size_t i : order) {
+        const std::size_t thing = filled.first + i;
+        const Thing& before = scene.things[thing];
+        const auto after = change(before, filled.icons[i], filled.icons.back(), kind, dice);
+        if (!after || (after->area != before.area && !has_room(scene, thing, after->area))) continue;
+        const Area area = area_around(before.area, after->area);
+        if (std::ranges::any_of(scene.differences,
+                                [&](const Difference& other) { return area.near(other.area, areas_apart); }))
+            continue;
+        scene.differences.push_back({thing, kind == Change::gone, *after, area});
+        return true;
+    }
+    return false;
+}
+
+/// Each difference lies in another line, and is of another kind.
+bool add_differences(Scene& scene, std::vector<Filled> lines, Dice& dice) {
+    std::vector<Change> kinds{Change::gone,    Change::swapped, Change::mirrored,
+                              Change::smaller, Change::moved,   Change::darker};
+    dice.shuffle(lines);
+    dice.shuffle(kinds);
+    for (std::size_t i = 0; i < difference_count; ++i)
+        if (!add_difference(scene, lines[i], kinds[i], dice)) return false;
+    return true;
 }
 
 }  // namespace
 
+bool Area::near(const Area& other, float distance) const {
+    const vec2 apart = glm::abs(middle - other.middle) - (size + other.size) / 2.0f;
+    return std::max(apart.x, apart.y) < distance;
+}
+
 Scene compose(int number) {
-    Dice dice(number + 41);
-    const Place& place = places()[static_cast<std::size_t>(number) % places().size()];
-    Scene scene{place.ground, fill(place, dice), {}};
-    std::vector<Change> kinds{Change::gone,    Change::swapped, Change::mirrored,
-                              Change::smaller, Change::moved,   Change::darker};
-    dice.shuffle(kinds);
-    const auto changed = far_apart(dice);
-    for (std::size_t i = 0; i < changed.size(); ++i)
-        scene.differences.push_back(change(scene.things, changed[i], kinds[i], dice));
-    const auto plain = [](Thing& thing) { std::erase(thing.icon, '*'); };
-    for (Thing& thing : scene.things) plain(thing);
-    for (Difference& difference : scene.differences) plain(difference.changed);
-    return scene;
+    static const Color hours[] = {Color::white, Color::hex(0xfff2e4), Color::hex(0xe9f1ff),
+                                  Color::hex(0xf5ffee)};
+    const auto index = static_cast<std::size_t>(number);
+    const Place& place = places()[index % places().size()];
+    Dice dice(number);
+    Scene scene;
+    do {
+        scene = {place.ground, hours[index / places().size() % std::size(hours)], {}, {}};
+        std::vector<Filled> lines;
+        for (const Line& line : place.lines) lines.push_back(fill(line, scene.things, dice));
+        if (add_differences(scene, lines, dice)) return scene;
+    } while (true);
 }
 
 }  // namespace vt::finding_fault

@@ -1,10 +1,11 @@
-// Spot the difference: two pictures that differ in five places. A picture is a ground with things on it, and
+// Spot the difference: two pictures that differ in five places. A picture is a place with things in it, and
 // is composed anew from its number, always the same.
 #pragma once
 
 #include <string>
 #include <vector>
 
+#include "engine/draw/color.h"
 #include "engine/scene/transform.h"
 
 namespace vt::finding_fault {
@@ -13,11 +14,20 @@ constexpr int scene_count = 20;
 constexpr int difference_count = 5;
 constexpr vec2 picture_size{940, 1000};
 
-/// A thing in a picture; places are counted from the picture's middle.
+/// A part of a picture; places are counted from the picture's middle.
+struct Area {
+    vec2 middle{0};
+    vec2 size{0};
+
+    /// Whether another is nearer than that.
+    bool near(const Area& other, float distance = 0) const;
+    bool operator==(const Area&) const = default;
+};
+
+/// A thing in a picture, just as large as its area.
 struct Thing {
     std::string icon;
-    vec2 place{0};
-    float size = 0;
+    Area area;
     bool mirrored = false;
     float light = 1;  // below 1 it is darker
 
@@ -29,12 +39,12 @@ struct Difference {
     std::size_t thing = 0;
     bool gone = false;
     Thing changed;
-    vec2 area{0};
-    vec2 area_size{0};
+    Area area;
 };
 
 struct Scene {
     std::string ground;
+    Color light;  // of the hour, on the ground
     std::vector<Thing> things;
     std::vector<Difference> differences;
 };

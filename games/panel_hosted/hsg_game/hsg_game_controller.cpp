@@ -16,6 +16,7 @@ namespace {
 constexpr float reveal_seconds = 0.6f;
 constexpr float lost_delay = 1.5f;
 constexpr float won_delay = 0.5f;
+constexpr float last_seconds = 5;  // are heard
 
 // The places of the values on the bar.
 enum Value { time_value, score_value };
@@ -46,8 +47,11 @@ void HSGGameController::SetFREE() {
     const Difficulty difficulty = difficulty_of(StartChoice::get("HSGGame", StartChoice::difficulty));
     timeLeft = difficulty.seconds;
     fade_ = difficulty.fade;
-    Rect& rect = shapeHolder->need<Rect>();
-    rect.set_size(rect.size() * difficulty.size);
+    Rect& shape = shapeHolder->need<Rect>();
+    Rect& card = ShapeHolderPanel->need<Rect>();
+    const vec2 edge = card.size() - shape.size();
+    shape.set_size(shape.size() * difficulty.size);
+    card.set_size(shape.size() + edge);
 }
 
 void HSGGameController::set_answers(bool pressable, const char* clip) {
@@ -60,6 +64,7 @@ void HSGGameController::set_answers(bool pressable, const char* clip) {
 Sequence HSGGameController::UpdateLevel() {
     answered_ = false;
     set_answers(true, "ButtonShow");
+    progress->text = std::to_string(objectIndex + 1) + " / " + std::to_string(shapeList.size());
     const Shape& shape = shapeList[objectIndex];
     Image& image = shapeHolder->need<Image>();
     image.picture = hub::picture("hsg_game", shape.file);
@@ -83,25 +88,35 @@ Sequence HSGGameController::UpdateLevel() {
     timeRunning = true;
 }
 
+bool HSGGameController::is_right(Object& answer) const {
+    return answer.at("Text").need<Label>().text == shapeHolder->name();
+}
+
+void HSGGameController::mark(Object& answer, const char* sign) {
+    Object& mark = answer.at(sign);
+    mark.set_active(true);
+    ui::pop_up(mark);
+}
+
 void HSGGameController::ChooseAnswer(Object& answerButton) {
     if (isGameOver || std::exchange(answered_, true)) return;
-    const bool right = answerButton.at("Text").need<Label>().text == shapeHolder->name();
+    const bool right = is_right(answerButton);
     set_answers(false, nullptr);
     answerButton.need<Animator>().play(right ? "ButtonCorrect" : "ButtonWrong");
     hub::play(right ? "HSGRight" : "HSGWrong");
-    Object& mark = answerButton.at(right ? "Right" : "Wrong");
-    mark.set_active(true);
-    ui::pop_up(mark);
+    if (!right) mark(answerButton, "Wrong");
+    for (const auto& answer : answersHolder->children())
+        if (is_right(*answer)) mark(*answer, "Right");
     if (right) {
         timeRunning = false;
         score += bonusPerLevel * static_cast<float>(objectIndex + 1);
         UpdateScore();
         timeLeft += timeBonus;
         show_time();
-        throw_particles({0, 0, 0}, 40,
-                        {.life = {0.6f, 1.1f},
-                         .speed = {5, 11},
-                         .size = {0.2f, 0.45f},
+        throw_particles({0, 0, 0}, 60,
+                        {.life = {0.7f, 1.3f},
+                         .speed = {5, 12},
+                         .size = {0.3f, 0.7f},
                          .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081),
                                     Color::hex(0x4dd4ff)}});
         ShapeHolderPanel->bring_to_front();
@@ -146,7 +161,9 @@ void HSGGameController::on_frame() {
         UpdateScore();
     }
     if (!timeRunning || timeLeft <= 0) return;
+    const float before = std::ceil(timeLeft);
     timeLeft -= Time::step();
+    if (timeLeft > 0 && std::ceil(timeLeft) < before && before <= last_seconds + 1) hub::play("Tick");
     show_time();
     if (timeLeft <= 0) time_out();
 }

@@ -17,6 +17,7 @@ class HSGGameController : public Component {
     Ref<Object> shapeHolder;       // the shape, on its card
     Ref<Object> ShapeHolderPanel;  // the card
     Ref<Object> answersHolder;     // the buttons
+    Ref<Label> progress;           // which picture of how many
     Ref<UGUI_Settlement> settlement;
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
@@ -39,6 +40,9 @@ class HSGGameController : public Component {
     void show_time();
     void UpdateScore();
     void set_answers(bool pressable, const char* clip);
+    /// Whether a button bears the name of the picture.
+    bool is_right(Object& answer) const;
+    void mark(Object& answer, const char* sign);
 
     std::vector<Shape> shapeList;
     std::vector<std::string> allAnswers;

@@ -1,0 +1,63 @@
+// Plays through the real program: finds all there is to find, or taps beside it until the time is up.
+#include "tests/app/script.h"
+
+namespace vt::finding_fault {
+namespace {
+
+using testing::ElementsAre;
+
+std::vector<Seen> parts(Script& game, const std::string& path) {
+    std::vector<Seen> found;
+    for (const Seen& part : game.look())
+        if (part.path.ends_with(path)) found.push_back(part);
+    return found;
+}
+
+void find(Script& game, const Seen& difference) {
+    game.tap(difference.x, difference.y);
+    game.frames(2);
+}
+
+int seconds_left(Script& game) {
+    return std::stoi(game.text("Text_Score"));
+}
+
+TEST(FindingFaultPlay, IsWonByFindingAllOfEachPair) {
+    Script game({"FindingFault", "--size", "400x300"});
+    game.seconds(2);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    for (int pair = 0; pair < 20; ++pair) {
+        const auto differences = parts(game, "Right/Picture/Difference");
+        ASSERT_EQ(differences.size(), 5u) << pair;
+        for (const Seen& difference : differences) find(game, difference);
+        game.seconds(2);
+    }
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("21"));
+    game.seconds(2);
+    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
+}
+
+TEST(FindingFaultPlay, WrongTapsCostTheTimeAndFoundDifferencesNone) {
+    Script game({"FindingFault", "--size", "400x300"});
+    game.seconds(2);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    const Seen difference = parts(game, "Left/Picture/Difference").at(0);
+    for (int tap = 0; tap < 20; ++tap) find(game, difference);
+    EXPECT_GE(seconds_left(game), 177);
+
+    const Seen picture = parts(game, "Left/Picture").at(0);
+    const auto miss = [&] {
+        game.tap(picture.x, picture.y - picture.height / 2 + 1);
+        game.frames(2);
+    };
+    for (int tap = 0; tap < 100; ++tap) miss();
+    EXPECT_NEAR(seconds_left(game), 77, 2);
+    EXPECT_THAT(game.record().ScoresList, testing::IsEmpty());
+    for (int tap = 0; tap < 100; ++tap) miss();
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("1"));
+}
+
+}  // namespace
+}  // namespace vt::finding_fault
