@@ -40,7 +40,7 @@ Object& make_diamond() {
 Object& build_landscape() {
     Object& landscape = Object::make("Stairvex");
     Object& camera = Object::make("Main Camera", landscape);
-    camera.transform().set_local_position({0, 1.2f, -10});
+    camera.transform().set_local_position({0, 3, -10});  // the steps ahead are what counts
     camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     Object& player = Object::make("Player", landscape);
     player.set_tag("Player");
