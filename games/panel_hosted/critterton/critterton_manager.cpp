@@ -1,14 +1,17 @@
 #include "games/panel_hosted/critterton/critterton_manager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
+#include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
-#include "engine/sound/sound.h"
+#include "engine/scene/time.h"
+#include "engine/ui/build.h"
 #include "games/common/gesture.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
@@ -18,30 +21,55 @@ namespace {
 
 constexpr int animals = 16;  // in a set
 constexpr const char* sets[] = {"farm_", "forest_"};
-constexpr const char* backgrounds[] = {"meadow", "wood", "night"};
+constexpr const char* backgrounds[] = {"rim_meadow", "rim_leaves", "rim_night"};
 constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", "CrittertonCatch2",
                                         "CrittertonCatch3"};
 
+constexpr float centring = 12;  // of the window below the finger, by the second
+constexpr float small = 0.5f;   // from that size on rings show where animal and window are
 constexpr float wander_seconds = 3;
+constexpr float caught_seconds = 0.45f;
+constexpr float ring_seconds = 0.7f;
+constexpr float ring_pause = 3;
+constexpr float least_ring = 0.4f;  // it closes in to so much of its first size
 constexpr float success_scale = 1.5f;
 constexpr float success_seconds = 2;
+
+/// A picture above all others that is gone after some time.
+Sprite& flash(const char* name, std::shared_ptr<const Picture> picture, float side, float seconds) {
+    Object& object = Object::make(name);
+    destroy(object, seconds);
+    return object.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = std::move(picture);
+        sprite.size = vec2(side);
+        sprite.order_in_layer = 10;
+    });
+}
 
 }  // namespace
 
 void CrittertonMove::on_pointer_down(const PointerEvent& event) {
     if (finger_ >= 0) return;
     finger_ = event.id;
-    hold_ = vec2(transform().position()) - vec2(event.world);
+    Tweens::stop(object());
+    hold_ = vec2(transform().position() - Camera::main()->to_world(event.position));
     Instance->hold(true);
 }
 
-/// Where the finger took hold of it, there it stays under the finger.
-void CrittertonMove::follow(const PointerEvent& event) {
-    if (event.id == finger_) transform().set_position(vec3(vec2(event.world) + hold_, 0));
+void CrittertonMove::on_frame() {
+    const Pointer* finger = finger_ >= 0 ? Input::touch(finger_) : nullptr;
+    if (finger && finger->position != finger->press_position) follow(finger->position);
+}
+
+/// It sticks to the finger, and its middle soon lies below it.
+void CrittertonMove::follow(vec2 screen) {
+    hold_ *= std::exp(-centring * Time::step());
+    transform().set_position(vec3(vec2(Camera::main()->to_world(screen)) + hold_, 0));
 }
 
 void CrittertonMove::on_pointer_up(const PointerEvent& event) {
     if (event.id != finger_) return;
+    if (event.position != event.press_position) follow(event.position);
     finger_ = -1;
     Instance->hold(false);
 }
@@ -54,12 +82,13 @@ void CrittertonGameManager::on_started() {
 
 void CrittertonGameManager::StartGame() {
     running_ = true;
+    hub::add_music(object(), hub::random_music());
     dif = std::clamp<int>(StartChoice::get("Critterton", StartChoice::difficulty), 0,
                           std::size(backgrounds) - 1);
     const int skin = StartChoice::get("Critterton", StartChoice::skin) == 1;
     for (int i = 0; i < animals; ++i)
         sprites.push_back(hub::picture("critterton", sets[skin] + std::to_string(i)));
-    BgSpriteRenderer->picture = hub::picture("critterton", backgrounds[dif]);
+    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[dif]);
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &BgSpriteRenderer->object()})
         part->set_active(true);
     show_level();
@@ -68,6 +97,8 @@ void CrittertonGameManager::StartGame() {
     else
         MoveLevel();
     crittertonPlayer->need<Animator>().set_enabled(dif == 2);
+    const auto show = [this] { show_places(); };
+    delay("rings", ring_pause, show, ring_pause);
     hint_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, crittertonMove->transform().position()),
                       place_on(*canvas, dif == 0 ? crittertonPlayer->transform().position() : vec3(0)));
 }
@@ -110,17 +141,38 @@ void CrittertonGameManager::on_fixed_step() {
 }
 
 void CrittertonGameManager::RangeSprite() {
-    const vec3 place = crittertonPlayer->transform().position();
-    throw_particles(place, 14,
-                    {.life = {0.4f, 0.8f},
-                     .speed = {2, 5},
-                     .size = {0.1f, 0.28f},
-                     .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081)}});
-    crittertonPlayer->picture = sprites[spritesIndex];
+    let_go(*crittertonPlayer);
+    crittertonPlayer->picture = sprites[static_cast<std::size_t>(spritesIndex)];
     spritesIndex = (spritesIndex + 1) % animals;
-    punch_scale(crittertonPlayer->object(), 0.25f, 0.3f);
     if (progress_.catch_one()) LevelUp();
     if (dif == 0 && running_) RangePosition1();
+    punch_scale(crittertonPlayer->object(), 0.3f, 0.4f);
+    show_places();
+}
+
+void CrittertonGameManager::let_go(const Sprite& animal) {
+    const vec3 place = animal.transform().position();
+    throw_particles(place, 24,
+                    {.life = {0.4f, 0.9f},
+                     .speed = {2, 6},
+                     .size = {0.15f, 0.4f},
+                     .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081)}});
+    Sprite& caught = flash("Caught", animal.picture, side, caught_seconds);
+    caught.transform().set_local_position(place);
+    caught.transform().set_local_scale(animal.transform().local_scale());
+    scale_to(caught.object(), 1.7f * animal.transform().local_scale(), caught_seconds).ease(ease::out_back);
+    fade_to(caught, 0, caught_seconds).ease(ease::in_quad);
+}
+
+void CrittertonGameManager::show_places() {
+    const float size = crittertonPlayer->transform().local_scale().x;
+    if (!running_ || IsMouseInput || size > small) return;
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) {
+        Object& ring = flash("Ring", hub::picture("critterton", "ring"), side, ring_seconds + 0.4f).object();
+        ring.set_parent(part, false);
+        ring.transform().set_local_scale(1.8f / size);
+        scale_to(ring, std::max(1.4f, least_ring / size), ring_seconds).ease(ease::in_out_quad);
+    }
 }
 
 void CrittertonGameManager::LevelUp() {
@@ -130,6 +182,7 @@ void CrittertonGameManager::LevelUp() {
     hub::play("LevelUp");
     if (!progress_.finished()) return;
     running_ = false;
+    hub::play("Win");
     SuccessSprite->set_active(true);
     SuccessSprite->transform().set_local_scale(0);
     scale_to(*SuccessSprite, success_scale, success_seconds).ease(ease::out_back).then([] {

@@ -20,12 +20,11 @@ class CrittertonMove : public Component {
     Ref<CrittertonGameManager> Instance;
 
     void on_pointer_down(const PointerEvent& event) override;
-    void on_drag_begin(const PointerEvent& event) override { follow(event); }
-    void on_drag(const PointerEvent& event) override { follow(event); }
-    void on_pointer_up(const PointerEvent&) override;
+    void on_frame() override;
+    void on_pointer_up(const PointerEvent& event) override;
 
   private:
-    void follow(const PointerEvent& event);
+    void follow(vec2 screen);
     int finger_ = -1;
     vec2 hold_{0};  // from the finger to its middle
 };
@@ -54,7 +53,10 @@ class CrittertonGameManager : public Component {
     void RangeSprite();
     void LevelUp();
     void show_level();
-    void show_animal(int index);
+    /// The one that was caught springs out of the window and is gone.
+    void let_go(const Sprite& animal);
+    /// Rings close in on both once they are small.
+    void show_places();
 
     std::vector<std::shared_ptr<const Picture>> sprites;
     Field field_;

@@ -7,7 +7,8 @@
 namespace vt::critterton {
 namespace {
 
-constexpr int most_draws = 100;  // on a view without room for both a search would never end
+constexpr vec2 plate{3.4f, 2.2f};  // the upper left corner, where the level stands; nothing lies below it
+constexpr int most_draws = 100;    // on a view without room for both a search would never end
 
 }  // namespace
 
@@ -19,7 +20,9 @@ bool touch(vec2 a, float side_a, vec2 b, float side_b) {
 vec2 Field::anywhere() const {
     const vec2 room = glm::max(half - side / 2, vec2(0));
     const float x = Random::real(-room.x, room.x);
-    return {x, Random::real(-room.y, room.y)};
+    const float y = Random::real(-room.y, room.y);
+    const bool covered = x < plate.x - half.x && y > half.y - plate.y;
+    return {covered ? -x : x, y};
 }
 
 /// By the sum of both sides: with room to spare, so that no wandering animal brushes the window.

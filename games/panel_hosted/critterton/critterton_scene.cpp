@@ -33,17 +33,20 @@ void add_sway(Object& animal) {
 }
 
 /// Takes presses around the window too: its size in the world stays, however small the picture gets.
-class Grip : public CircleCollider2 {
+class Grip : public BoxCollider2 {
   public:
     void on_frame() override {
-        radius = std::max(least_grip / transform().local_scale().x, picture_side / 2);
+        size = vec2(std::max(2 * least_grip / transform().local_scale().x, picture_side));
     }
 };
 
 void build_scene() {
     Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
     Object& canvas = ui::canvas("Canvas");
-    Object& plate = ui::value(canvas, "Level", "", "").at(ui::Corner::top_left, {28, -24}).hidden();
+    Object& plate = ui::value(canvas, "Level", "关卡", "")
+                        .at(ui::Corner::top_left, {28, -24})
+                        .hidden()
+                        .with([](RoundBox& box) { box.takes_presses = false; });
     Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
         game.side = picture_side;
         game.canvas = canvas;
