@@ -28,7 +28,8 @@ const Bar* Board::find(int number) const {
 }
 
 Bar& Board::bar(int number) {
-    return *std::find_if(bars_.begin(), bars_.end(), [number](const Bar& bar) { return bar.number == number; });
+    return *std::find_if(bars_.begin(), bars_.end(),
+                         [number](const Bar& bar) { return bar.number == number; });
 }
 
 bool Board::row_empty(int row) const {

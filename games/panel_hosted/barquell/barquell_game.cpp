@@ -17,7 +17,10 @@ struct Reward {
 };
 constexpr Reward rewards[] = {{5, 1}, {15, 2}, {30, 3}};
 
-constexpr Lesson lessons[] = {{5, 1, 3}, {0, 1, 4}, {2, 1, 3}, {6, 4, 4}};
+constexpr Lesson lessons[] = {{5, 1, 3, "拖动发光的方块\n填上下面的缺口"},
+                              {0, 1, 4, "填满一整行\n它就会消失"},
+                              {2, 1, 3, "接连消除\n得分翻倍"},
+                              {6, 4, 4, "一次多消几行\n试试看"}};
 constexpr int rows_after_lesson[] = {1, 3, 6, 0};
 constexpr std::size_t lesson_before_new_rows = 2;
 constexpr int new_rows = 2;

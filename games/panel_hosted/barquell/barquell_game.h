@@ -1,6 +1,6 @@
-// Slide one bar a turn into a gap: bars fall, full rows vanish, and a new row pushes all others up from below.
-// The rules of a whole game. Each move gives back the steps that follow from it, in the order in which they
-// are to be seen.
+// Slide one bar a turn into a gap: bars fall, full rows vanish, and a new row pushes all others up from
+// below. The rules of a whole game. Each move gives back the steps that follow from it, in the order in which
+// they are to be seen.
 #pragma once
 
 #include <deque>
@@ -32,6 +32,7 @@ struct Lesson {
     int x;
     int y;
     int column;
+    const char* words;
 };
 
 class Game {
@@ -84,7 +85,8 @@ class Game {
     std::deque<Row> waiting_;
     Steps steps_;
     int score_ = 0;
-    int owed_ = 0;  // points of a blast that are still being counted: a row that comes meanwhile knows nothing of them
+    int owed_ = 0;  // points of a blast that are still being counted: a row that comes meanwhile knows
+                    // nothing of them
     int combo_ = 0;
     std::size_t next_reward_ = 0;
     bool tutorial_ = false;

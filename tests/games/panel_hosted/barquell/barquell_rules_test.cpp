@@ -20,10 +20,8 @@ Board board_of(const std::vector<Bar>& bars) {
 }
 
 TEST(BarquellBoard, ABarSlidesOverTheGapAroundIt) {
-    const Board board = board_of({{.x = 0, .width = 2},
-                                  {.x = 3, .width = 1},
-                                  {.x = 6, .width = 2},
-                                  {.x = 2, .y = 1, .width = 4}});
+    const Board board = board_of(
+        {{.x = 0, .width = 2}, {.x = 3, .width = 1}, {.x = 6, .width = 2}, {.x = 2, .y = 1, .width = 4}});
     const auto reach = [&](int number) {
         const Stretch free = board.stretch(*board.find(number));
         return std::pair(free.min, free.max);

@@ -1,0 +1,248 @@
+// What stands where in the game of sliding bars.
+#include "engine/draw/world_text.h"
+#include "engine/motion/tween.h"
+#include "games/panel_hosted/barquell/barquell_game_controller.h"
+#include "games/panel_hosted/barquell/barquell_screen_manager.h"
+#include "games/panel_hosted/barquell/barquell_sound_manager.h"
+#include "hub/game.h"
+
+namespace vt::barquell {
+namespace {
+
+using ui::Corner;
+
+constexpr vec3 view{3.5f, 4.1f, -10};  // rows 0 to 9 and the next one
+constexpr float view_size = 6.2f;
+constexpr float board_middle = (gridWidth - 1) / 2.0f;
+constexpr float board_top = warning_row + 0.5f;
+constexpr float side = 770;  // from the middle of the screen to that of what stands beside the board
+constexpr float panel_width = 400;
+
+std::shared_ptr<const Clip> clip(Clip&& made) {
+    return std::make_shared<const Clip>(std::move(made));
+}
+
+Plate& add_plate(Object& parent, const char* name, vec2 place, const Shape& shape, const Color& color,
+                 int order) {
+    Plate& plate = Object::make(name, parent).add<Plate>();
+    plate.transform().set_local_position({place, 0});
+    plate.shape = shape;
+    plate.set_color(color);
+    plate.order_in_layer = order;
+    return plate;
+}
+
+/// A light line with dark edges, to be seen over any pattern.
+void add_line(Object& parent, const char* name, vec2 place, vec2 size) {
+    add_plate(parent, name, place, {.size = size + 0.07f, .radius = 0.1f}, Color::hex(0x141c34), 0);
+    add_plate(parent, name, place, {.size = size, .radius = 0.08f}, Color::white, 1);
+}
+
+void build_frame(Object& board) {
+    constexpr float thick = 0.1f, half = gridWidth / 2.0f + thick;
+    constexpr float low = -0.5f - thick;
+    for (const float x : {-half, half})
+        add_line(board, "Wall", {board_middle + x, (low + board_top) / 2}, {thick, board_top - low + thick});
+    add_line(board, "Floor", {board_middle, low}, {2 * half + thick, thick});
+    add_line(board, "Limit", {board_middle, board_top + thick / 2}, {2 * half + thick, thick});
+}
+
+/// Light and dark stripes in the row above which there is no more room.
+Object& build_warning(Object& board) {
+    Object& warning = Object::make("WarningArea", board);
+    warning.transform().set_local_position({board_middle, warning_row, 0});
+    Plate& glow =
+        add_plate(warning, "Glow", {0, 0}, {.size = {gridWidth, 1}, .radius = 0.2f, .border = 0.14f},
+                  Color::hex(0xffe27a), 15);
+    glow.object()
+        .add<Animator>()
+        .state("Pulse", clip(Clip(0.8f, true).alpha<Plate>({{0, 1}, {0.4f, 0.45f}, {0.8f, 1}})))
+        .start_in("Pulse");
+    for (const float x : {-1.0f, 1.0f}) {
+        WorldText& mark = Object::make("Mark", warning).add<WorldText>();
+        mark.transform().set_local_position({x * (gridWidth / 2.0f + 0.5f), 0, 0});
+        mark.text = "!";
+        mark.style = {.size = 1, .weight = Weight::bold, .color = Color::hex(0xffe27a), .outline = 0.08f};
+        mark.order_in_layer = 15;
+    }
+    warning.set_active(false);
+    return warning;
+}
+
+Object& build_magnet(Object& board, const char* name) {
+    Sprite& magnet = Object::make(name, board).add<Sprite>();
+    magnet.picture = hub::picture("barquell", "magnet");
+    magnet.size = vec2(2.4f);
+    magnet.order_in_layer = 40;
+    magnet.object().set_active(false);
+    return magnet.object();
+}
+
+void build_board(Barquell_GameController& game) {
+    Object& board = game.object();
+    build_frame(board);
+    const float height = board_top + 0.5f;
+    game.MoveGuide = add_plate(board, "MoveGuide", {0, height / 2 - 0.5f},
+                               {.size = {1, height}, .radius = 0.25f}, Color::white.with_alpha(0.35f), 1);
+    game.MoveGuide->object().set_active(false);
+    game.lesson_target = add_plate(board, "LessonTarget", {0, 0},
+                                   {.size = {1, 1}, .radius = 0.3f, .border = 0.12f}, Color::white, 8);
+    game.lesson_target->object().set_active(false);
+    game.UI_WarningArea = build_warning(board);
+    game.UI_Magnetic = build_magnet(board, "Magnetic");
+    game.UI_Magnetic_Get = build_magnet(board, "MagneticGet");
+    WorldText& count = Object::make("Count", *game.UI_Magnetic_Get).add<WorldText>();
+    count.transform().set_local_position({1.7f, -0.6f, 0});
+    count.style = {.size = 1.3f, .weight = Weight::bold, .outline = 0.1f};
+    count.order_in_layer = 41;
+}
+
+/// The score over the best one, which bears a trophy.
+void build_scores(Object& canvas, Barquell_GameController& game) {
+    Object& score = ui::card(canvas, "Score").size(panel_width, 380).at(vec2(0.5f), {-side, 230});
+    ui::text(score, "Caption", "得分", 48, look::faint_ink).at(Corner::top, {0, -20}).size(300, 64);
+    ui::text(score, "CurrentScore", "0", 120)
+        .at(Corner::top, {0, -80})
+        .size(panel_width - 40, 140)
+        .with([](Label& label) {
+            label.style.weight = Weight::bold;
+            label.wraps = false;
+        })
+        .keep(game.UI_CurrentScore);
+    Object& best = ui::well(score, "Best").size(panel_width - 56, 120).at(Corner::bottom, {0, 28});
+    Object& trophy = ui::box(best, "BestTrophy").size(96, 96).at(Corner::left, {12, 0});
+    ui::well(trophy, "Light").size(112, 112).hidden().with([](RoundBox& light) {
+        light.radius = 56;
+        light.set_color(Color::hex(0xffe27a));
+    });
+    ui::icon(trophy, "Picture", "trophy", look::warm_low).size(76, 76);
+    ui::text(best, "BestScore", "0", 64, look::faint_ink)
+        .fill({112, 0, 20, 0})
+        .with([](Label& label) {
+            label.style.weight = Weight::bold;
+            label.wraps = false;
+        })
+        .keep(game.UI_BestScore);
+    game.UI_BestTrophy =
+        trophy.add<Animator>()
+            .state("Default", clip(Clip(0.1f).turn({{0, 0}}).scale({{0, 1}}).shown({{0, 0}}, "Light")))
+            .state("Beaten", clip(Clip(1.2f, true)
+                                      .turn({{0, 0}, {0.15f, 14}, {0.45f, -14}, {0.6f, 0}})
+                                      .scale({{0, 1}, {0.3f, 1.15f}, {0.6f, 1}})
+                                      .shown({{0, 1}}, "Light")))
+            .start_in("Default");
+}
+
+/// A ring of light around something to press.
+Object& add_glow(Object& part) {
+    const vec2 size = part.need<Rect>().size() + 44.0f;
+    Object& glow = ui::well(part, "Light").size(size).with([size](RoundBox& ring) {
+        ring.takes_presses = false;
+        ring.set_color(Color::clear);
+        ring.radius = size.y / 2;
+        ring.border = 12;
+        ring.border_color = look::gold;
+    });
+    glow.add<Group>();
+    glow.add<Animator>()
+        .state("Pulse", clip(Clip(1, true).scale({{0, 1}, {0.5f, 1.1f}, {1, 1}})))
+        .start_in("Pulse");
+    return glow;
+}
+
+void build_magnet_button(Object& canvas, Barquell_GameController& game) {
+    Object& button =
+        ui::card(canvas, "BtnItemMagnetic").size(260, 260).at(vec2(0.5f), {side, -250}).click([&game] {
+            game.Item_Magnetic();
+        });
+    Object& face = ui::box(button, "Face").size(190, 190);
+    const auto picture = hub::picture("barquell", "magnet");
+    ui::image(face, "Off", picture).fill()->tint = Color(0.25f, 0.3f, 0.42f, 0.35f);
+    ui::image(face, "BtnItemMagetic_On", picture).fill();
+    Object& count =
+        ui::well(button, "Count").size(92, 92).at(Corner::bottom_right, {16, -16}).with([](RoundBox& box) {
+            box.radius = 46;
+            box.set_color(look::accent);
+        });
+    ui::text(count, "ItemCounter", "0", 60, Color::white).fill()->style.weight = Weight::bold;
+    button.add<Animator>()
+        .state("Default", clip(Clip(0.1f).turn({{0, 0}}, "Face").scale({{0, 1}}, "Face")))
+        .state("BtnItemMagetic",
+               clip(Clip(0.4f).turn({{0, 0}, {0.1f, 12}, {0.2f, -12}, {0.3f, 8}, {0.4f, 0}}, "Face")))
+        .state("BtnItemMagetic2", clip(Clip(0.8f, true).scale({{0, 1}, {0.4f, 1.2f}, {0.8f, 1}}, "Face")))
+        .start_in("Default");
+    game.UI_Magnetic_Item_Btn = button;
+
+    Object& explain = ui::plate(canvas, "MagneticExplain").size(panel_width, 320).at(vec2(0.5f), {side, 60});
+    ui::text(explain, "Text", "连消5、15、30行\n送你磁铁\n磁铁吸走5个方块", 46, Color::white).fill(vec4(20));
+    for (UiPart* part : explain.all_in_children<UiPart>(true)) part->takes_presses = false;
+    game.UI_Magnetic_Explain = explain.add<Group>([](Group& group) { group.opacity = 0; });
+}
+
+void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
+    Object& open = ui::icon_button(canvas, "BtnSettings", "settings", ui::Style::plain)
+                       .at(vec2(0.5f), {side, 450})
+                       .click([&screen] { screen.OpenPopup(); });
+    screen.glows.emplace_back(add_glow(open));
+
+    Object& popup = ui::box(ui::canvas("BarquellPopup", 50), "Popup").fill().hidden();
+    screen.PopupObjs = popup;
+    // Clear, since the moving pattern is to be seen; it keeps presses from the game.
+    ui::veil(popup, "BG").click([&screen] { screen.ClosePopup(); })->tint = Color::clear;
+    Object& box = ui::card(popup, "Inbox").size(900, 640);
+    ui::banner(box, "Title", "设置");
+    ui::icon(box, "Music", "music", look::accent).size(96, 96).at(Corner::left, {70, 60});
+    ui::slider(box, "SoundSlider", 0.5f).size(590, 40).at(Corner::right, {-90, 60}).keep(screen.SoundSlider);
+    screen.SoundSlider->changed.push_back([](float power) {
+        if (Barquell_SoundManager* sound = Barquell_SoundManager::Instance()) sound->SoundPower(power);
+    });
+    Object& tutorial = ui::button(box, "BtnTutorial", "教学", ui::Style::good)
+                           .at(Corner::bottom, {-200, 76})
+                           .size(340, 150)
+                           .click([&screen] { screen.BtnTutorial(); });
+    screen.glows.emplace_back(add_glow(tutorial));
+    ui::button(box, "BtnClose", "继续").at(Corner::bottom, {200, 76}).size(340, 150).click([&screen] {
+        screen.ClosePopup();
+    });
+}
+
+void build_scene() {
+    Camera& camera = Object::make("Camera").add<Camera>();
+    camera.transform().set_local_position(view);
+    camera.size = view_size;
+    Object& board = Object::make("Board");
+    Barquell_GameController& game = board.add<Barquell_GameController>();
+    game.camera = camera;
+    game.camera_animator =
+        camera.object().add<Animator>().state("CameraShake", clip(Clip(0.4f).x({{0, view.x},
+                                                                                {0.05f, view.x + 0.2f},
+                                                                                {0.13f, view.x - 0.16f},
+                                                                                {0.22f, view.x + 0.1f},
+                                                                                {0.3f, view.x - 0.05f},
+                                                                                {0.4f, view.x}})));
+    build_board(game);
+
+    Barquell_SoundManager& sound = Object::make("Sounds").add<Barquell_SoundManager>();
+    sound.BGAudioSource = hub::add_music(sound.object());
+
+    Object& canvas = ui::canvas("Barquell");
+    game.canvas = canvas;
+    build_scores(canvas, game);
+    build_magnet_button(canvas, game);
+    Object& words = ui::plate(canvas, "Lesson").size(panel_width, 220).at(vec2(0.5f), {-side, -130}).hidden();
+    ui::text(words, "Text", "", 50, Color::white).fill(vec4(16));
+    game.lesson_words = words;
+
+    Barquell_ScreenManager& screen = Object::make("Screens").add<Barquell_ScreenManager>();
+    screen.game_manager = game;
+    game.screen_manager = screen;
+    build_settings(canvas, screen);
+    screen.uGUI_MainBase = add_start_panel();
+    screen.uGUI_Settlement = add_result_panel();
+    screen.uGUI_Settlement->wait = 1.6f;  // what ended the game is to be seen
+}
+
+const GameScene scene{"Barquell", build_scene};
+
+}  // namespace
+}  // namespace vt::barquell

@@ -1,0 +1,118 @@
+// Slides bars through the program's own input: reads where they lie and drags them.
+#include <cmath>
+
+#include "games/panel_hosted/barquell/barquell_board.h"
+#include "tests/app/script.h"
+
+namespace vt::barquell {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr double width = 400, height = 300;
+constexpr double cell = height / 12.4;  // in pixels
+constexpr double board_x = width / 2 - 3.5 * cell, board_y = height / 2 + 4.1 * cell;
+
+class BarquellPlay : public testing::Test {
+  protected:
+    void begin() {
+        game.seconds(1);
+        game.click("Button_StartGame");
+        game.seconds(4);
+    }
+
+    /// The bars as they lie on the screen; those that wait below the board are left out.
+    Board board() {
+        Board seen;
+        for (const Seen& part : game.look()) {
+            int number = 0, end = 0;
+            if (std::sscanf(part.path.c_str(), "Board/Bar%d/BlockImage%n", &number, &end) != 1) continue;
+            if (end != static_cast<int>(part.path.size()) || part.y > board_y + cell / 2) continue;
+            const int cells = static_cast<int>(std::lround(part.width / cell));
+            seen.put({.number = number,
+                      .x = static_cast<int>(std::lround((part.x - board_x) / cell - (cells - 1) / 2.0)),
+                      .y = static_cast<int>(std::lround((board_y - part.y) / cell)),
+                      .width = cells});
+        }
+        return seen;
+    }
+
+    void slide(const Bar& bar, int column) {
+        const double y = board_y - bar.y * cell;
+        game.press(board_x + bar.x * cell, y);
+        game.frames(2);
+        game.move(board_x + column * cell, y);
+        game.frames(2);
+        game.release();
+    }
+
+    std::string score() { return game.text("Score/CurrentScore"); }
+
+    Script game{{"Barquell", "--size", "400x300", "--seed", "4"}};
+};
+
+TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
+    begin();
+    EXPECT_TRUE(game.shows("BtnSettings/Light")) << "leads to the tutorial";
+    game.click("BtnSettings");
+    game.seconds(0.5);
+    game.click("BtnTutorial");
+    game.seconds(3);
+    struct Lesson {
+        int x, y, column;
+    };
+    for (const Lesson& lesson : {Lesson{5, 1, 3}, {0, 1, 4}, {2, 1, 3}, {6, 4, 4}}) {
+        const Board before = board();
+        const Bar* lit = before.at(lesson.x, lesson.y);
+        ASSERT_TRUE(lit);
+        for (const Bar& bar : before.bars())
+            if (&bar != lit) slide(bar, bar.x > 3 ? 0 : 7);
+        slide(*lit, lesson.column == 4 ? 3 : 4);
+        game.seconds(1);
+        ASSERT_EQ(board().find(lit->number)->x, lit->x) << "only the right move is taken";
+        slide(*lit, lesson.column);
+        game.seconds(9);
+    }
+    EXPECT_EQ(score(), "0") << "a game of one's own has begun";
+    EXPECT_FALSE(board().row_empty(1));
+    EXPECT_FALSE(game.shows("BtnSettings/Light"));
+}
+
+TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
+    begin();
+    // What lies behind the settings can't be picked up.
+    const Board first = board();
+    game.click("BtnSettings");
+    game.seconds(0.5);
+    for (const Bar& bar : first.bars()) slide(bar, bar.x > 3 ? 0 : 7);
+    game.seconds(1);
+    EXPECT_EQ(board().bars().size(), first.bars().size());
+    if (game.shows("Inbox")) game.click("BtnClose");
+    game.seconds(1);
+
+    // The highest bar that can move goes as far as it can: that leads to an end soon.
+    for (int turn = 0; turn < 200 && !game.shows("UGUI_Settlement"); ++turn) {
+        const Board now = board();
+        const Bar* moved = nullptr;
+        for (const Bar& bar : now.bars()) {
+            const Stretch free = now.stretch(bar);
+            if (free.min < free.max && (!moved || bar.y > moved->y)) moved = &bar;
+        }
+        ASSERT_TRUE(moved);
+        const Stretch free = now.stretch(*moved);
+        slide(*moved, moved->x == free.max ? free.min : free.max);
+        game.seconds(1.5);
+    }
+    ASSERT_TRUE(game.shows("UGUI_Settlement"));
+    const std::string points = score();
+    EXPECT_NE(points, "0");
+    EXPECT_THAT(game.record().ScoresList, ElementsAre(points));
+    game.seconds(5);
+    game.click("Button_ContinueGame");
+    game.seconds(1);
+    EXPECT_TRUE(game.shows("Button_StartGame"));
+    EXPECT_EQ(game.text("BestScore"), points);
+}
+
+}  // namespace
+}  // namespace vt::barquell
