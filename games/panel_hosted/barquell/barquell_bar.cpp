@@ -132,6 +132,7 @@ void Barquell_BrokenEffect::hold(bool held) {
     image->order_in_layer = held ? held_order : bar_order;
     shadow->order_in_layer = held ? held_order - 1 : bar_order - 1;
     shadow->object().set_active(held);
+    punch_scale(image->object(), 0.08f, 0.15f);
 }
 
 void Barquell_BrokenEffect::rise_to(float height) {

@@ -105,6 +105,7 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     if (hand_) destroy(*hand_);
     lesson_target->glow(false);
     co_await play(game_.move(bar, column));
+    WarningCheck();
     if (game_.in_tutorial()) {
         if (game_.lesson()) {
             CURRENT_STATE = Barquell_GAME_STATE::PLAY;
@@ -116,7 +117,6 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     }
     if (Barquell_Entity::BestScore() < CurrentScore && UI_BestTrophy->current() != "Beaten")
         UI_BestTrophy->play("Beaten");
-    WarningCheck();
     if (game_.over()) {
         CURRENT_STATE = Barquell_GAME_STATE::FINISH;
         run(EndAction());

@@ -67,7 +67,7 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
         ASSERT_TRUE(lit);
         for (const Bar& bar : before.bars())
             if (&bar != lit) slide(bar, bar.x > 3 ? 0 : 7);
-        slide(*lit, lesson.column == 4 ? 3 : 4);
+        slide(*lit, lesson.column + (lit->x > lesson.column ? 1 : -1));
         game.seconds(1);
         ASSERT_EQ(board().find(lit->number)->x, lit->x) << "only the right move is taken";
         slide(*lit, lesson.column);

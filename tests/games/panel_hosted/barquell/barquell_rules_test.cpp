@@ -100,7 +100,7 @@ TEST(BarquellRows, KeepTheirGapsAndGrowWithTheScore) {
             ASSERT_GE(bar.x, next);
             next = bar.x + bar.width;
             covered += bar.width;
-            if (level == 0) ASSERT_TRUE(bar.width < 4 && bar.kind == plain);
+            ASSERT_TRUE(level > 0 || (bar.width < 4 && bar.kind == plain));
         }
         ASSERT_LE(next, gridWidth);
         ASSERT_LE(covered, gridWidth - 1);
