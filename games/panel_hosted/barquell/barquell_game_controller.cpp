@@ -107,12 +107,7 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     co_await play(game_.move(bar, column));
     WarningCheck();
     if (game_.in_tutorial()) {
-        if (game_.lesson()) {
-            CURRENT_STATE = Barquell_GAME_STATE::PLAY;
-            show_lesson();
-        } else {
-            end_tutorial();
-        }
+        end_lesson();
         co_return;
     }
     if (Barquell_Entity::BestScore() < CurrentScore && UI_BestTrophy->current() != "Beaten")

@@ -75,7 +75,7 @@ class Barquell_GameController : public Component {
     Sequence StartHurdleUpdate();
     Sequence StartToturialHurdleUpdate();
     void show_lesson();
-    void end_tutorial();
+    void end_lesson();
     Sequence EndAction();
     Sequence GameFinalActive();
     Sequence ContinueYesAction();

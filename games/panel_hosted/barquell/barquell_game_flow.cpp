@@ -121,7 +121,13 @@ void Barquell_GameController::show_lesson() {
     lesson_words->at("Text").need<Label>().text = lesson.words;
 }
 
-void Barquell_GameController::end_tutorial() {
+/// Goes on to the next one; after the last, a game begins.
+void Barquell_GameController::end_lesson() {
+    if (game_.lesson()) {
+        CURRENT_STATE = Barquell_GAME_STATE::PLAY;
+        show_lesson();
+        return;
+    }
     constexpr int finished = 10;
     Barquell_Entity::set_IsItemMagneticAble(finished);
     screen_manager->show_glows();
