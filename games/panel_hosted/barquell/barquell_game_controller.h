@@ -41,7 +41,9 @@ class Barquell_GameController : public Component {
 
     /// The first game of all begins with the tutorial.
     void StartGame();
-    /// False while a turn runs or a bar is held: nothing happens then.
+    /// No turn runs, and no bar is held: magnets and the tutorial wait for that.
+    bool may_act() const { return CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock; }
+    /// False when it can't begin now.
     bool DoTutorial();
     void ReStart() { run(ReStartAction()); }
     void ReSetGame(bool now);

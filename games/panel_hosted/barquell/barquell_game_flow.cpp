@@ -46,7 +46,7 @@ void Barquell_GameController::StartGame() {
 }
 
 bool Barquell_GameController::DoTutorial() {
-    if (CURRENT_STATE != Barquell_GAME_STATE::PLAY || SelectBlock) return false;
+    if (!may_act()) return false;
     ReSetGame(false);
     run(StartToturialHurdleUpdate());
     return true;
@@ -187,7 +187,7 @@ vec3 Barquell_GameController::magnet_button_place() const {
 }
 
 void Barquell_GameController::Item_Magnetic() {
-    if (CURRENT_STATE != Barquell_GAME_STATE::PLAY || SelectBlock) return;
+    if (!may_act()) return;
     auto& button = UI_Magnetic_Item_Btn->need<Animator>();
     button.play("Default");
     if (Item_Magnetic_Total < 1) {

@@ -200,6 +200,7 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
                            .at(Corner::bottom, {-200, 76})
                            .size(340, 150)
                            .click([&screen] { screen.BtnTutorial(); });
+    screen.tutorial = tutorial.need<Button>();
     screen.glows.emplace_back(add_glow(tutorial));
     ui::button(box, "BtnClose", "继续").at(Corner::bottom, {200, 76}).size(340, 150).click([&screen] {
         screen.ClosePopup();

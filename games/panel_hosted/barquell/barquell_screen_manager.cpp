@@ -28,6 +28,7 @@ void Barquell_ScreenManager::OpenPopup() {
     Barquell_SoundManager::SystemSound(1);
     SoundSlider->set_value(Barquell_Entity::IsSoundSave());
     PopupObjs->set_active(true);
+    PopupObjs->at("BG").set_active(true);
     Object& box = PopupObjs->at("Inbox");
     box.transform().set_local_scale(0);
     scale_to(box, 1, 0.3f).ease(ease::out_back);
@@ -36,6 +37,7 @@ void Barquell_ScreenManager::OpenPopup() {
 void Barquell_ScreenManager::ClosePopup() {
     log_info("关闭设置框");
     Barquell_SoundManager::GameSound(10);
+    PopupObjs->at("BG").set_active(false);
     scale_to(PopupObjs->at("Inbox"), 0, 0.25f).ease(ease::in_back).then([this] {
         PopupObjs->set_active(false);
     });
@@ -48,11 +50,18 @@ void Barquell_ScreenManager::BtnReStart() {
     game_manager->ReStart();
 }
 
+void Barquell_ScreenManager::on_frame() {
+    if (PopupObjs->active()) tutorial->set_interactable(game_manager->may_act());
+}
+
 void Barquell_ScreenManager::BtnTutorial() {
-    if (game_manager->DoTutorial())
-        ClosePopup();
+    const auto begin = [this] {
+        if (game_manager->DoTutorial()) ClosePopup();
+    };
+    if (game_manager->CurrentScore == 0)
+        begin();
     else
-        Barquell_SoundManager::GameSound(0);
+        ui::dialog(*PopupObjs->parent(), "开始教学后，这一局的得分会清零", "开始教学", begin, "接着玩");
 }
 
 void Barquell_ScreenManager::BtnHome() {

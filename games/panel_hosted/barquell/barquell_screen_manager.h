@@ -14,11 +14,13 @@ class Barquell_ScreenManager : public Component {
     Ref<Barquell_GameController> game_manager;
     Ref<Object> PopupObjs;  // the settings
     Ref<Slider> SoundSlider;
+    Ref<Button> tutorial;
     std::vector<Ref<Object>> glows;  // lead to the tutorial until it was finished once
     Ref<UGUI_Settlement> uGUI_Settlement;
     Ref<UGUI_MainBase> uGUI_MainBase;
 
     void on_started() override;
+    void on_frame() override;
 
     void OpenPopup();
     void ClosePopup();
