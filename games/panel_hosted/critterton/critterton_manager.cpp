@@ -77,17 +77,15 @@ void CrittertonMove::on_pointer_up(const PointerEvent& event) {
 void CrittertonGameManager::on_started() {
     field_ = {Camera::main()->half_extent(), side};
     BgSpriteRenderer->size = field_.half * 2.0f;
+    hub::add_music(object(), hub::random_music());
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
 void CrittertonGameManager::StartGame() {
     running_ = true;
-    hub::add_music(object(), hub::random_music());
     dif = std::clamp<int>(StartChoice::get("Critterton", StartChoice::difficulty), 0,
                           std::size(backgrounds) - 1);
-    const int skin = StartChoice::get("Critterton", StartChoice::skin) == 1;
-    for (int i = 0; i < animals; ++i)
-        sprites.push_back(hub::picture("critterton", sets[skin] + std::to_string(i)));
+    sprites = sets[StartChoice::get("Critterton", StartChoice::skin) == 1];
     BgSpriteRenderer->picture = ui::icon_picture(backgrounds[dif]);
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &BgSpriteRenderer->object()})
         part->set_active(true);
@@ -142,7 +140,7 @@ void CrittertonGameManager::on_fixed_step() {
 
 void CrittertonGameManager::RangeSprite() {
     let_go(*crittertonPlayer);
-    crittertonPlayer->picture = sprites[static_cast<std::size_t>(spritesIndex)];
+    crittertonPlayer->picture = hub::picture("critterton", sprites + std::to_string(spritesIndex));
     spritesIndex = (spritesIndex + 1) % animals;
     if (progress_.catch_one()) LevelUp();
     if (dif == 0 && running_) RangePosition1();

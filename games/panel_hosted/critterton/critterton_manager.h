@@ -1,8 +1,6 @@
 #pragma once
 
-#include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
@@ -58,7 +56,7 @@ class CrittertonGameManager : public Component {
     /// Rings close in on both once they are small.
     void show_places();
 
-    std::vector<std::shared_ptr<const Picture>> sprites;
+    std::string sprites;  // what the names of the set's pictures begin with
     Field field_;
     Progress progress_;
     Ref<Object> hint_;

@@ -53,13 +53,26 @@ void FindingFaultItem::reveal() {
 }
 
 void FindingFaultManager::on_started() {
-    mainBase->MyDelegate.push_back([this] { StartGame(); });
-}
-
-void FindingFaultManager::StartGame() {
     std::vector<int> numbers(scene_count);
     std::iota(numbers.begin(), numbers.end(), 0);
     LevelPrefabs = Common_Tool::RandomSort(numbers);
+    run(read_pictures(0));
+    mainBase->MyDelegate.push_back([this] { StartGame(); });
+}
+
+Sequence FindingFaultManager::read_pictures(std::size_t level) {
+    if (level == LevelPrefabs.size()) co_return;
+    const Scene scene = compose(LevelPrefabs[level]);
+    hub::picture("finding_fault", scene.ground);
+    for (const Thing& thing : scene.things) {
+        co_await next_frame();
+        hub::picture("finding_fault", thing.icon);
+    }
+    for (const Difference& difference : scene.differences)
+        hub::picture("finding_fault", difference.changed.icon);
+}
+
+void FindingFaultManager::StartGame() {
     IsGame = true;
     show_pair();
 }
@@ -69,6 +82,7 @@ void FindingFaultManager::show_pair() {
     ui::pop_up(Go->object());
     gameBase->SetValueText(level_value, level_text(static_cast<int>(CurIevle) + 1), false);
     show_left(Go->Index);
+    run(read_pictures(CurIevle + 1));
 }
 
 void FindingFaultManager::show_left(int differences) {

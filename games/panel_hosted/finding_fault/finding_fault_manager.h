@@ -52,6 +52,8 @@ class FindingFaultManager : public Component {
 
   private:
     void show_pair();
+    /// Reads what a pair shows, a picture a frame, so that it appears without a halt.
+    Sequence read_pictures(std::size_t level);
     void GameOver();
 
     std::vector<int> LevelPrefabs;  // the numbers of the pairs, in this run's order

@@ -65,7 +65,7 @@ const std::vector<Place>& places() {
                  "racing-car* 2.16")},
           {966, 6, 110, 6,
            icons("kick-scooter 0.94 skateboard* 1.45 shopping-cart 0.99 soccer-ball 1 construction* "
-                 "1.05 package* 0.93 umbrella 1.01 roller-skate* 1.05 poodle* 0.89 basketball 1.01")}}},
+                 "1.05 package* 0.93 umbrella 1.01 roller-skate* 1.05 basketball 1.01")}}},
         {"room",
          {{226, 0, 150, 4,
            icons("framed-picture* 1 window 1 mirror 0.75 tear-off-calendar 0.96 bullseye 1.07 guitar* "

@@ -111,7 +111,7 @@ void build_scene() {
         game.BG = room;
         game.make_pair = make_pair;
         game.False = make_badge(canvas, "False", "cross", 150);
-        game.success = make_badge(canvas, "success", "solved", 560);
+        game.success = make_badge(canvas, "success", "solved", 420);
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();

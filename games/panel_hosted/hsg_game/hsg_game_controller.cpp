@@ -86,6 +86,9 @@ Sequence HSGGameController::UpdateLevel() {
         answersHolder->child(i).set_index_in_parent(Random::real(0, 1) > 0.5f ? 0 : -1);
     co_await end_of_frame();
     timeRunning = true;
+    // The next picture is read while nothing moves.
+    co_await seconds(0.5f);
+    if (objectIndex + 1 < shapeList.size()) hub::picture("hsg_game", shapeList[objectIndex + 1].file);
 }
 
 bool HSGGameController::is_right(Object& answer) const {
