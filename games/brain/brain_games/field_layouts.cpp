@@ -1,0 +1,110 @@
+// Where the parts of each field stand. All fields are as large as the smallest screen has room for.
+#include "engine/ui/build.h"
+#include "games/brain/brain_games/screens.h"
+#include "hub/game.h"
+
+namespace vt::brain_games {
+namespace {
+
+using ui::Corner;
+
+Object& field(Object& fields, const char* name) {
+    return ui::box(fields, name).fill().hidden();
+}
+
+ui::Made<Label> digits(Object& parent, const char* name, float size, Color color = look::ink) {
+    return ui::text(parent, name, "", size, color).with([](Label& label) {
+        label.style.weight = Weight::bold;
+        label.wraps = false;
+    });
+}
+
+void build_simple(Object& field) {
+    auto& screen = field.add<BrainGamesFlashingNumbersInterfacePlaceholder>();
+    screen.cells.emplace_back(digits(field, "Text", 230).fill().part());
+}
+
+void build_cross(Object& field) {
+    auto& screen = field.add<BrainGamesInterfacePlaceholder>();
+    const struct {
+        const char* name;
+        vec2 place;
+    } ends[] = {
+        {"UP_TXT", {0, 176}}, {"LEFT_TXT", {-400, 0}}, {"RIGHT_TXT", {400, 0}}, {"DOWN_TXT", {0, -176}}};
+    for (const auto& end : ends) {
+        Object& ground = ui::well(field, end.name).size(340, 146).at(Corner::centre, end.place);
+        screen.cells.emplace_back(digits(ground, "Text", 124).fill().part());
+    }
+    Object& centre = ui::well(field, "CENTRE_TXT").size(150, 150).with([](RoundBox& box) {
+        box.set_color(look::accent);
+        box.radius = 75;
+    });
+    screen.cells.emplace_back(digits(centre, "Text", 130, Color::white).fill().part());
+}
+
+void build_3x3(Object& field) {
+    auto& screen = field.add<BrainGamesShiningNumbersInterfacePlaceholder>();
+    Object& grid = ui::grid(field, "Cells", {210, 152}, vec2(16), 3).fill();
+    for (int number = 1; number <= 9; ++number) {
+        Object& cell = ui::well(grid, "Cell").with([](RoundBox& box) { box.set_color(look::accent); });
+        cell.add<Group>();
+        Label& label = digits(cell, "Text", 110, Color::white).fill();
+        label.set_text(std::to_string(number));
+        screen.cells.emplace_back(label);
+    }
+}
+
+void build_6x6(Object& field) {
+    auto& screen = field.add<BrainGamesInterfacePlaceholder>();
+    Object& grid = ui::grid(field, "Cells", {190, 83}, vec2(0), 6).fill();
+    for (int i = 0; i < 36; ++i) screen.cells.emplace_back(digits(grid, "Text", 84).part());
+}
+
+void build_6x4(Object& field) {
+    auto& screen = field.add<BrainGamesColorfulNumbersInterfacePlaceholder>();
+    Object& grid = ui::grid(field, "Cells", {200, 124}, vec2(0), 6).fill();
+    for (int i = 0; i < 24; ++i) {
+        Object& cell = ui::box(grid, "Cell");
+        Label& label = digits(cell, "Text", 84).fill({0, 40, 0, -6});
+        label.style.outline = 6;
+        label.style.outline_color = look::ink;
+        screen.cells.emplace_back(label);
+        screen.marks.emplace_back(ui::image(cell, "Mark").size(46, 46).at(Corner::bottom).part());
+    }
+}
+
+void build_pictures(Object& field) {
+    auto& screen = field.add<BrainGamesCountingPicturesInterfacePlaceholder>();
+    for (int i = 0; i < pictures_to_count; ++i)
+        screen.things.push_back(hub::picture("brain_games", "count_" + std::to_string(i)));
+    for (const auto& [name, side] : {std::pair{"LeftGroup", Corner::left}, {"RightGroup", Corner::right}}) {
+        Object& ground = ui::well(field, "Ground").size(574, 500).at(side);
+        Object& group = ui::grid(ground, name, vec2(130), vec2(8, 24), 4).fill();
+        for (int i = 0; i < pictures_on_a_side; ++i)
+            screen.pictures.emplace_back(ui::image(group, "Picture").part());
+    }
+    screen.cells.emplace_back(digits(field, "Operator", 220, look::accent).size(116, 260).part());
+}
+
+void build_moving(Object& field) {
+    auto& screen = field.add<BrainGamesMovingNumbersInterfacePlaceholder>();
+    for (int i = 0; i < 3; ++i) {
+        Object& ground = ui::card(field, "TextOneSymbol").size(270, 150).hidden();
+        ground.need<RoundBox>().radius = look::small_radius;
+        screen.cells.emplace_back(digits(ground, "Text", 116).fill({10, 0, 10, 0}).part());
+    }
+}
+
+}  // namespace
+
+void build_fields(Object& fields) {
+    build_simple(field(fields, "SimpleScreen"));
+    build_pictures(field(fields, "TwoMatrix3x4AndTextSymbolScreen"));
+    build_3x3(field(fields, "Matrix3x3"));
+    build_cross(field(fields, "Cross"));
+    build_6x6(field(fields, "Matrix6x6"));
+    build_6x4(field(fields, "Matrix_6x4_Txt"));
+    build_moving(field(fields, "MovingNumberScreen"));
+}
+
+}  // namespace vt::brain_games

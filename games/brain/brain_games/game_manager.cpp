@@ -1,0 +1,259 @@
+#include "games/brain/brain_games/game_manager.h"
+
+#include "engine/motion/tween.h"
+#include "engine/platform/log.h"
+#include "engine/ui/build.h"
+#include "games/brain/brain_games/result_text.h"
+#include "hub/game.h"
+
+namespace vt::brain_games {
+namespace {
+
+constexpr std::array<std::string, 4> no_answers{" ", " ", " ", " "};
+constexpr float judged_seconds = 0.4f;
+
+}  // namespace
+
+void BrainGamesGameManager::on_started() {
+    BrainGamesPlayerDataManager::InitPlayerData();
+    sounds->PlayMusic(music_mainMenuThem);
+    time_bar->take_star = [this] { return take_star(); };
+    for (auto* field : fields->all_in_children<BrainGamesInterfacePlaceholder>(true))
+        field->shown = [this] { accept_answers(); };
+}
+
+// Choosing.
+
+void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType) {
+    task_list->set_active(false);
+    level_list->set_active(true);
+    const Task* task = find_task(nameGameType);
+    if (!task) return log_error("Warning! game indefined (in function SelectGameTypeHandler)");
+    task_ = task;
+    task_name->set_text(task->texts.Name);
+    task_title->set_text(task->title);
+    description->set_text(task->texts.Description);
+    help_text->set_text(task->texts.Help);
+    task_icon->picture = hub::picture("brain_games", "icon_" + std::string(task->stem));
+    DisableObjectVisibility();
+    show_levels();
+    show_field();
+}
+
+void BrainGamesGameManager::show_levels() {
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        const int level = static_cast<int>(i) + 1;
+        levels[i]->object().set_active(level <= task_->levels);
+        if (level > task_->levels) continue;
+        levels[i]->show(BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, level));
+    }
+    // In two rows, as wide as they need.
+    Grid& grid = *level_grid;
+    grid.columns = (task_->levels + 1) / 2;
+    const float width = static_cast<float>(grid.columns) * (grid.cell.x + grid.gap.x);
+    grid.need<Rect>().set_size({width, 820});
+}
+
+void BrainGamesGameManager::show_field() {
+    for (const auto& field : fields->children()) field->set_active(field->name() == task_->layout);
+    field_ = fields->at(task_->layout).need<BrainGamesInterfacePlaceholder>();
+}
+
+void BrainGamesGameManager::EnableObjectVisibility() {
+    level_grid->object().set_active(false);
+    help_card->set_active(true);
+    ui::pop_up(*help_card);
+}
+
+void BrainGamesGameManager::DisableObjectVisibility() {
+    level_grid->object().set_active(true);
+    help_card->set_active(false);
+}
+
+void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
+    if (!BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, levelNumber).open) {
+        shake(levels[levelNumber - 1]->object(), 10, 0.3f);
+        return hub::play("Wrong0");
+    }
+    hub::play("ButtonClick");
+    level_list->set_active(false);
+    question_screen->set_active(true);
+    level_ = levelNumber;
+    begin_practice();
+}
+
+// Practice, and the way to the questions.
+
+void BrainGamesGameManager::enter(Phase phase) {
+    phase_ = phase;
+    help->set_interactable(phase == Phase::question || phase == Phase::judged);
+}
+
+void BrainGamesGameManager::begin_practice() {
+    enter(Phase::practice);
+    wrong_answers_ = 0;
+    result_panel->set_active(false);
+    question_parts->set_active(true);
+    practice_panel->set_active(true);
+    ui::pop_up(*practice_panel);
+    CreateGame();
+    if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
+}
+
+void BrainGamesGameManager::TrainingConfirmationHandler() {
+    practice_panel->set_active(false);
+    stop_question();
+    enter(Phase::countdown);
+    run(count_down(), "countdown");
+}
+
+Sequence BrainGamesGameManager::count_down() {
+    countdown->object().set_active(true);
+    for (const int number : {3, 2, 1}) {
+        countdown->set_text(std::to_string(number));
+        countdown->transform().set_local_scale(0.5f);
+        scale_to(countdown->object(), 1, 0.25f).ease(ease::out_back);
+        hub::play("CountdownTick");
+        co_await seconds(number == 3 ? 0.5 : 1);
+    }
+    countdown->object().set_active(false);
+    hub::play("CountdownGo");
+    time_bar->object().parent()->set_active(true);
+    CreateGame();
+}
+
+void BrainGamesGameManager::CallHelp() {
+    if (phase_ != Phase::question) return;
+    stop_question();
+    --asked_;
+    begin_practice();
+}
+
+/// Takes the question off the screen; the level can go on.
+void BrainGamesGameManager::stop_question() {
+    cancel("next step");
+    stop("countdown");
+    countdown->object().set_active(false);
+    accepts_answers_ = false;
+    field_->StopWork();
+    set_answers(no_answers);
+    time_bar->StopScrollBar();
+    time_bar->object().parent()->set_active(false);
+}
+
+void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
+    stop_question();
+    time_bar->ResetScrollBar();
+    enter(Phase::menus);
+    asked_ = 0;
+    stars_ = most_stars;
+    ui::light_stars(*star_row, stars_);
+    question_screen->set_active(false);
+    level_list->set_active(getScreenNumber == 2);
+    task_list->set_active(getScreenNumber == 1);
+    if (getScreenNumber == 2) sounds->PlayMusic(music_mainMenuThem);
+}
+
+// Questions.
+
+void BrainGamesGameManager::CreateGame() {
+    if (phase_ != Phase::practice) {
+        enter(Phase::question);
+        ++asked_;
+    }
+    question_ = task_->ask(level_);
+    given_.clear();
+    set_answers(no_answers);
+    const std::string_view own = question_.assignment.text;
+    assignment->set_text(own.empty() ? task_->texts.Assignment : own);
+    assignment_mark->object().set_active(question_.assignment.kind != 0);
+    assignment_mark->picture = mark_of(question_.assignment.kind);
+    question_number->set_text(std::to_string(asked_) + "/" + std::to_string(questions_in_level));
+    time_bar->StopScrollBar();
+    field_->StartWork(question_);
+}
+
+/// The question is whole; from now on time counts.
+void BrainGamesGameManager::accept_answers() {
+    set_answers(question_.answers);
+    if (phase_ == Phase::practice) return;
+    accepts_answers_ = true;
+    time_bar->StartScrollBar();
+}
+
+void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
+    for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->set_text(answers[i]);
+}
+
+void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
+    if (accepts_answers_) judge(pressed);
+}
+
+void BrainGamesGameManager::judge(AnswerButton& pressed) {
+    std::string given = pressed.text();
+    if (question_.currentOperator) {
+        fill_gap(given);
+        given_.push_back(std::stoi(given));
+        if (given_.size() < 2) return;
+        given = std::to_string(combine(given_[0], question_.currentOperator, given_[1]));
+    }
+    accepts_answers_ = false;
+    enter(Phase::judged);
+    const bool right = given == question_.correctAnswer;
+    pressed.judge(right);
+    if (!right) {
+        for (const Ref<AnswerButton>& button : buttons)
+            if (!question_.currentOperator && button->text() == question_.correctAnswer) button->judge(true);
+        hub::play("Wrong0");
+        take_star();
+        ++wrong_answers_;
+    }
+    delay("next step", judged_seconds, [this] { next_step(); });
+}
+
+/// Puts a pressed number into the first gap.
+void BrainGamesGameManager::fill_gap(const std::string& value) {
+    constexpr std::string_view gap = "[ ]";
+    std::string& line = field_->cells.front()->text;
+    line.replace(line.find(gap), gap.size(), value);
+}
+
+bool BrainGamesGameManager::take_star() {
+    if (stars_ == 0) return false;
+    --stars_;
+    Object& lost = star_row->child(stars_);
+    ui::light_stars(*star_row, stars_);
+    punch_scale(lost, 0.6f, 0.4f);
+    return true;
+}
+
+void BrainGamesGameManager::next_step() {
+    if (asked_ < questions_in_level) return CreateGame();
+
+    enter(Phase::completed);
+    stop_question();
+    hub::play("Win");
+    sounds->PlayMusic(music_winTheme);
+    show_result();
+    const std::string_view name = task_->texts.Name;
+    if (level_ < task_->levels) BrainGamesPlayerDataManager::SetLevelOpening(name, level_ + 1);
+    BrainGamesPlayerDataManager::SetPointsPerLevel(name, level_, stars_);
+    show_levels();
+}
+
+void BrainGamesGameManager::show_result() {
+    question_parts->set_active(false);
+    result_panel->set_active(true);
+    ui::pop_up(*result_panel);
+    result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
+    ui::light_stars(*won_stars, stars_);
+    ui::come_later(result_panel->at("Back"), ui::result_seconds);
+    for (int i = 0; i < stars_; ++i) {
+        Object& star = won_stars->child(i);
+        star.transform().set_local_scale(0);
+        scale_to(star, 1, 0.35f).ease(ease::out_back).delay(0.3f + 0.15f * static_cast<float>(i));
+    }
+    if (stars_ == most_stars) ui::celebrate(object());
+}
+
+}  // namespace vt::brain_games

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/ui/button.h"
+#include "engine/ui/layout.h"
+#include "games/brain/brain_games/answer_button.h"
+#include "games/brain/brain_games/fields.h"
+#include "games/brain/brain_games/level_row.h"
+#include "games/brain/brain_games/sound_manager.h"
+#include "games/brain/brain_games/tasks.h"
+#include "games/brain/brain_games/time_bar.h"
+
+namespace vt::brain_games {
+
+/// Leads the player from the list of tasks through the levels of one to its questions, and judges the
+/// answers.
+class BrainGamesGameManager : public Component {
+  public:
+    Ref<Object> task_list;
+
+    Ref<Object> level_list;
+    Ref<Image> task_icon;
+    Ref<Label> task_name;  // unseen: for who reads the scene
+    Ref<Label> task_title;
+    Ref<Label> description;
+    Ref<Label> help_text;
+    Ref<Object> help_card;  // takes the place of the levels
+    Ref<Grid> level_grid;
+    std::vector<Ref<LevelRow>> levels;
+
+    Ref<Object> question_screen;
+    Ref<Object> question_parts;  // all of it but for the panels
+    Ref<Button> help;
+    Ref<Label> assignment;
+    Ref<Image> assignment_mark;
+    Ref<Label> question_number;
+    Ref<Object> fields;  // one for each layout
+    std::array<Ref<AnswerButton>, 4> buttons;
+    Ref<Object> star_row;
+    Ref<BrainGamesTimeBar> time_bar;
+    Ref<Label> countdown;
+    Ref<Object> practice_panel;
+    Ref<Object> result_panel;
+    Ref<Object> won_stars;
+    Ref<Label> result;
+
+    Ref<BrainGamesSoundManager> sounds;
+
+    void SelectGameTypeHandler(std::string_view nameGameType);
+    void selectLevelHandler(int levelNumber);
+    void TrainingConfirmationHandler();
+    void CallHelp();
+    /// To the list of tasks (1) or of levels (2).
+    void BackScreenHandler(int getScreenNumber);
+    void ButtonSelectAnswerHandler(AnswerButton& pressed);
+    /// Shows the levels, or in their place how the task is played.
+    void DisableObjectVisibility();
+    void EnableObjectVisibility();
+
+    void on_started() override;
+
+  private:
+    enum class Phase { menus, practice, countdown, question, judged, completed };
+
+    void show_levels();
+    void show_field();
+
+    void enter(Phase phase);
+    void begin_practice();
+    Sequence count_down();
+    void CreateGame();
+    void accept_answers();
+    void set_answers(const std::array<std::string, 4>& answers);
+
+    void judge(AnswerButton& pressed);
+    void fill_gap(const std::string& value);
+    bool take_star();
+    void next_step();
+    void show_result();
+    void stop_question();
+
+    Phase phase_ = Phase::menus;
+    const Task* task_ = nullptr;
+    Ref<BrainGamesInterfacePlaceholder> field_;
+    int level_ = 1;
+    int asked_ = 0;  // questions asked in this level
+    int stars_ = most_stars;
+    int wrong_answers_ = 0;
+
+    Question question_;
+    bool accepts_answers_ = false;
+    std::vector<int> given_;  // to an equation
+};
+
+}  // namespace vt::brain_games

@@ -1,0 +1,23 @@
+#include "games/brain/brain_games/level_row.h"
+
+#include "engine/ui/make_part.h"
+
+namespace vt::brain_games {
+
+void LevelRow::show(const BrainGamesPlayerDataManager::Level& level) {
+    image_lock_icon->set_active(!level.open);
+    stars->set_active(level.open);
+    ui::light_stars(*stars, level.stars);
+    // The next one to play calls.
+    RoundBox& face = need<RoundBox>();
+    ui::raise(face, level.stars > 0 ? ui::Style::accent : ui::Style::warm);
+    number->set_color(level.open ? Color::white : look::quiet);
+    number->style.outline =
+        level.open && level.stars == 0 ? 6 : 0;  // white on orange can't be read through red
+    number->style.outline_color = look::ink;
+    if (level.open) return;
+    face.set_color(look::well);
+    face.lip_color = look::line;
+}
+
+}  // namespace vt::brain_games

@@ -1,0 +1,17 @@
+// What stands where on the scene's four screens.
+#pragma once
+
+#include "games/brain/brain_games/game_manager.h"
+#include "games/brain/brain_games/main_menu_manager.h"
+
+namespace vt::brain_games {
+
+Object& build_main_menu(Object& canvas, BrainGamesMainMenuManager& menu, BrainGamesSoundManager& sounds);
+Object& build_task_list(Object& canvas, BrainGamesMainMenuManager& menu, BrainGamesGameManager& manager);
+void build_level_list(Object& canvas, BrainGamesGameManager& manager);
+void build_question_screen(Object& canvas, BrainGamesGameManager& manager);
+
+/// The fields of questions, one for each layout.
+void build_fields(Object& fields);
+
+}  // namespace vt::brain_games

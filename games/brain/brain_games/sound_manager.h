@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/sound/sound_source.h"
+
+namespace vt::brain_games {
+
+inline constexpr const char* music_mainMenuThem = "BrainMenu";
+inline constexpr const char* music_inGameTheme = "BrainPlay";
+inline constexpr const char* music_winTheme = "BrainWin";
+
+/// The music of the scene, and the player's two switches, which are kept.
+class BrainGamesSoundManager : public Component {
+  public:
+    bool effects_on = true;
+    bool music_on = true;
+
+    /// From its start.
+    void PlayMusic(const std::string& piece);
+    const std::string& currentMusic() const { return currentMusic_; }
+    void ToggleFx();
+    void ToggleMusic();
+
+    void on_created() override;
+
+  private:
+    void apply() const;
+
+    Ref<SoundSource> music_;
+    std::string currentMusic_;
+};
+
+}  // namespace vt::brain_games
