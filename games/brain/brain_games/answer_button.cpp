@@ -23,7 +23,7 @@ void AnswerButton::set_text(std::string_view answer) {
     label->style.size = is_number ? 120 : 150;  // signs are small
     label->style.outline = 0;
     mark->object().set_active(false);
-    paint(need<RoundBox>(), ui::Style::accent);
+    paint(need<RoundBox>(), answer == " " ? ui::Style::quiet : ui::Style::accent);
 }
 
 void AnswerButton::judge(bool right) {

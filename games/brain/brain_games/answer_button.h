@@ -15,6 +15,7 @@ class AnswerButton : public Component {
     Ref<Image> mark;
 
     const std::string& text() const { return label->text; }
+    /// An empty one (" ") is grey.
     void set_text(std::string_view answer);
     void judge(bool right);
 };

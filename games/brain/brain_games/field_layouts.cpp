@@ -91,6 +91,7 @@ void build_moving(Object& field) {
     for (int i = 0; i < 3; ++i) {
         Object& ground = ui::card(field, "TextOneSymbol").size(270, 150).hidden();
         ground.need<RoundBox>().radius = look::small_radius;
+        ground.need<RoundBox>().shadow = 20;
         screen.cells.emplace_back(digits(ground, "Text", 116).fill({10, 0, 10, 0}).part());
     }
 }

@@ -12,6 +12,18 @@ namespace {
 constexpr std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 
+/// A lost star drops out of its row.
+void drop(const Object& star, const Object& row) {
+    constexpr float seconds = 0.7f;
+    auto falling = ui::icon(*row.parent(), "LostStar", "star", look::gold).size(star.need<Rect>().size());
+    Object& object = falling;
+    const vec3 place = row.transform().local_position() + star.transform().local_position();
+    object.transform().set_local_position(place);
+    move_y_to(object, place.y - 420, seconds).ease(ease::in_quad);
+    turn_by(object, -200, seconds);
+    fade_to(falling.part(), 0, 0.2f).delay(seconds - 0.2f).then([&object] { destroy(object); });
+}
+
 }  // namespace
 
 void BrainGamesGameManager::on_started() {
@@ -221,9 +233,8 @@ void BrainGamesGameManager::fill_gap(const std::string& value) {
 bool BrainGamesGameManager::take_star() {
     if (stars_ == 0) return false;
     --stars_;
-    Object& lost = star_row->child(stars_);
     ui::light_stars(*star_row, stars_);
-    punch_scale(lost, 0.6f, 0.4f);
+    drop(star_row->child(stars_), *star_row);
     return true;
 }
 

@@ -1,10 +1,8 @@
 #include "games/brain/brain_games/sound_manager.h"
 
-#include "engine/scene/object.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
+#include "hub/game.h"
 
 namespace vt::brain_games {
 
@@ -12,10 +10,7 @@ void BrainGamesSoundManager::on_created() {
     effects_on = Preferences::integer("fxEnable", 1) != 0;
     music_on = Preferences::integer("musicEnable", 1) != 0;
     apply();
-    music_ = object().add<SoundSource>([](SoundSource& source) {
-        source.set_music(true);
-        source.set_loop(true);
-    });
+    music_ = hub::add_music(object());
 }
 
 void BrainGamesSoundManager::apply() const {
@@ -25,10 +20,8 @@ void BrainGamesSoundManager::apply() const {
 
 void BrainGamesSoundManager::PlayMusic(const std::string& piece) {
     currentMusic_ = piece;
-    // Who counts wants quiet.
-    music_->set_volume(piece == music_inGameTheme ? 0.5f : 0.8f);
-    music_->play(ResourceManager::GetInstance().loadLoopAB<SoundClip>(
-        ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), piece, true));
+    music_->set_volume(piece == music_inGameTheme ? 0.5f : 0.8f);  // who counts wants quiet
+    music_->play(hub::music(piece));
 }
 
 void BrainGamesSoundManager::ToggleFx() {
