@@ -13,6 +13,7 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_const.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_enemies.h"
+#include "games/chrome_hosted/whirlmond/whirlmond_field.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
 #include "games/common/rising_word.h"
@@ -187,7 +188,8 @@ Sequence Helicopter_PlayerController::Die() {
     Tweens::stop(picture_->at("Rotor"));
     for (Sprite* sprite : picture_->all_in_children<Sprite>()) tint_to(*sprite, Color::hex(0x5a5060), 0.3f);
     turn_to(*picture_, {0, 0, -24}, 0.8f).ease(ease::out_quad);
-    move_y_to(*picture_, -0.8f, 1.4f).ease(ease::in_quad);
+    const float above_ground = transform().position().y - ground_height;
+    move_y_to(*picture_, std::max(-0.8f, 0.5f - above_ground), 1.4f).ease(ease::in_quad);
     co_await seconds(seconds_until_end);
     Helicopter_UIManager::Instance->GameOver();
 }
