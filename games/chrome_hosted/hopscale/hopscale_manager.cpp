@@ -2,6 +2,7 @@
 
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/chrome_hosted/hopscale/hopscale_player.h"
 #include "hub/game.h"
 
 namespace vt::hopscale {
@@ -103,6 +104,7 @@ void Hopscale_GameManager::AddInActiveObjectToPool(Object& object, Hopscale_Obje
 }
 
 void Hopscale_GameManager::add_score(int points) {
+    if (gameState_ == Hopscale_GameState::GAMEOVER) return;
     score += points;
     FGUI->SetGameValue(score_value, std::to_string(score), true);
 }
@@ -114,8 +116,11 @@ void Hopscale_GameManager::add_coin() {
 void Hopscale_GameManager::EndGame() {
     if (std::exchange(gameState_, Hopscale_GameState::GAMEOVER) == Hopscale_GameState::GAMEOVER) return;
     hub::play("Wrong1");
-    Player->set_active(false);
-    FGUI->ended(score);
+    Player->need<Hopscale_Player>().tumble();
+    delay("End", end_seconds, [this] {
+        Player->set_active(false);
+        FGUI->ended(score);
+    });
 }
 
 }  // namespace vt::hopscale

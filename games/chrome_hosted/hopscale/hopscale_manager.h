@@ -22,6 +22,9 @@ enum class Hopscale_GameState { PAUSED, RUNNING, GAMEOVER };
 /// Runs the game: builds the course upwards, and counts.
 class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
   public:
+    /// So long the end is seen before its result.
+    static constexpr float end_seconds = 1;
+
     std::vector<Pool> pools;  // by object type
     Ref<Object> floor;        // at the lower edge of the view
     Ref<Object> Player;

@@ -1,6 +1,7 @@
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
@@ -19,6 +20,10 @@ constexpr float jump_impulse = 10;
 constexpr float key_step = 0.1f;      // units a frame at 60 frames a second
 constexpr float finger_step = 0.01f;  // units a pixel
 constexpr float reload_seconds = 0.25f;
+constexpr float most_lean = 14;  // degrees
+constexpr float lean_seconds = 0.08f;
+constexpr float tumble_gravity = 3;
+constexpr float tumble_impulse = 11;
 
 }  // namespace
 
@@ -37,7 +42,9 @@ void Hopscale_Player::on_started() {
 void Hopscale_Player::on_frame() {
     if (Hopscale_GameManager::Instance->gameState() != Hopscale_GameState::RUNNING || Time::scale() == 0)
         return;
-    if (const float way = steering(); way != 0) move(way);
+    const float way = steering();
+    if (way != 0) move(way);
+    lean(way);
     if (Input::pointer().pressed && IsFire) shoot();
 }
 
@@ -60,6 +67,13 @@ void Hopscale_Player::move(float way) {
     else if (place.x > half_view_)
         place.x = -half_view_;
     transform().set_position(place);
+}
+
+/// Into the way it goes, whichever side that is: its scale mirrors the turn.
+void Hopscale_Player::lean(float way) {
+    const float wanted = std::min(std::abs(way) / key_step, 1.0f) * -most_lean;
+    lean_ += (wanted - lean_) * std::min(Time::step() / lean_seconds, 1.0f);
+    sr->transform().set_local_degrees({0, 0, lean_});
 }
 
 void Hopscale_Player::shoot() {
@@ -95,6 +109,16 @@ void Hopscale_Player::fly(bool flying) {
     body_->set_velocity({0, 0});
     body_->type = flying ? BodyType::kinematic : BodyType::dynamic;
     box_->set_enabled(!flying);
+}
+
+void Hopscale_Player::tumble() {
+    throw_particles(transform().position(), 18,
+                    {.speed = {2, 7}, .size = {0.15f, 0.4f}, .colors = {Color::white, Color::hex(0xffd23f)}});
+    box_->set_enabled(false);
+    body_->set_velocity({0, 0});
+    body_->gravity_scale = tumble_gravity;
+    body_->add_impulse({0, tumble_impulse});
+    turn_by(sr->object(), 540, Hopscale_GameManager::end_seconds);
 }
 
 void Hopscale_Player::on_trigger_stay(const Contact& contact) {

@@ -19,10 +19,13 @@ class Hopscale_Player : public Component {
     void Junp(float x);
     /// Flies on a power-up: nothing pulls it, pushes it or touches it.
     void fly(bool flying);
+    /// The run is over: it tumbles out of the view.
+    void tumble();
 
   private:
     float steering() const;
     void move(float way);
+    void lean(float way);
     void shoot();
 
     Ref<Sprite> sr;
@@ -30,6 +33,7 @@ class Hopscale_Player : public Component {
     Ref<Collider2> box_;
     std::shared_ptr<const Picture> fire, normal;
     float half_view_ = 0;
+    float lean_ = 0;
     bool IsFire = true;  // a shot is ready
 };
 
