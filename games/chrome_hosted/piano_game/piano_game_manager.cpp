@@ -16,11 +16,16 @@ constexpr int dip_frames = 10;
 constexpr float penalty = 5;
 constexpr float seconds_a_beat = 1.4f;
 constexpr float last_seconds = 3;
+constexpr float fade_in_seconds = 0.6f;
+constexpr float glow_distance = 150;  // from the line, of the note that a key glows for
+constexpr float end_seconds = 0.8f;   // so long a loss is seen before its result
 
 }  // namespace
 
 void Piano_Item::on_started() {
     posInit = transform().local_position();
+    top_ = need<RoundBox>().top;
+    bottom_ = need<RoundBox>().bottom;
     for (Ref<SoundSource>& tone : tones_) tone = hub::add_sound(object(), "Piano" + object().name());
 }
 
@@ -45,6 +50,12 @@ void Piano_Item::playTone() {
         },
         "dip");
     melody->judge(object().name());
+}
+
+void Piano_Item::glow(float share) {
+    auto& box = need<RoundBox>();
+    box.top = Color::lerp(top_, color, share * 0.6f);
+    box.bottom = Color::lerp(bottom_, color, share);
 }
 
 void Piano_Note::on_fixed_step() {
@@ -77,6 +88,10 @@ void Piano_Melody::drop_notes() {
             note.melody = this;
             note.transform().set_local_position(key.transform().local_position() +
                                                 vec3(0, first_height + beats * partitureSpeed, 0));
+            // The first ones begin in view.
+            Group& group = note.need<Group>();
+            change_value(
+                group, 0, 1, fade_in_seconds, [&group](float opacity) { group.opacity = opacity; }, "fade");
             notes_.emplace_back(note);
             beats += sound.beats;
         }
@@ -92,17 +107,33 @@ Sequence Piano_Melody::end_after(float wait) {
 void Piano_Melody::on_fixed_step() {
     if (!running_) return;
     FGUI->SetGameValue(0, std::to_string(Score), false);
+    light_keys();
     if (Score >= 1) return;
     running_ = false;
-    FGUI->lost(Score);
+    delay("End", end_seconds, [this] { FGUI->lost(Score); });
+}
+
+/// Each key glows while its next note nears the line, most when it lies on it.
+void Piano_Melody::light_keys() {
+    const float line = scoringLine->transform().local_position().y;
+    for (const auto& [name, key] : keys) {
+        const Piano_Note* note = next_note(name);
+        const float distance = note ? std::abs(note->transform().local_position().y - line) : glow_distance;
+        key->glow(std::max(1 - distance / glow_distance, 0.0f));
+    }
+}
+
+Piano_Note* Piano_Melody::next_note(const std::string& name) const {
+    const auto next = std::find_if(notes_.begin(), notes_.end(),
+                                   [&](const Ref<Piano_Note>& note) { return note->_name == name; });
+    return next == notes_.end() ? nullptr : next->get();
 }
 
 void Piano_Melody::judge(const std::string& name) {
     if (!running_) return;
-    const auto next = std::find_if(notes_.begin(), notes_.end(),
-                                   [&](const Ref<Piano_Note>& note) { return note->_name == name; });
-    if (next == notes_.end()) return;
-    Piano_Note& note = **next;
+    Piano_Note* next = next_note(name);
+    if (!next) return;
+    Piano_Note& note = *next;
     const vec2 place(note.transform().local_position());
     const float above = place.y - scoringLine->transform().local_position().y;
     const int points = points_for(above);
@@ -111,7 +142,7 @@ void Piano_Melody::judge(const std::string& name) {
         say(place, "+" + std::to_string(points), points > 7 ? look::gold : Color::white);
     else
         say(place, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
-    notes_.erase(next);
+    std::erase(notes_, Ref(note));
     // Bursts like a bubble.
     scale_to(note.object(), points > 0 ? 1.7f : 0.6f, 0.18f).ease(ease::out_quad);
     Group& group = note.need<Group>();
@@ -123,7 +154,8 @@ void Piano_Melody::judge(const std::string& name) {
 
 void Piano_Melody::miss(Piano_Note& note) {
     Score -= static_cast<int>(penalty);
-    say(vec2(note.transform().local_position()) + vec2(0, 60), "-5", look::bad);
+    hub::play("HitSoft", 0.4f);
+    say({note.transform().local_position().x, 0}, "-5", look::bad);
     std::erase(notes_, Ref(note));
     destroy(note.object());
 }

@@ -17,16 +17,20 @@ class Piano_Item : public Component {
   public:
     Ref<Piano_Melody> melody;
     float distKey = 16;  // so deep it dips
+    Color color;         // of its notes
 
     void on_started() override;
     void on_pointer_down(const PointerEvent&) override { playTone(); }
     void playTone();
+    /// Takes on its notes' colour, from not at all to wholly.
+    void glow(float share);
 
   private:
     /// Two sources by turns: the new tone sounds at once while the old one fades.
     Ref<SoundSource> tones_[2];
     int sounding_ = 0;
     vec3 posInit{0};
+    Color top_, bottom_;  // at rest
 };
 
 /// One falling note.
@@ -62,6 +66,9 @@ class Piano_Melody : public Component {
 
   private:
     void drop_notes();
+    /// The next note of that name; none when all have gone.
+    Piano_Note* next_note(const std::string& name) const;
+    void light_keys();
     Sequence end_after(float seconds);
     void say(vec2 place, const std::string& words, Color color);
 

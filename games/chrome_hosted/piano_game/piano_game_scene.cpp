@@ -71,6 +71,7 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
     const auto add = [&](const std::string& name, vec2 place, vec2 size, bool black) {
         Piano_Item& key = make_key(keyboard, name, place, size, black).add<Piano_Item>();
         key.melody = melody;
+        key.color = Color::hex(colors[degree_of(name)]);
         melody.keys[name] = key;
     };
     const auto name_of = [](int white, const char* sharp) {

@@ -1,0 +1,57 @@
+// Plays a tune on the line, through the program's own input; then lets all notes fall.
+#include <cmath>
+#include <map>
+
+#include "games/chrome_hosted/piano_game/piano_game_melodies.h"
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int birthday = 1;
+
+class PianoGamePlay : public testing::Test {
+  protected:
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("chooseList1");
+        game_.seconds(0.5);
+        game_.click("Option" + std::to_string(birthday));
+        game_.seconds(0.5);
+        game_.click("startGame");
+        game_.frames(2);
+    }
+    Script game_{{"PianoGame", "--size", "400x300"}};
+};
+
+TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWins) {
+    std::map<std::string, Seen> keys;
+    for (const Seen& seen : game_.children("Keyboard")) keys[seen.name] = seen;
+    const std::vector<piano_game::Note> tune = piano_game::melody(birthday);
+    int frame = 0;
+    float beats = 0;
+    for (int time = 0; time < 2; ++time)
+        for (const piano_game::Note& note : tune) {
+            // The first one has 300 units to fall, the others come 250 a beat later.
+            const int due = static_cast<int>(std::lround((300 + beats * 250) / 185 * 60));
+            game_.frames(due - frame);
+            frame = due;
+            game_.tap(keys[note.name].x, keys[note.name].y + 20);
+            beats += note.beats;
+        }
+    EXPECT_GT(std::atoi(game_.text("value1").c_str()), 100 + 6 * static_cast<int>(2 * tune.size()));
+    game_.seconds(10);
+    ASSERT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre(game_.text("bureauScore")));
+}
+
+TEST_F(PianoGamePlay, TwentyMissedNotesLose) {
+    game_.seconds(20);
+    ASSERT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt
