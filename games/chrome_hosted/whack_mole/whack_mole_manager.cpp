@@ -1,7 +1,10 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -18,13 +21,12 @@ namespace {
 constexpr const char* skins[] = {"animal", "sea", "monster", "toy"};
 constexpr const char* praise[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 
+constexpr Color faint_red = Color::hex(0xffa0a0);  // seen through a red and a green glass
+
 constexpr float fade_seconds = 0.5f;
 constexpr float strike_seconds = 0.15f;
-constexpr float sunk = 0.07f;  // so far below its place a figure begins to rise
-
-std::shared_ptr<const Picture> picture(const std::string& name) {
-    return hub::picture("whack_mole", name);
-}
+constexpr float end_seconds = 0.9f;  // so long the last stroke is seen before the result
+constexpr float sunk = 0.07f;        // so far below its place a figure begins to rise
 
 }  // namespace
 
@@ -61,7 +63,7 @@ void WhackMole_Item::on_frame() {
 void WhackMole_Item::SetOpenColorImage() {
     phase_ = Phase::opening;
     Id = Random::range(0, figures);
-    sr->picture = picture(skin_ + "_" + std::to_string(Id));
+    show(skin_ + "_" + std::to_string(Id));
     transform().set_local_position({transform().local_position().x, figure_height_ - sunk, 0});
     move_y_to(object(), figure_height_, fade_seconds).ease(ease::out_cubic);
     fade_to(*sr, 1, fade_seconds).then([this] {
@@ -71,6 +73,11 @@ void WhackMole_Item::SetOpenColorImage() {
         box->set_enabled(true);
         punch_scale(object(), 0.16f, 0.25f);
     });
+}
+
+void WhackMole_Item::show(const std::string& figure) {
+    object().set_name(figure);
+    sr->picture = hub::picture("whack_mole", figure);
 }
 
 void WhackMole_Item::SetCloseColorImage() {
@@ -86,13 +93,13 @@ void WhackMole_Item::on_pointer_down(const PointerEvent&) {
     if (!game.IsStartGame() || Time::scale() == 0) return;
     const bool target = Id < targets;
     hub::play(target ? Random::pick(praise) : "Wrong1");
-    sr->picture = picture(skin_ + "_" + std::to_string(Id) + "_hit");
+    show(object().name() + "_hit");
     timer = 0;
     box->set_enabled(false);
     strike();
     raise_word(
         transform().position() + vec3(0, 0.5f, 0), target ? "+10" : "-10",
-        {.size = 0.8f, .color = target ? look::gold : look::bad, .outline = look::ink, .way = {0, 1.1f}});
+        {.size = 0.8f, .color = target ? look::gold : faint_red, .outline = look::ink, .way = {0, 1.1f}});
     game.UpdateScore(target);
 }
 
@@ -114,6 +121,15 @@ void WhackMole_GameManager::on_started() {
     whackMole_FGUI = add_chrome(object(), "WhackMole", [this] { Init(); });
 }
 
+/// A press beside the figures, or on one that isn't quite there yet, raises dust.
+void WhackMole_GameManager::on_frame() {
+    const bool hit = std::exchange(hit_, false);
+    if (!isStartGame || hit || !Input::pointer().pressed) return;
+    hub::play("HitSoft", 0.5f);
+    throw_particles(Camera::main()->to_world(Input::pointer().position, 10), 8,
+                    {.life = {0.2f, 0.4f}, .speed = {1, 2.5f}, .size = {0.12f, 0.3f}, .gravity = {0, -3, 0}});
+}
+
 void WhackMole_GameManager::Init() {
     config_ = hub::table_row<WhackMoleConfig>("WhackMoleConfig", whackMole_FGUI->selectIndexs[2]);
     score = config_.Score;
@@ -128,14 +144,17 @@ void WhackMole_GameManager::OpenLevel(int level) {
 }
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {
+    hit_ = true;
     score += isAdd ? points : -points;
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     isStartGame = score > 0 && score < config_.PassScore;
     if (isStartGame) return;
-    if (score > 0)
-        whackMole_FGUI->passed(score);
-    else
-        whackMole_FGUI->lost(score);
+    delay("End", end_seconds, [this] {
+        if (score > 0)
+            whackMole_FGUI->passed(score);
+        else
+            whackMole_FGUI->lost(score);
+    });
 }
 
 }  // namespace vt::whack_mole

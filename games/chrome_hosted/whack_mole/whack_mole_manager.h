@@ -39,6 +39,8 @@ class WhackMole_Item : public Component {
     void Init();
     void SetOpenColorImage();
     void SetCloseColorImage();
+    /// Shows a figure, whose name the hole bears meanwhile.
+    void show(const std::string& figure);
     void strike();
 
     std::string skin_;  // the first part of its figures' names
@@ -58,6 +60,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     std::vector<Ref<Object>> mapObjList;  // by level
 
     void on_started() override;
+    void on_frame() override;
 
     /// Begins a run with the player's choices.
     void Init();
@@ -74,6 +77,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     WhackMoleConfig config_;
     int score = 0;
     bool isStartGame = false;
+    bool hit_ = false;  // by the press of this frame
 };
 
 }  // namespace vt::whack_mole

@@ -37,7 +37,7 @@ void make_hole(Object& map, const Land& land, vec2 place) {
     picture(map, "Hole", std::string(land.name) + "_hole", place - vec2(0, size * 0.38f), size * 1.2f,
             hole_order);
     Object& item = picture(map, "Item", "animal_0", place, size, figure_order).object();
-    picture(item, "Mark", "mark", {0, size * 0.36f}, size * 0.62f, mark_order);
+    picture(item, "Mark", "mark", {0, size * 0.38f}, size * 0.42f, mark_order);
     picture(item, "Hammer", "hammer", {size * 0.34f, size * 0.9f}, size * 0.8f, hammer_order);
     item.add<BoxCollider2>().size = vec2(size * 1.1f);
     item.add<WhackMole_Item>();
