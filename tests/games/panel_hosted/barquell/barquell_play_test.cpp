@@ -80,15 +80,17 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
 
 TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
     begin();
-    // What lies behind the settings can't be picked up.
+    // What lies behind the settings can't be picked up: a press there only closes them.
     const Board first = board();
-    game.click("BtnSettings");
-    game.seconds(0.5);
-    for (const Bar& bar : first.bars()) slide(bar, bar.x > 3 ? 0 : 7);
-    game.seconds(1);
-    EXPECT_EQ(board().bars().size(), first.bars().size());
-    if (game.shows("Inbox")) game.click("BtnClose");
-    game.seconds(1);
+    for (const Bar& bar : first.bars()) {
+        game.click("BtnSettings");
+        game.seconds(0.5);
+        slide(bar, bar.x > 3 ? 0 : 7);
+        game.seconds(1);
+        ASSERT_EQ(board().find(bar.number)->x, bar.x);
+        if (game.shows("Inbox")) game.click("BtnClose");
+        game.seconds(0.5);
+    }
 
     // The highest bar that can move goes as far as it can: that leads to an end soon.
     for (int turn = 0; turn < 200 && !game.shows("UGUI_Settlement"); ++turn) {
