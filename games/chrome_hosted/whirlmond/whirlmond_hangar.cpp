@@ -44,7 +44,7 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
     Object& hangar = ui::canvas("Hangar", 50, &landscape);
     hangar.set_active(false);
     manager.hangar = hangar;
-    ui::veil(hangar);
+    ui::veil(hangar)->tint = Color::clear;  // keeps presses from the helicopter
     Object& card = ui::card(hangar, "Card").size(1640, 780);
     ui::banner(card, "Title", "机库");
     manager.portrait = ui::image(card, "Helicopter").at(ui::Corner::left, {50, 40}).size(460, 273).part();

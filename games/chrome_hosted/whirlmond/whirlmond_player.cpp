@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
@@ -102,8 +103,9 @@ void Helicopter_PlayerController::on_frame() {
 }
 
 void Helicopter_PlayerController::lean() {
-    if (dead_) return;
-    const float speed = rigid2D->velocity().y;
+    if (dead_ || Time::step() <= 0) return;
+    const float speed =
+        (transform().position().y - std::exchange(last_height_, transform().position().y)) / Time::step();
     const float wanted = std::clamp(speed * 3, steepest_fall, steepest_climb);
     leaning_ += (wanted - leaning_) * (1 - std::exp(-8 * Time::step()));
     const float hover = 0.07f * static_cast<float>(std::sin(Time::now() * 3.5));

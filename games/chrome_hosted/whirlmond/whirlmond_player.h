@@ -28,7 +28,7 @@ class Helicopter_Gun : public Component {
 class Helicopter_Drones : public Helicopter_Gun {
   public:
     Ref<Object> targetPosition;
-    float smoothTime = 0.25f;
+    float smoothTime = 0.15f;
 
     void on_frame() override;
 
@@ -79,6 +79,7 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     bool isTouching = false;
     bool dead_ = false;
     float leaning_ = 0;  // degrees
+    float last_height_ = 0;
 };
 
 }  // namespace vt::whirlmond

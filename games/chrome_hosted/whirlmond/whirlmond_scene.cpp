@@ -17,7 +17,7 @@ namespace {
 
 constexpr vec2 ground_tile{16, 4};
 constexpr float highest_hull = 5.1f;  // its rotor stays below the bar
-constexpr float turf = 1.94f;  // below the upper edge of its picture
+constexpr float turf = 1.94f;         // below the upper edge of its picture
 constexpr int most_coin_groups = 4, most_mines = 8, most_towers = 4;
 
 Object& make_point(Object& parent, const char* name, vec2 place) {
@@ -123,7 +123,7 @@ Sprite& make_helicopter(Object& landscape, Object& shots) {
             },
             &shots);
         player.drones1 =
-            make_drone(landscape, shots, "Drone1", make_point(helicopter, "Drone1Place", {-0.5f, 1.45f}));
+            make_drone(landscape, shots, "Drone1", make_point(helicopter, "Drone1Place", {-0.5f, 1.6f}));
         player.drones2 =
             make_drone(landscape, shots, "Drone2", make_point(helicopter, "Drone2Place", {-0.5f, -1.3f}));
     });
