@@ -52,7 +52,7 @@ const std::vector<Place>& places() {
            icons("cloud 1.39 helicopter* 1.43 balloon 0.72 bird 1.19 airplane* 1.01 kite* 1.06 "
                  "rainbow* 0.9")},
           {444, 0, 205, 4,
-           icons("school 1.13 house 1.01 hospital 0.99 convenience-store 0.97 post-office 1.16 bank 1 "
+           icons("school 1.13 house 1.01 stadium 0.99 convenience-store 0.97 post-office 1.16 bank 1 "
                  "church 0.79 hotel 1")},
           {546, 2, 92, 6,
            icons("dog* 0.95 cat 0.9 bicycle* 1.38 motor-scooter* 1.05 vertical-traffic-light 0.46 "
