@@ -99,6 +99,7 @@ void Field::move(Stone& stone, float seconds) const {
 void Field::shoot(Bullet& bullet, float seconds, std::vector<Event>& events) {
     const float from = bullet.place.y;
     bullet.place.y += bullet_speed * seconds;
+    if (over_) return;
     for (Stone& stone : stones_) {
         const vec2 nearest{bullet.place.x, std::clamp(stone.place.y, from, bullet.place.y)};
         if (stone.hp < 1 || glm::length(nearest - stone.place) > stone.radius()) continue;
@@ -139,12 +140,12 @@ std::vector<Event> Field::step(float seconds, vec2 cart) {
                 {Event::Kind::broken, stone.number, stone.place, 0, stone_kinds[stone.kind].coins});
             break_up(stone);
         }
-    for (Stone& stone : stones_)
-        if (!stone.frozen && cart_touches(stone, cart)) {
-            stone.frozen = true;
-            events.push_back({Event::Kind::cart_hit, stone.number, stone.place});
-            break;
-        }
+    const auto touching = std::find_if(stones_.begin(), stones_.end(),
+                                       [&](const Stone& stone) { return cart_touches(stone, cart); });
+    if (!over_ && touching != stones_.end()) {
+        over_ = touching->frozen = true;
+        events.push_back({Event::Kind::cart_hit, touching->number, touching->place});
+    }
     return events;
 }
 

@@ -92,6 +92,7 @@ class Field {
     int counted_ = 0;             // with those still inside others
     int small_ = 0, medium_ = 0;  // spawned
     int next_number_ = 0;
+    bool over_ = false;  // the cart was hit: the stones bounce on, and nothing more is hit
 };
 
 /// What an upgrade's next level costs, and how far both can go.

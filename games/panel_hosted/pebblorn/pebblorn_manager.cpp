@@ -9,6 +9,7 @@
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
+#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "games/common/picture_sets.h"
@@ -67,9 +68,7 @@ void Ball_UpgradeManager::refresh() {
     const Gun gun = Ball_Data::gun();
     show(speed_upgrade(gun.interval), *_speedTab, *_speedT);
     show(power_upgrade(gun.power), *_powerTab, *_powerT);
-    const std::string coins = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
-    _coinsCountText->text = coins;
-    gameBase->SetValueText(coin_value_place, coins, false);
+    _coinsCountText->text = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
 }
 
 bool Ball_UpgradeManager::pay(const Upgrade& upgrade) {
@@ -78,6 +77,7 @@ bool Ball_UpgradeManager::pay(const Upgrade& upgrade) {
         return false;
     }
     Ball_Data::SetCoinsCount(Ball_Data::GetCoinsCount() - upgrade.price);
+    gameBase->SetValueText(coin_value_place, Common_Tool::ToKMB(Ball_Data::GetCoinsCount()), false);
     hub::play("Upgrade");
     return true;
 }
@@ -102,6 +102,7 @@ void Ball_GameManager::on_started() {
     // Lower on tall screens, where there is more room above.
     PosY = 2 * lens.size / lens.aspect() * -0.5f * 0.8f;
     Player->transform().set_position({0, PosY, 0});
+    Floor->transform().set_position({0, PosY - cart_above_floor - 0.12f, 0});
     mainBase->MyDelegate.push_back([this] { Init(); });
 }
 
@@ -114,6 +115,7 @@ void Ball_GameManager::Init() {
         Player->at(wheel).need<Sprite>().picture = hub::picture("pebblorn", "wheel_" + skin);
     Player->set_active(true);
     gameBase->SetValueText(score_value, "0", false);
+    gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     HomeScreen->set_active(true);
     phase_ = Phase::home;
 }
@@ -132,16 +134,21 @@ void Ball_GameManager::StartGame() {
 void Ball_GameManager::on_frame() {
     const Pointer& pointer = Input::pointer();
     if (phase_ == Phase::home && pointer.pressed) StartGame();
-    if (phase_ != Phase::running || Time::scale() == 0) return;
-    if (pointer.down) steer();
-    since_shot_ += Time::step();
-    if (pointer.down && since_shot_ >= gun_.interval) shoot();
+    if (Time::scale() == 0 || (phase_ != Phase::running && phase_ != Phase::finished)) return;
+    if (phase_ == Phase::running) {
+        if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;
+        steer();
+        since_shot_ += Time::step();
+        if (pointer.down && since_shot_ >= gun_.interval) shoot();
+    }
+    for (const Event& event : field_.step(Time::step(), vec2(Player->transform().position()))) react(event);
+    show_stones();
+    show_bullets();
 }
 
 void Ball_GameManager::steer() {
-    const float finger = Camera::main()->to_world(Input::pointer().position).x;
     vec3 place = Player->transform().position();
-    place.x += (finger - place.x) * std::min(1.0f, movement_speed * Time::step());
+    place.x += (finger_ - place.x) * std::min(1.0f, movement_speed * Time::step());
     place.x = std::clamp(place.x, side_gap - half_width_, half_width_ - side_gap);
     Player->transform().set_position(place);
     const float turned = (place.x - last_x_) * -360 / (wheel_width * 3.1415927f);
@@ -162,16 +169,6 @@ void Ball_GameManager::shoot() {
     Object& gun = Player->at("Gun");
     gun.transform().set_local_scale({1.05f, 0.9f, 1});
     scale_to(gun, 1, 0.06f);
-}
-
-void Ball_GameManager::on_fixed_step() {
-    if (phase_ != Phase::running && phase_ != Phase::finished) return;
-    // After the end the stones go on, and nothing more counts.
-    const vec2 cart = phase_ == Phase::running ? vec2(Player->transform().position()) : vec2(1000);
-    for (const Event& event : field_.step(Time::step(), cart))
-        if (phase_ == Phase::running) react(event);
-    show_stones();
-    show_bullets();
 }
 
 void Ball_GameManager::react(const Event& event) {
@@ -212,7 +209,7 @@ void Ball_GameManager::throw_coins(vec2 place, int coins) {
                      .gravity = {0, -9, 0},
                      .spin = {-200, 200}});
     Ball_Data::SetCoinsCount(Ball_Data::GetCoinsCount() + coins * coin_value);
-    gameBase->SetValueText(coin_value_place, Common_Tool::ToKMB(Ball_Data::GetCoinsCount()), false);
+    gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     raise_word(vec3(place, 0), "+" + std::to_string(coins * coin_value));
     hub::play("CoinCollect", 0.6f);
 }
@@ -224,7 +221,7 @@ void Ball_GameManager::show_stones() {
         if (!object) {
             object = stones.take(vec3(stone.place, 0));
             Sprite& sprite = object->at("Picture").need<Sprite>();
-            sprite.picture = sprites.at(stone.number % sprites.size());
+            sprite.picture = sprites.at(Random::range(0, static_cast<int>(sprites.size())));
             sprite.size = vec2(2.2f * stone.radius());
             Transform& badge = object->at("Badge").transform();
             badge.set_local_position({0, -0.6f * stone.radius(), 0});

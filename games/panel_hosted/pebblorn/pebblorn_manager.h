@@ -46,6 +46,7 @@ class Ball_GameManager : public Component {
   public:
     Pool stones, bullets;
     Ref<Object> Player;  // the cart
+    Ref<Object> Floor;
     Ref<Object> camera;
     Ref<Object> HomeScreen;  // before the first press
     Ref<UGUI_GameBase> gameBase;
@@ -54,7 +55,6 @@ class Ball_GameManager : public Component {
 
     void on_started() override;
     void on_frame() override;
-    void on_fixed_step() override;
 
     /// The start panel was passed: the home screen shows.
     void Init();
@@ -80,6 +80,7 @@ class Ball_GameManager : public Component {
     float half_width_ = 5;
     float since_shot_ = 0;
     float last_x_ = 0;
+    float finger_ = 0;  // where the cart goes
     int score_ = 0;
     int skin_ = 0;
 };

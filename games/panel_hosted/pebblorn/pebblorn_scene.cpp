@@ -10,7 +10,7 @@
 namespace vt::pebblorn {
 namespace {
 
-enum Order { bullet_order, wheel_order, gun_order, stone_order, badge_order, number_order };
+enum Order { floor_order, bullet_order, wheel_order, gun_order, stone_order, badge_order, number_order };
 
 Sprite& add_picture(Object& parent, const char* name, vec2 place, float width, Order order) {
     Object& object = Object::make(name, parent);
@@ -21,19 +21,24 @@ Sprite& add_picture(Object& parent, const char* name, vec2 place, float width, O
     });
 }
 
+/// A bar with round ends and a light rim.
+void add_bar(Object& parent, float length, float height, Order order) {
+    for (const auto& [width, color] : {std::pair(height, Color::white), std::pair(height - 0.07f, look::ink)})
+        Object::make("Ground", parent).add<Line>([&, width = width, color = color](Line& line) {
+            line.points = {{-length / 2, 0, 0}, {length / 2, 0, 0}};
+            line.width = width;
+            line.tint = color;
+            line.order_in_layer = order;
+        });
+}
+
 /// A sweet with its hit points, white on a dark badge.
 Object& make_stone() {
     Object& stone = Object::make("Stone");
     stone.set_tag("Stone");
     add_picture(stone, "Picture", {0, 0}, 1, stone_order);
     Object& badge = Object::make("Badge", stone);
-    for (const auto& [width, color] : {std::pair(0.44f, Color::white), std::pair(0.37f, look::ink)})
-        Object::make("Ground", badge).add<Line>([&, width = width, color = color](Line& line) {
-            line.points = {{-0.14f, 0, 0}, {0.14f, 0, 0}};
-            line.width = width;
-            line.tint = color;
-            line.order_in_layer = badge_order;
-        });
+    add_bar(badge, 0.42f, 0.44f, badge_order);
     Object::make("Number", badge).add<WorldText>([](WorldText& text) {
         text.style.size = 0.31f;
         text.style.weight = Weight::bold;
@@ -103,6 +108,8 @@ void build_scene() {
     Object::make("GameManager").add<Ball_GameManager>([&](Ball_GameManager& game) {
         game.camera = camera;
         game.Player = make_cart();
+        game.Floor = Object::make("Floor");
+        add_bar(*game.Floor, 40, 0.2f, floor_order);
         game.stones = Pool(make_stone, &parent, 8);
         game.bullets = Pool(make_bullet, &parent, 60);
         game.gameBase = add_game_bar();

@@ -7,7 +7,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
-#include "engine/ui/look.h"
+#include "engine/ui/build.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -16,18 +16,21 @@ namespace {
 
 constexpr const char* skins[] = {"jet_", "prop_", "paper_"};
 constexpr int pictures = 8;  // in each skin
-constexpr const char* backgrounds[] = {"sky_day", "sky_evening", "sky_night"};
+constexpr const char* backgrounds[] = {"rim_clouds", "rim_dusk", "rim_night"};
 
-constexpr float above = 1.1f;   // so far above the view they begin at least
-constexpr float margin = 0.2f;  // free at the sides, as a share of half the view
+constexpr float above = 1.1f;         // so far above the view they begin at least
+constexpr float margin = 0.2f;        // free at the sides, as a share of half the view
+constexpr float shown_margin = 1.7f;  // that the odd plane keeps from the edges at the end
 constexpr float cheer_seconds = 0.9f;
 
 }  // namespace
 
 void PlaneAlliance_Item::on_fixed_step() {
-    if (transform().position().y > -gameManager->half_view().y - 1) return;
-    if (IsPlaneAlliance) gameManager->GameOver(false, *this);
-    destroy(object());
+    if (!gameManager->running() || transform().position().y > -gameManager->half_view().y - 1) return;
+    if (IsPlaneAlliance)
+        gameManager->GameOver(false, *this);
+    else
+        destroy(object());
 }
 
 void PlaneAlliance_Item::on_pointer_down(const PointerEvent&) {
@@ -37,7 +40,7 @@ void PlaneAlliance_Item::on_pointer_down(const PointerEvent&) {
 void PlaneAlliance_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
     BgSpriteRenderer->size = half_ * 2.0f;
-    BgSpriteRenderer->picture = hub::picture("plane_alliance", backgrounds[0]);
+    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[0]);
     progress_ = Progress::load();
     mainBase->MyDelegate.push_back([this] { StartGame(); });
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
@@ -49,7 +52,7 @@ void PlaneAlliance_GameManager::StartGame() {
     skin_ = StartChoice::get("PlaneAlliance", StartChoice::skin);
     dif = StartChoice::get("PlaneAlliance", StartChoice::difficulty);
     BgSpriteRenderer->picture =
-        hub::picture("plane_alliance", backgrounds[std::clamp<int>(dif, 0, std::size(backgrounds) - 1)]);
+        ui::icon_picture(backgrounds[std::clamp<int>(dif, 0, std::size(backgrounds) - 1)]);
 
     const int odd_place = Random::range(0, progress_.CreatCount);
     const int common = Random::range(0, pictures);
@@ -78,15 +81,8 @@ Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd,
 
 void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& plane) {
     if (!std::exchange(IsStartGame, false)) return;
-    // The planes stand still, and the odd one shows itself.
-    for (const auto& each : planes_) {
-        if (!each) continue;
-        each->need<Body2>().type = BodyType::fixed;
-        if (each->IsPlaneAlliance)
-            scale_to(each->object(), 1.5f, 0.4f).ease(ease::out_back);
-        else
-            for (const auto& layer : {each->RedSprite, each->GreenSprite}) fade_to(*layer, 0.35f, 0.4f);
-    }
+    show_odd_plane();
+    const int score_before = progress_.Score;
     if (isOver)
         progress_.win();
     else
@@ -96,7 +92,7 @@ void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& 
     const vec3 place = plane.transform().position();
     if (isOver) {
         hub::play(Random::chance(0.5f) ? "Great" : "Excellent");
-        raise_word(place, "+1", {.size = 1.1f});
+        raise_word(place, "+" + std::to_string(progress_.Score - score_before), {.size = 1.1f});
         throw_particles(place, 40,
                         {.life = {0.5f, 0.9f},
                          .speed = {3, 8},
@@ -108,6 +104,22 @@ void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& 
         hub::play("Wrong1");
         shake(plane.object(), 0.15f, 0.4f);
         settlement->lost(progress_.Score);
+    }
+}
+
+/// All planes stand still, and the odd one shows itself; one that got away comes back into view.
+void PlaneAlliance_GameManager::show_odd_plane() {
+    for (const auto& each : planes_) {
+        if (!each) continue;
+        each->need<Body2>().type = BodyType::fixed;
+        if (!each->IsPlaneAlliance) {
+            for (const auto& layer : {each->RedSprite, each->GreenSprite}) fade_to(*layer, 0.35f, 0.4f);
+            continue;
+        }
+        vec3 place = each->transform().position();
+        place.y = std::clamp(place.y, shown_margin - half_.y, half_.y - shown_margin);
+        move_to_world(each->object(), place, 0.4f).ease(ease::out_cubic);
+        scale_to(each->object(), 1.5f, 0.4f).ease(ease::out_back);
     }
 }
 

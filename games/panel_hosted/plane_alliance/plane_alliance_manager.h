@@ -45,6 +45,7 @@ class PlaneAlliance_GameManager : public Component {
   private:
     Sequence CreatItem(float time, int picture, bool odd, int number);
     Sequence start_next_run();
+    void show_odd_plane();
 
     Progress progress_;
     std::vector<Ref<PlaneAlliance_Item>> planes_;

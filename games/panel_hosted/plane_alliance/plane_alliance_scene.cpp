@@ -20,8 +20,8 @@ PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
     plane.add<Body2>([](Body2& body) { body.turns = false; });
     plane.add<CircleCollider2>([](CircleCollider2& circle) {
-        circle.radius = plane_width / 2;
-        circle.trigger = true;  // planes fly through one another
+        circle.radius = plane_width * 0.42f;  // as far as the wings reach
+        circle.trigger = true;                // planes fly through one another
     });
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
         item.GreenSprite = make_layer(plane, "Green", 1 + 2 * number);

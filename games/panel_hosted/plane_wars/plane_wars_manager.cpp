@@ -10,6 +10,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/ui/build.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -20,7 +21,7 @@ constexpr float margin = 0.7f;  // that enemies keep from the sides
 constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
 constexpr int enemy_skins = 4, boss_skins = 2;
-constexpr const char* backgrounds[] = {"sky_day", "sky_evening", "sky_night"};
+constexpr const char* backgrounds[] = {"rim_clouds", "rim_dusk", "rim_storm"};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture("plane_wars", name);
@@ -56,12 +57,14 @@ void PlaneWars_Enemy::on_enabled() {
     if (kind->boss()) {
         vector = Random::chance(0.5f) ? 1.0f : -1.0f;
         transform().set_position({Random::real(-side, side), boss_height, 0});
+        transform().set_local_scale(0.1f);
+        scale_to(object(), 1, 0.6f).ease(ease::out_back);
+        hub::play("Warning", 0.7f);
     } else {
         transform().set_position({Random::real(-side, side), Random::real(half.y + above, 2 * half.y), 0});
     }
     // A new one begins with the hit points of its kind; from its second life on they count the difficulty.
     bloom = Bloom ? Bloom : kind->Bloom;
-    timer = 0;
 }
 
 void PlaneWars_Enemy::on_started() {
@@ -105,6 +108,13 @@ void PlaneWars_Enemy::on_trigger_enter(const Contact& contact) {
     if (!bullet || bullet->type != PlaneWars_BullettType::PlayerBullet || !contact.other.active_self())
         return;
     contact.other.set_active(false);
+    throw_particles(contact.other.transform().position() + vec3(0, 0.3f, 0), 5,
+                    {.life = {0.15f, 0.35f},
+                     .speed = {2, 5},
+                     .size = {0.1f, 0.24f},
+                     .colors = {Color::white, Color::hex(0xffd23f)},
+                     .direction = -90,
+                     .spread = 150});
     if (bloom > 0) take_hit();
 }
 
@@ -127,12 +137,7 @@ void PlaneWars_Player::StartInit(int difficulty) {
 
 void PlaneWars_Player::on_frame() {
     if (!gameManager->running() || Time::scale() == 0) return;
-    const vec3 place = transform().position();
-    if (const Pointer& pointer = Input::pointer(); pointer.down) {
-        const float finger = Camera::main()->to_world(pointer.position).x;
-        const float share = std::clamp(smoothing * Time::step(), 0.0f, 1.0f);
-        transform().set_position({place.x + (finger - place.x) * share, place.y, place.z});
-    }
+    steer();
     timer += Time::step();
     if (timer < FireSpeed) return;
     timer = 0;
@@ -140,6 +145,20 @@ void PlaneWars_Player::on_frame() {
         gameManager->BulletFire(transform().position() + vec3(gun, 0.7f, 0),
                                 PlaneWars_BullettType::PlayerBullet);
     hub::play("Shot", 0.25f);
+}
+
+/// Follows the finger, and leans into the curve.
+void PlaneWars_Player::steer() {
+    float way = 0;
+    if (const Pointer& pointer = Input::pointer(); pointer.down) {
+        const vec3 place = transform().position();
+        way = Camera::main()->to_world(pointer.position).x - place.x;
+        const float share = std::clamp(smoothing * Time::step(), 0.0f, 1.0f);
+        transform().set_position({place.x + way * share, place.y, place.z});
+    }
+    const float goal = std::clamp(way * -12, -25.0f, 25.0f);
+    lean += (goal - lean) * std::min(1.0f, 12 * Time::step());
+    transform().set_local_degrees({0, 0, lean});
 }
 
 void PlaneWars_Player::on_trigger_enter(const Contact& contact) {
@@ -163,7 +182,7 @@ void PlaneWars_Bullet::on_frame() {
 void PlaneWars_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
     BgSpriteRenderer->size = half_ * 2.0f;
-    BgSpriteRenderer->picture = picture(backgrounds[0]);
+    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[0]);
     for (std::size_t i = 0; i < kinds().size(); ++i)
         delay(
             "Creat" + std::to_string(i), kinds()[i].first,
@@ -178,7 +197,7 @@ void PlaneWars_GameManager::on_started() {
 void PlaneWars_GameManager::StartGame() {
     difficulty_ = StartChoice::get("PlaneWars", StartChoice::difficulty);
     BgSpriteRenderer->picture =
-        picture(backgrounds[std::clamp<int>(difficulty_, 0, std::size(backgrounds) - 1)]);
+        ui::icon_picture(backgrounds[std::clamp<int>(difficulty_, 0, std::size(backgrounds) - 1)]);
     planeWars->StartInit(difficulty_);
     planeWars->object().set_active(true);
     IsStartGame = true;

@@ -75,7 +75,10 @@ class PlaneWars_Player : public Component {
     void on_trigger_enter(const Contact& contact) override;
 
   private:
+    void steer();
+
     float timer = 0;
+    float lean = 0;  // degrees, to the left
 };
 
 class PlaneWars_Bullet : public Component {

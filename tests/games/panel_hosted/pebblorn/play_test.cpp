@@ -1,0 +1,38 @@
+// Plays through the real program: buys power, shoots stones from below, and waits for one to fall on the
+// cart.
+#include "tests/app/script.h"
+
+namespace vt::pebblorn {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
+    Script game({"Pebblorn", "--size", "400x300"});
+    game.seconds(1);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    game.click("Power/Buy");
+    game.click("Power/Buy");
+    game.frames(2);
+    EXPECT_EQ(game.text("Power/Level"), "等级：2");
+    EXPECT_EQ(game.text("Text_Score"), "900");
+    EXPECT_TRUE(game.shows("HomeScreen")) << "buying doesn't begin the run";
+
+    game.press(200, 240);
+    game.seconds(0.5);
+    EXPECT_FALSE(game.shows("HomeScreen"));
+    for (int i = 0; i < 2000 && !game.shows("UGUI_Settlement"); ++i) {
+        if (const auto stone = game.find("Stone/Picture")) game.move(stone->x, 240);
+        game.frames(4);
+    }
+    const std::string score = game.text("Text_Time");
+    EXPECT_GE(std::stoi(score), 10);
+    EXPECT_GT(std::stoi(game.text("Text_Score")), 900);
+    game.seconds(4);
+    EXPECT_EQ(game.text("Text_Time"), score) << "nothing counts after the end";
+    EXPECT_THAT(game.record().ScoresList, ElementsAre(score));
+}
+
+}  // namespace
+}  // namespace vt::pebblorn

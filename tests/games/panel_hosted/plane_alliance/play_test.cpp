@@ -1,0 +1,54 @@
+// Plays through the real program, knowing which plane is the odd one.
+#include "tests/app/script.h"
+
+namespace vt::plane_alliance {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class PlaneAlliance : public testing::Test {
+  protected:
+    PlaneAlliance() {
+        game.seconds(1);
+        game.click("Button_StartGame");
+        game.seconds(1);
+    }
+    /// Taps the first plane of that name when it is well in view.
+    void tap(const std::string& name) {
+        for (int i = 0; i < 200; ++i, game.frames(6))
+            for (const Seen& plane : game.look())
+                if (plane.name == name && plane.y > 80 && plane.y < 280) return game.tap(plane.x, plane.y);
+        FAIL() << "no " << name;
+    }
+
+    Script game{{"PlaneAlliance", "--size", "400x300"}};
+};
+
+TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
+    for (const char* score : {"2", "3"}) {
+        tap("OddPlane");
+        game.seconds(0.5);
+        EXPECT_EQ(game.text("Text_Time"), score);
+        game.seconds(1);
+        EXPECT_FALSE(game.shows("Button_StartGame"));
+    }
+    EXPECT_THAT(game.record().ScoresList, IsEmpty());
+    tap("Plane");
+    game.seconds(3);
+    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+}
+
+TEST_F(PlaneAlliance, AnOddPlaneThatGetsAwayLosesAndIsShown) {
+    for (int i = 0; i < 60 && !game.shows("UGUI_Settlement"); ++i) game.seconds(0.5);
+    game.seconds(0.5);
+    const auto odd = game.find("OddPlane");
+    ASSERT_TRUE(odd);
+    EXPECT_LT(odd->y, 280);
+    game.seconds(3);
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt::plane_alliance
