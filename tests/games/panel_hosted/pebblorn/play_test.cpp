@@ -12,9 +12,10 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(1);
-    game.click("Power/Buy");
-    game.click("Power/Buy");
-    game.frames(2);
+    for (int level = 0; level < 2; ++level) {
+        game.click("Power/Buy");
+        game.frames(5);
+    }
     EXPECT_EQ(game.text("Power/Level"), "等级：2");
     EXPECT_EQ(game.text("Text_Score"), "900");
     EXPECT_TRUE(game.shows("HomeScreen")) << "buying doesn't begin the run";
@@ -23,7 +24,8 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     game.seconds(0.5);
     EXPECT_FALSE(game.shows("HomeScreen"));
     for (int i = 0; i < 2000 && !game.shows("UGUI_Settlement"); ++i) {
-        if (const auto stone = game.find("Stone/Picture")) game.move(stone->x, 240);
+        const auto stone = game.find("Stone/Picture");
+        if (stone && stone->x > 0 && stone->x < 400) game.move(stone->x, 240);
         game.frames(4);
     }
     const std::string score = game.text("Text_Time");
