@@ -19,7 +19,7 @@ namespace {
 using Sounds = Barquell_SoundManager;
 
 constexpr float step_seconds = Barquell_BrokenEffect::step_seconds;
-constexpr float next_row_height = -1.5f;  // where the rows wait, one below the other
+constexpr float new_row_height = -2.3f;  // out of view; the row above it shows what comes next
 constexpr Color waiting_color = Color::hex(0xb4bccc);
 constexpr int cleared_order = 28, blasted_order = 25;
 constexpr float cleared_leap = 25, blasted_leap = 22;
@@ -44,21 +44,22 @@ void Barquell_GameController::on_started() {
 
 void Barquell_GameController::Controller() {
     if (Time::scale() == 0) return;
-    const Pointer& pointer = Input::pointer();
-    const vec2 point = camera->to_world(pointer.position);
-    if (pointer.pressed && CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock) pick(point);
-    if (!SelectBlock || CURRENT_STATE != Barquell_GAME_STATE::PLAY) return;
-    drag(point);
-    if (!pointer.down) drop();
+    for (const Pointer& touch : Input::touches())
+        if (touch.pressed && may_act()) pick(touch.id, camera->to_world(touch.press_position));
+    if (!SelectBlock) return;
+    const Pointer* finger = Input::touch(finger_);
+    if (finger) drag(camera->to_world(finger->position));
+    if (!finger || !finger->down) drop();
 }
 
-void Barquell_GameController::pick(vec2 point) {
+void Barquell_GameController::pick(int finger, vec2 point) {
     const Bar* bar = game_.board().at(round_to_cell(point.x), round_to_cell(point.y));
     if (!bar || !game_.may_pick(*bar)) return;
     SelectBlock = bars_.at(bar->number);
     select_ = game_.board().stretch(*bar);
+    finger_ = finger;
     FirstSelectPoint = point;
-    FirstBlockPoint = SelectBlock->transform().local_position();
+    FirstBlockPoint = {bar->x, bar->y};
     FakeBlock = make_ghost(*SelectBlock);
     SelectBlock->hold(true);
     MoveGuide->shape.size.x = static_cast<float>(bar->width);
@@ -104,7 +105,9 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     CURRENT_STATE = Barquell_GAME_STATE::WATING;
     if (hand_) destroy(*hand_);
     lesson_target->glow(false);
+    const int combo = game_.combo();
     co_await play(game_.move(bar, column));
+    if (const int rows = game_.combo() - combo; rows > 1) praise->cheer(std::min(rows - 1, Praise::kinds));
     WarningCheck();
     if (game_.in_tutorial()) {
         end_lesson();
@@ -129,8 +132,9 @@ Sequence Barquell_GameController::play(Steps steps) {
         }
         if (const Falls* falls = std::get_if<Falls>(&step))
             for (const Fall& fall : falls->bars) bars_.at(fall.bar)->fall_to(fall.y);
+        const bool nothing_moves = bars_.empty();
         if (const Pushed* pushed = std::get_if<Pushed>(&step)) push(pushed->waiting);
-        co_await seconds(step_seconds);
+        if (!nothing_moves) co_await seconds(step_seconds);
     }
 }
 
@@ -152,9 +156,8 @@ void Barquell_GameController::push(const Row& row) {
     HurdleList.emplace_back();
     const int skin = StartChoice::get("Barquell", StartChoice::skin);
     for (const Bar& bar : row) {
-        const vec2 place{bar.x, next_row_height - (HurdleList.size() > 1 ? 1.0f : 0.0f)};
-        Barquell_BrokenEffect& made = make_bar(object(), bar, place, skin);
-        made.image->tint = HurdleList.size() > 1 ? waiting_color.with_alpha(0) : waiting_color;
+        Barquell_BrokenEffect& made = make_bar(object(), bar, {bar.x, new_row_height}, skin);
+        made.image->tint = waiting_color.with_alpha(0);
         bars_[bar.number] = made;
         HurdleList.back().push_back(bar.number);
     }
@@ -181,7 +184,10 @@ Sequence Barquell_GameController::DeleteRow(Cleared cleared) {
     for (const int stone : bars.hit) bars_.at(stone)->crack();
     Sounds::break_sound();
     if (!bars.hit.empty()) Sounds::GameSound(5);
-    if (cleared.combo > 1) ComboAction(cleared.combo);
+    if (cleared.combo > 1) {
+        ComboAction(cleared.combo);
+        camera_animator->play("Nudge");
+    }
     if (cleared.points > 0) {
         cheer(middle_of(broken), cleared.points, cleared.combo);
         ScoreCountTo(cleared.points);

@@ -6,6 +6,7 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/build.h"
+#include "games/common/praise.h"
 #include "games/panel_hosted/barquell/barquell_bar.h"
 #include "games/panel_hosted/barquell/barquell_game.h"
 
@@ -33,6 +34,7 @@ class Barquell_GameController : public Component {
     Ref<Plate> MoveGuide;      // the columns in which the held bar will land
     Ref<Plate> lesson_target;  // where the tutorial wants a bar
     Ref<Object> lesson_words;
+    Ref<Praise> praise;  // for several rows in one turn
 
     int CurrentScore = 0;
 
@@ -56,7 +58,7 @@ class Barquell_GameController : public Component {
 
     // The finger.
     void Controller();
-    void pick(vec2 point);
+    void pick(int finger, vec2 point);
     void drag(vec2 point);
     void drop();
     void ClearSelection();
@@ -107,6 +109,7 @@ class Barquell_GameController : public Component {
     Ref<Object> FakeBlock;  // its ghost, where it was
     Ref<Object> hand_;      // shows the tutorial's move
     Stretch select_;        // where its left cell may go
+    int finger_ = 0;        // that holds it
     vec2 FirstSelectPoint{0};
     vec2 FirstBlockPoint{0};
 };

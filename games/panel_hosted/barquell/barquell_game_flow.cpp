@@ -66,8 +66,10 @@ Sequence Barquell_GameController::break_all(float pause_after) {
 }
 
 Sequence Barquell_GameController::ReStartAction() {
-    co_await seconds(0.5);
-    co_await break_all(1);
+    if (!game_.board().bars().empty()) {
+        co_await seconds(0.5);
+        co_await break_all(1);
+    }
     ReSetGame(true);
 }
 

@@ -1,6 +1,7 @@
 // What stands where in the game of sliding bars.
 #include "engine/draw/world_text.h"
 #include "engine/motion/tween.h"
+#include "games/common/gesture.h"
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_screen_manager.h"
 #include "games/panel_hosted/barquell/barquell_sound_manager.h"
@@ -11,12 +12,11 @@ namespace {
 
 using ui::Corner;
 
-constexpr vec3 view{3.5f, 4.1f, -10};  // rows 0 to 9 and the next one
-constexpr float view_size = 6.2f;
+constexpr vec3 view{3.5f, 3.85f, -10};  // rows 0 to 9 and the next one, and no more
+constexpr float view_size = 5.7f;
 constexpr float board_middle = (gridWidth - 1) / 2.0f;
 constexpr float board_top = warning_row + 0.5f;
-constexpr float side = 770;  // from the middle of the screen to that of what stands beside the board
-constexpr float panel_width = 400;
+constexpr float panel_width = 384;
 
 std::shared_ptr<const Clip> clip(Clip&& made) {
     return std::make_shared<const Clip>(std::move(made));
@@ -30,6 +30,40 @@ Plate& add_plate(Object& parent, const char* name, vec2 place, const Shape& shap
     plate.set_color(color);
     plate.order_in_layer = order;
     return plate;
+}
+
+/// Keys that lead away from a value and back to it.
+std::vector<Key> around(float value, std::vector<Key> keys) {
+    for (Key& key : keys) key.value += value;
+    return keys;
+}
+
+/// Keeps a part of the canvas beside the board, in line with its upper or its lower edge.
+class BesideBoard : public Component {
+  public:
+    vec2 corner{1};    // of the board: 1 right and above, -1 left and below
+    float offset = 0;  // from that edge towards the middle
+
+    void on_frame() override {
+        const Object& canvas = *object().parent();
+        if (canvas.need<Rect>().size() == canvas_) return;
+        canvas_ = canvas.need<Rect>().size();
+        constexpr float gap = 36, wall = 0.17f;
+        const float y = corner.y > 0 ? board_top + wall : -0.5f - wall;
+        const vec2 edge = place_on(canvas, {board_middle + corner.x * (gridWidth / 2.0f + wall), y, 0});
+        const vec2 half = need<Rect>().size() / 2.0f;
+        need<Rect>().set_position(edge + corner * vec2(gap + half.x, -half.y - offset));
+    }
+
+  private:
+    vec2 canvas_{0};  // its size then
+};
+
+void put_beside(Object& part, vec2 corner, float offset = 0) {
+    part.add<BesideBoard>([&](BesideBoard& place) {
+        place.corner = corner;
+        place.offset = offset;
+    });
 }
 
 /// A light line with dark edges, to be seen over any pattern.
@@ -60,9 +94,9 @@ Object& build_warning(Object& board) {
         .start_in("Pulse");
     for (const float x : {-1.0f, 1.0f}) {
         WorldText& mark = Object::make("Mark", warning).add<WorldText>();
-        mark.transform().set_local_position({x * (gridWidth / 2.0f + 0.5f), 0, 0});
+        mark.transform().set_local_position({x * (gridWidth / 2.0f - 0.3f), 1.05f, 0});
         mark.text = "!";
-        mark.style = {.size = 1, .weight = Weight::bold, .color = Color::hex(0xffe27a), .outline = 0.08f};
+        mark.style = {.size = 0.9f, .weight = Weight::bold, .color = Color::hex(0xffe27a), .outline = 0.08f};
         mark.order_in_layer = 15;
     }
     warning.set_active(false);
@@ -99,7 +133,8 @@ void build_board(Barquell_GameController& game) {
 
 /// The score over the best one, which bears a trophy.
 void build_scores(Object& canvas, Barquell_GameController& game) {
-    Object& score = ui::card(canvas, "Score").size(panel_width, 380).at(vec2(0.5f), {-side, 230});
+    Object& score = ui::card(canvas, "Score").size(panel_width, 380);
+    put_beside(score, {-1, 1});
     ui::text(score, "Caption", "得分", 48, look::faint_ink).at(Corner::top, {0, -20}).size(300, 64);
     ui::text(score, "CurrentScore", "0", 120)
         .at(Corner::top, {0, -80})
@@ -152,9 +187,8 @@ Object& add_glow(Object& part) {
 
 void build_magnet_button(Object& canvas, Barquell_GameController& game) {
     Object& button =
-        ui::card(canvas, "BtnItemMagnetic").size(260, 260).at(vec2(0.5f), {side, -250}).click([&game] {
-            game.Item_Magnetic();
-        });
+        ui::card(canvas, "BtnItemMagnetic").size(260, 260).click([&game] { game.Item_Magnetic(); });
+    put_beside(button, {1, -1});
     Object& face = ui::box(button, "Face").size(190, 190);
     const auto picture = hub::picture("barquell", "magnet");
     ui::image(face, "Off", picture).fill()->tint = Color(0.25f, 0.3f, 0.42f, 0.35f);
@@ -173,16 +207,18 @@ void build_magnet_button(Object& canvas, Barquell_GameController& game) {
         .start_in("Default");
     game.UI_Magnetic_Item_Btn = button;
 
-    Object& explain = ui::plate(canvas, "MagneticExplain").size(panel_width, 320).at(vec2(0.5f), {side, 60});
-    ui::text(explain, "Text", "连消5、15、30行\n送你磁铁\n磁铁吸走5个方块", 46, Color::white).fill(vec4(20));
+    Object& explain = ui::card(canvas, "MagneticExplain").size(panel_width, 330);
+    put_beside(explain, {1, -1}, 300);
+    ui::text(explain, "Text", "连消满5、15\n或30行送磁铁\n能吸走5个方块", 46).fill(vec4(20));
     for (UiPart* part : explain.all_in_children<UiPart>(true)) part->takes_presses = false;
     game.UI_Magnetic_Explain = explain.add<Group>([](Group& group) { group.opacity = 0; });
 }
 
 void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
     Object& open = ui::icon_button(canvas, "BtnSettings", "settings", ui::Style::plain)
-                       .at(vec2(0.5f), {side, 450})
+
                        .click([&screen] { screen.OpenPopup(); });
+    put_beside(open, {1, 1});
     screen.glows.emplace_back(add_glow(open));
 
     Object& popup = ui::box(ui::canvas("BarquellPopup", 50), "Popup").fill().hidden();
@@ -215,12 +251,12 @@ void build_scene() {
     Barquell_GameController& game = board.add<Barquell_GameController>();
     game.camera = camera;
     game.camera_animator =
-        camera.object().add<Animator>().state("CameraShake", clip(Clip(0.4f).x({{0, view.x},
-                                                                                {0.05f, view.x + 0.2f},
-                                                                                {0.13f, view.x - 0.16f},
-                                                                                {0.22f, view.x + 0.1f},
-                                                                                {0.3f, view.x - 0.05f},
-                                                                                {0.4f, view.x}})));
+        camera.object()
+            .add<Animator>()
+            .state("CameraShake",
+                   clip(Clip(0.4f).x(around(
+                       view.x, {{0.05f, 0.2f}, {0.13f, -0.16f}, {0.22f, 0.1f}, {0.3f, -0.05f}, {0.4f, 0}}))))
+            .state("Nudge", clip(Clip(0.2f).y(around(view.y, {{0.05f, 0.1f}, {0.12f, -0.04f}, {0.2f, 0}}))));
     build_board(game);
 
     Barquell_SoundManager& sound = Object::make("Sounds").add<Barquell_SoundManager>();
@@ -230,9 +266,11 @@ void build_scene() {
     game.canvas = canvas;
     build_scores(canvas, game);
     build_magnet_button(canvas, game);
-    Object& words = ui::plate(canvas, "Lesson").size(panel_width, 220).at(vec2(0.5f), {-side, -130}).hidden();
-    ui::text(words, "Text", "", 50, Color::white).fill(vec4(16));
+    Object& words = ui::card(canvas, "Lesson").size(panel_width, 230).hidden();
+    put_beside(words, {-1, -1});
+    ui::text(words, "Text", "", 46).fill(vec4(20));
     game.lesson_words = words;
+    game.praise = add_praise(canvas);
 
     Barquell_ScreenManager& screen = Object::make("Screens").add<Barquell_ScreenManager>();
     screen.game_manager = game;

@@ -10,8 +10,8 @@ namespace {
 using testing::ElementsAre;
 
 constexpr double width = 400, height = 300;
-constexpr double cell = height / 12.4;  // in pixels
-constexpr double board_x = width / 2 - 3.5 * cell, board_y = height / 2 + 4.1 * cell;
+constexpr double cell = height / 11.4;  // in pixels
+constexpr double board_x = width / 2 - 3.5 * cell, board_y = height / 2 + 3.85 * cell;
 
 class BarquellPlay : public testing::Test {
   protected:
