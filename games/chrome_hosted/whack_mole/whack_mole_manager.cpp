@@ -35,14 +35,14 @@ void WhackMole_Item::on_created() {
     skin_ = skins[skin > 0 && skin < static_cast<int>(std::size(skins)) ? skin : 0];
     sr = need<Sprite>();
     box = need<Collider2>();
+    sr->set_color(Color::white.with_alpha(0));
+    box->set_enabled(false);
     for (const auto& child : object().children()) child->set_active(false);
 }
 
 void WhackMole_Item::on_started() {
     figure_height_ = transform().local_position().y;
     hammer_height_ = object().child(1).transform().local_position().y;
-    sr->set_color(Color::white.with_alpha(0));
-    box->set_enabled(false);
     Init();
 }
 
@@ -140,7 +140,11 @@ void WhackMole_GameManager::Init() {
 
 void WhackMole_GameManager::OpenLevel(int level) {
     level = std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1);
-    for (int i = 0; i < static_cast<int>(mapObjList.size()); ++i) mapObjList[i]->set_active(i == level);
+    for (const Ref<Object>& map : mapObjList) map->set_active(false);
+    // Only the map that is played on loads its large picture.
+    Object& map = *mapObjList[level];
+    map.need<Sprite>().picture = hub::picture("whack_mole", map.name());
+    map.set_active(true);
 }
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {

@@ -47,7 +47,11 @@ void make_hole(Object& map, const Land& land, vec2 place) {
 
 /// A map is twice as wide as high and as wide as the view: a unit of it is its height.
 Object& make_map(Object& game, const Land& land, const Camera& camera) {
-    Object& map = picture(game, land.name, land.name, {0, 0}, 2, scenery).object();
+    Object& map = Object::make(land.name, game);
+    map.add<Sprite>([](Sprite& sprite) {
+        sprite.size = {2, 0};
+        sprite.order_in_layer = scenery;
+    });
     const vec2 screen = Surface::screen_size();
     map.transform().set_local_scale(camera.size * screen.x / screen.y);
     for (const float row : land.rows)
