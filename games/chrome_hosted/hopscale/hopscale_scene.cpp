@@ -1,5 +1,6 @@
 // What stands where in the endless jumper's landscape object.
 #include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
 #include "engine/physics/collider2.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
@@ -78,6 +79,20 @@ Object& make_bullet() {
     return bullet;
 }
 
+/// The rocket's tail.
+void add_sparks(Object& flame) {
+    flame.add<Particles>([](Particles& sparks) {
+        sparks.look = {.life = {0.3f, 0.6f},
+                       .speed = {3, 6},
+                       .size = {0.2f, 0.5f},
+                       .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8a3d)},
+                       .direction = -90,
+                       .spread = 40};
+        sparks.rate = 40;
+        sparks.order_in_layer = platform_order;
+    });
+}
+
 Object& make_player(Object& landscape) {
     Object& player = Object::make("Player", landscape);
     player.set_active(false);
@@ -95,6 +110,7 @@ Object& make_player(Object& landscape) {
         Object& used = Object::make("Used" + std::to_string(kind), player);
         used.transform().set_local_position({0, kind == 0 ? -0.9f : 1.2f, 0});
         add_picture(used, hub::picture("hopscale", "used_" + std::to_string(kind)), 1.2f, player_order - 1);
+        if (kind == 0) add_sparks(used);
         used.set_active(false);
     }
     return player;
