@@ -24,8 +24,9 @@ CardGame_Card& make_card(Object& table, float side) {
     // Takes the press while the turning sides are narrow.
     ui::image(card, "Ground").fill()->tint = Color::clear;
     Object& back = build_side(card, "card_bg", side, Color::hex(0x5b86e8), Color::hex(0x3a62c8)).object();
-    ui::icon(back, "Sign", "star", Color::white.with_alpha(0.35f)).size(vec2(side * 0.46f))->takes_presses =
-        false;
+    for (const char* sign : {"Ground", "Sign"})  // the second comes and goes
+        ui::icon(back, sign, "star", Color::white.with_alpha(0.2f)).size(vec2(side * 0.46f))->takes_presses =
+            false;
     Object& face = build_side(card, "caed_main", side, Color::white, Color::hex(0xeef3fb)).object();
     ui::image(face, "Picture").fill(vec4(side * 0.09f))->takes_presses = false;
     face.transform().set_local_scale(0);

@@ -16,8 +16,6 @@ namespace {
 constexpr const char* TrueAudioClips[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
-constexpr float confess_seconds = 0.45f;
-
 // The places of the values on the bar.
 enum Value { score_value, time_value, pick_value };
 
@@ -28,9 +26,10 @@ void ColorChoice_Item::on_started() {
 }
 
 void ColorChoice_Item::CooseButton() {
+    if (Manager->ignores(*this)) return;
     if (IsColor)
         Manager->CooseTrue();
-    else if (!Manager->forgives(*this))
+    else
         Manager->CooseFalse();
 }
 
@@ -38,7 +37,14 @@ void ColorChoice_Item::paint(const Color& color, float delayed) {
     cancel("Color");
     if (delayed == 0) return need<RoundBox>().set_color(color);
     delay("Color", delayed, [this, color] { need<RoundBox>().set_color(color); });
-    shake(object(), 14, delayed);
+}
+
+void ColorChoice_Item::confess(float seconds) {
+    RoundBox& box = need<RoundBox>();
+    box.border = 18;
+    box.border_color = look::ink;
+    delay("Confess", seconds, [&box] { box.border = 0; });
+    shake(object(), 14, seconds);
 }
 
 void ColorChoice_Manager::on_started() {
@@ -67,23 +73,23 @@ void ColorChoice_Manager::Init() {
     Refresh();
 }
 
-void ColorChoice_Manager::Refresh(bool missed) {
+void ColorChoice_Manager::Refresh(float delayed) {
     const Deal next = deal(static_cast<int>(Items.size()));
     odd_before_ = std::exchange(odd_, Items[next.odd]);
-    dealt_ = Time::now();
+    seen_at_ = Time::now() + delayed;
     for (const auto& cell : Items) {
         cell->IsColor = cell == odd_;
         cell->object().set_name(cell->IsColor ? "OddCell" : "Cell");  // for scripts that play
-        cell->paint(cell->IsColor ? next.odd_color : next.color,
-                    missed && cell == odd_before_ ? confess_seconds : 0);
+        cell->paint(cell->IsColor ? next.odd_color : next.color, delayed);
     }
     const Color& color = next.odd_color;
     log_info("第" + std::to_string(next.odd) + "个，颜色(" + std::to_string(color.r) + ", " +
              std::to_string(color.g) + ", " + std::to_string(color.b) + ")");
 }
 
-bool ColorChoice_Manager::forgives(const ColorChoice_Item& cell) const {
-    return odd_before_ == &cell && Time::now() - dealt_ < forgiven_seconds;
+bool ColorChoice_Manager::ignores(const ColorChoice_Item& cell) const {
+    const double seen = Time::now() - seen_at_;
+    return seen < 0 || (!cell.IsColor && odd_before_ == &cell && seen < forgiven_seconds);
 }
 
 void ColorChoice_Manager::CooseTrue() {
@@ -91,7 +97,7 @@ void ColorChoice_Manager::CooseTrue() {
     Score += AddScore;
     pauseTime = timer;
     show_points(AddScore);
-    punch_scale(odd_->object(), 0.12f, 0.3f);
+    punch_scale(odd_->object(), -0.12f, 0.3f);  // inwards: its neighbours are close
     show_score();
     Refresh();
 }
@@ -107,7 +113,9 @@ void ColorChoice_Manager::CooseFalse() {
         hub::play("Lose");
     }
     show_score();
-    Refresh(true);
+    const float confessing = confess_share * timer;
+    odd_->confess(confessing);
+    Refresh(confessing);
 }
 
 void ColorChoice_Manager::on_frame() {

@@ -19,8 +19,10 @@ class ColorChoice_Item : public Component {
 
     void on_started() override;
     void CooseButton();
-    /// Takes on a colour; with a delay it stays as it was so long, and shakes.
-    void paint(const Color& color, float delayed = 0);
+    /// Takes on a colour after so many seconds.
+    void paint(const Color& color, float delayed);
+    /// Shows for so long that it is the odd one.
+    void confess(float seconds);
 };
 
 /// Runs the game. Its object carries the board and is switched off when the run ends.
@@ -38,12 +40,12 @@ class ColorChoice_Manager : public Component {
     void Init();
     void CooseTrue();
     void CooseFalse();
-    /// A tap that was meant for the colours of a moment ago.
-    bool forgives(const ColorChoice_Item& cell) const;
+    /// A tap that was meant for the colours of a moment ago counts neither way.
+    bool ignores(const ColorChoice_Item& cell) const;
 
   private:
-    /// New colours, another odd cell. After a miss the old one shows itself for a moment.
-    void Refresh(bool missed = false);
+    /// New colours, another odd cell; both are seen after so many seconds.
+    void Refresh(float delayed = 0);
     void end();
     void show_points(int points);
     void show_score();
@@ -52,7 +54,7 @@ class ColorChoice_Manager : public Component {
     Ref<FGUIManager> FGUI;
     std::vector<Ref<ColorChoice_Item>> Items;
     Ref<ColorChoice_Item> odd_, odd_before_;
-    double dealt_ = 0;  // when
+    double seen_at_ = 0;  // when the newest colours are seen
     int Score = 100;
     int AddScore = 0;
     bool isStartGame = false;

@@ -10,8 +10,10 @@ constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr float run_seconds = 180;
 constexpr float strongest = 0.1f;  // by how much each part of the odd colour differs at most
 constexpr float faintest = 0.03f;  // less can't be seen
-/// So long after a deal a tap on the cell that was the odd one costs nothing: it was meant for that.
+/// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
 constexpr float forgiven_seconds = 0.3f;
+/// After a miss the old colours stay for this share of a pick's time, and the odd cell shows itself.
+constexpr float confess_share = 0.15f;
 
 constexpr int side_of(int level) {
     return level + smallest_side;

@@ -24,7 +24,7 @@ Object& make_board(Object& canvas, ColorChoice_Manager& manager) {
     Object& board = ui::card(room, "Board").fill().hidden();
     manager.Parent = ui::grid(board, "Grid", vec2(100), vec2(spacing))
                          .size(vec2(grid_side))
-                         .at(ui::Corner::bottom, {0, edge})
+                         .at(vec2(0.5f, 0), {0, edge + grid_side / 2})
                          .object();
     manager.pick_bar = ui::progress(board, "PickTime", 1, ui::Style::accent)
                            .size(grid_side - 2 * spacing, 28)

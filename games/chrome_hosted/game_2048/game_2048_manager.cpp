@@ -15,8 +15,8 @@ constexpr float slide_seconds = 0.1f;
 constexpr const char* swipe_sounds[] = {"Flip1", "Flip2", "Flip3", "Flip4"};
 
 /// From dark to light in each of the three colours, so that the order is seen through any glass.
-constexpr std::uint32_t grounds[] = {0x26315c, 0x2c4a7c, 0x346892, 0x3c8698, 0x509e9a, 0x80ae9c,
-                                     0xb2b69e, 0xdcbca2, 0xf2c8a8, 0xfbd8b0, 0xffe8c4, 0xfffbe6};
+constexpr std::uint32_t grounds[] = {0x26315c, 0x2b4878, 0x2f6088, 0x35798e, 0x409490, 0x62ae92,
+                                     0x92c494, 0xc2d696, 0xe6de98, 0xf8e6a0, 0xfdeeb4, 0xfffbe0};
 constexpr int first_light = 5;  // from here on the number is dark
 
 /// The skins' pictures in the game's bundle, each followed by the level; the first has numbers alone.

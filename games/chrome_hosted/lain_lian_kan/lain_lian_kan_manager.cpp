@@ -30,7 +30,6 @@ void LainLianKan_Tile::SetTileTexture(bool lit) {
 }
 
 void LainLianKan_Tile::lift(bool up) {
-    if (up) object().bring_to_front();
     scale_to(object(), up ? 1.12f : 1.0f, 0.12f).ease(ease::out_back);
 }
 
@@ -40,7 +39,7 @@ void LainLianKan_Tile::vanish() {
     scale_to(object(), 0, 0.22f).ease(ease::in_back);
 }
 
-void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to) {
+void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to, float seconds) {
     const vec2 low = glm::min(from, to);
     const vec2 size = glm::max(from, to) - low;
     const float thick = width * 0.13f;
@@ -55,19 +54,19 @@ void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to) {
     Object& object = leg.object();
     Group& group = object.add<Group>();
     change_value(group, 1, 0, 0.3f, [&group](float opacity) { group.opacity = opacity; })
-        .delay(0.35f)
+        .delay(seconds)
         .then([&object] { destroy(object); });
 }
 
 Sequence LainLianKan_DrawLine::MoveToWaypoint(std::vector<vec2> waypoints) {
     need<RoundBox>().set_color({Random::real(0, 1), Random::real(0, 1), Random::real(0, 1)});
+    // The whole way is seen at once, for as long as the marker runs.
+    for (std::size_t i = 1; i < waypoints.size(); ++i)
+        draw_leg(waypoints[i - 1], waypoints[i], rate * static_cast<float>(waypoints.size()));
     object().bring_to_front();
     transform().set_local_scale(1);
     transform().set_local_position(vec3(waypoints.front(), 0));
-    vec2 last = waypoints.front();
     for (const vec2 next : waypoints) {
-        if (next != last) draw_leg(last, next);
-        last = next;
         move_to(object(), vec3(next, 0), rate);
         co_await seconds(rate);
     }
@@ -93,6 +92,7 @@ void LLK_GameManager::StartInit() {
     TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns, cells.rows) * side);
     drawLine->width = side;
     drawLine->need<Rect>().set_size(vec2(side));
+    drawLine->need<RoundBox>().radius = side / 2;
     for (std::size_t i = 0; i < cells.count(); ++i) {
         const Cell cell = cells.cell(i);
         if (board_.at(cell) == empty) continue;
@@ -104,6 +104,10 @@ void LLK_GameManager::StartInit() {
         picture.picture = pictures.at(order[board_.at(cell)]);
         picture.object().set_name("Picture" + std::to_string(board_.at(cell)));  // for scripts that play
         tile.transform().set_local_position(vec3(cells.place(cell) * side, 0));
+        tile.transform().set_local_scale(0);
+        scale_to(tile.object(), 1, 0.25f)
+            .ease(ease::out_back)
+            .delay(0.02f * static_cast<float>(cell.x + cell.y));
     }
     FGUI->SetGameValue(0, std::to_string(score), true);
 }

@@ -43,7 +43,7 @@ class LainLianKan_DrawLine : public Component {
     Sequence MoveToWaypoint(std::vector<vec2> waypoints);
 
   private:
-    void draw_leg(vec2 from, vec2 to);
+    void draw_leg(vec2 from, vec2 to, float seconds);
 };
 
 /// Runs the game.
@@ -61,7 +61,6 @@ class LLK_GameManager : public Component {
     void SelectTile(LainLianKan_Tile& Cur);
 
   private:
-    void CreatTile(int picture_choice);
     void choose(LainLianKan_Tile* tile);
     void link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way);
     void refuse(LainLianKan_Tile& tile);

@@ -38,11 +38,11 @@ Object& build_landscape() {
     Object& board = ui::box(ui::canvas("Canvas", 0, &game), "Board").object();
     board.add<BoardRoom>();
     Object& marker = ui::well(board, "DrawLine").with([](RoundBox& box) {
-        box.radius = 60;
-        box.border = 8;
+        box.border = 14;
         box.border_color = Color::white;
         box.takes_presses = false;
     });
+    ui::icon(marker, "Star", "star", Color::white).fill(vec4(36))->takes_presses = false;
     marker.transform().set_local_scale(0);
     game.add<LLK_GameManager>([&](LLK_GameManager& manager) {
         manager.TilePrefabSpown = board;

@@ -42,7 +42,31 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     EXPECT_TRUE(game_.shows("PanelStart"));
 }
 
-TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnceAndAreForgivenJustAfterADeal) {
+TEST_F(ColorChoicePlay, ATapMeantForTheColoursBeforeCountsNeitherWay) {
+    const Seen odd = *game_.find("Grid/OddCell");
+    game_.tap(odd.x, odd.y);
+    game_.frames(4);
+    EXPECT_EQ(score(), 103);
+    game_.tap(odd.x, odd.y);
+    game_.frames(2);
+    EXPECT_GE(score(), 103);
+
+    game_.seconds(0.5);
+    const int before = score();
+    game_.click("Grid/Cell");
+    game_.frames(2);
+    EXPECT_EQ(score(), before - 3);
+    game_.click("Grid/OddCell");  // isn't seen yet
+    game_.click("Grid/Cell");
+    game_.frames(2);
+    EXPECT_EQ(score(), before - 3);
+    game_.seconds(0.7);
+    game_.click("Grid/OddCell");
+    game_.frames(2);
+    EXPECT_EQ(score(), before);
+}
+
+TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
     game_.click("Grid/Cell");
     game_.frames(2);
     EXPECT_EQ(score(), 97);
