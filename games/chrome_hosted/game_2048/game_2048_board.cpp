@@ -16,6 +16,7 @@ std::vector<Change> Board::start() {
 
 void Board::put(Cell cell, int level) {
     tile(cell) = Tile{next_number_++, level};
+    has_room_ = !full();
 }
 
 std::vector<Change> Board::move(Way way) {

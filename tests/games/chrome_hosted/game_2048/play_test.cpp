@@ -103,7 +103,11 @@ TEST_F(Game2048Play, SwipesWithoutAThoughtLose) {
 
 TEST_F(Game2048Play, AGoodPlayerReaches4096) {
     bool won = false;
-    for (int runs = 1; runs <= 4 && !won; ++runs) {  // wins four of five
+    for (std::size_t runs = 1; runs <= 4 && !won; ++runs) {  // wins four of five
+        if (runs > 1) {
+            game_.click("continueGame");
+            start();
+        }
         Board board;
         read(board, false);
         while (!won && !over()) {
@@ -111,17 +115,14 @@ TEST_F(Game2048Play, AGoodPlayerReaches4096) {
             swipe(way);
             board = after(board, way);
             won = game_.shows("SqureBG/" + std::to_string(top_level));
-            game_.frames(1);
+            game_.frames(3);  // the new tile begins to grow
         }
         game_.seconds(2);
         ASSERT_TRUE(over());
-        ASSERT_EQ(game_.record().ScoresList.size(), 1u);
-        if (won) break;
-        game_.click("continueGame");
-        start();
+        ASSERT_EQ(game_.record().ScoresList.size(), runs);
     }
     ASSERT_TRUE(won);
-    EXPECT_GT(std::stoi(game_.record().ScoresList[0]), 40000);
+    EXPECT_GT(std::stoi(game_.record().ScoresList.back()), 40000);
 }
 
 }  // namespace
