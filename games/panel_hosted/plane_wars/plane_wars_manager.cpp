@@ -20,6 +20,7 @@ namespace {
 constexpr float margin = 0.7f;  // that enemies keep from the sides
 constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
+constexpr float arrival = 3;  // from so far below the player's plane comes
 constexpr int enemy_skins = 4, boss_skins = 2;
 constexpr const char* backgrounds[] = {"rim_clouds", "rim_dusk", "rim_storm"};
 
@@ -30,6 +31,19 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 void show_layers(Object& plane, const std::string& name) {
     plane.at("Enemy1").need<Sprite>().picture = picture(name + "_red");
     plane.at("Enemy2").need<Sprite>().picture = picture(name + "_green");
+}
+
+/// From a boss that won't last much longer.
+void smoke(vec3 place) {
+    throw_particles(place, 2,
+                    {.life = {0.5f, 1},
+                     .speed = {0.3f, 1},
+                     .size = {0.2f, 0.35f},
+                     .end_size = 1.8f,
+                     .color = Color(0.9f, 0.92f, 1, 0.8f),
+                     .end_color = Color(0.9f, 0.92f, 1, 0),
+                     .area = {1, 0.8f, 0},
+                     .gravity = {0, 1.5f, 0}});
 }
 
 }  // namespace
@@ -123,6 +137,7 @@ void PlaneWars_Enemy::take_hit() {
     if (--bloom > 0) {
         hub::play("HitMetal", 0.5f);
         punch_scale(object(), 0.08f, 0.12f);
+        if (kind->boss() && bloom < kind->Bloom / 2) smoke(place);
         return;
     }
     gameManager->AddScore(kind->Score, place);
@@ -200,6 +215,10 @@ void PlaneWars_GameManager::StartGame() {
         ui::icon_picture(backgrounds[std::clamp<int>(difficulty_, 0, std::size(backgrounds) - 1)]);
     planeWars->StartInit(difficulty_);
     planeWars->object().set_active(true);
+    Transform& plane = planeWars->transform();
+    const float height = plane.local_position().y;
+    plane.set_local_position({0, height - arrival, 0});
+    move_y_to(planeWars->object(), height, 0.6f).ease(ease::out_back);
     IsStartGame = true;
 }
 
@@ -208,6 +227,7 @@ void PlaneWars_GameManager::BulletFire(vec3 place, PlaneWars_BullettType type) {
 }
 
 void PlaneWars_GameManager::AddScore(int score, vec3 place) {
+    if (!IsStartGame) return;  // the result is told already
     Score += score;
     gameBase->SetValueText(0, std::to_string(Score), true);
     raise_word(place, "+" + std::to_string(score));
@@ -215,6 +235,7 @@ void PlaneWars_GameManager::AddScore(int score, vec3 place) {
 
 void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
     hub::play(size > 2 ? "ExplosionBig" : "ExplosionSmall", 0.8f);
+    if (size > 1.5f) shake(Camera::main()->object(), 0.06f * size, 0.4f);
     throw_particles(
         place, 10 + static_cast<int>(14 * size),
         {.life = {0.4f, 0.9f},
