@@ -126,6 +126,10 @@ void Field::break_up(const Stone& stone) {
     if (counted_ <= most_) spawn();
 }
 
+void Field::fire(vec2 muzzle, float late) {
+    bullets_.push_back({muzzle + vec2(0, bullet_speed * late), {}});
+}
+
 std::vector<Event> Field::step(float seconds, vec2 cart) {
     std::vector<Event> events;
     for (Stone& stone : stones_) move(stone, seconds);

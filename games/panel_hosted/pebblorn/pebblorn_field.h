@@ -66,7 +66,8 @@ class Field {
   public:
     /// `most`: so many stones may be there for another to come.
     void start(const Bounds& bounds, const Gun& gun, int most);
-    void fire(vec2 muzzle) { bullets_.push_back({muzzle, {}}); }
+    /// `late`: so many seconds ago it was due; it has flown on since.
+    void fire(vec2 muzzle, float late = 0);
     std::vector<Event> step(float seconds, vec2 cart);
 
     const std::vector<Stone>& stones() const { return stones_; }

@@ -139,7 +139,10 @@ void Ball_GameManager::on_frame() {
         if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;
         steer();
         since_shot_ += Time::step();
-        if (pointer.down && since_shot_ >= gun_.interval) shoot();
+        if (!pointer.down)
+            since_shot_ = std::min(since_shot_, gun_.interval);
+        else if (since_shot_ >= gun_.interval)
+            shoot();
     }
     for (const Event& event : field_.step(Time::step(), vec2(Player->transform().position()))) react(event);
     show_stones();
@@ -164,7 +167,7 @@ void Ball_GameManager::shoot() {
     since_shot_ = std::min(since_shot_ - gun_.interval, gun_.interval);
     if (field_.bullets().size() + std::size(muzzles) > most_bullets) return log_error("生成的公告数太小了。");
     for (const float muzzle : muzzles)
-        field_.fire(vec2(Player->transform().position()) + vec2(muzzle, muzzle_height));
+        field_.fire(vec2(Player->transform().position()) + vec2(muzzle, muzzle_height), since_shot_);
     hub::play("Shot", 0.16f);
     Object& gun = Player->at("Gun");
     gun.transform().set_local_scale({1.05f, 0.9f, 1});

@@ -95,7 +95,11 @@ Object& make_home(UGUI_GameBase& bar) {
         make_upgrade(upgrades, "Power", "威力", shop._powerTab, shop._powerT,
                      [&shop] { shop.UpgradePowerAbility(); });
     });
-    show_gesture(canvas, Gesture::drag, "按住屏幕开火，左右移动躲石头");
+    // Under the floor, so that the cart stays in sight.
+    Object& gesture = show_gesture(canvas, Gesture::drag, "按住屏幕开火，左右移动躲石头");
+    gesture.need<Rect>().set_anchor({0.5f, 0});
+    gesture.need<Rect>().set_position({0, 100});
+    gesture.transform().set_local_scale(0.85f);
     canvas.set_active(false);
     return canvas;
 }
