@@ -15,6 +15,7 @@ BOOST_DESCRIBE_STRUCT(CardGameConfig, (), (Score, PassScore, Level, CountDownTim
 namespace {
 
 constexpr float turn_seconds = 0.5f;
+constexpr float end_seconds = 1.5f;  // all cards are seen before the result
 
 // The places of the values on the bar.
 enum Value { countdown, score_value };
@@ -156,10 +157,14 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
 void CardGame_GameManager::GameOver() {
     phase_ = Phase::none;
     for (const auto& card : cards) card->ShowCard();
-    if (round_.ended() == Round::End::won)
-        CardGame->passed(round_.score());
-    else
-        CardGame->lost(round_.score());
+    delay("End", end_seconds, [this] {
+        const bool won = round_.ended() == Round::End::won;
+        hub::play(won ? "Win" : "Lose");
+        if (won)
+            CardGame->passed(round_.score());
+        else
+            CardGame->lost(round_.score());
+    });
 }
 
 void CardGame_GameManager::show_score(bool is_score) {

@@ -16,6 +16,8 @@ namespace {
 constexpr const char* TrueAudioClips[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
+constexpr float end_seconds = 1;  // the last miss is seen before the result
+
 // The places of the values on the bar.
 enum Value { score_value, time_value, pick_value };
 
@@ -42,7 +44,7 @@ void ColorChoice_Item::paint(const Color& color, float delayed) {
 void ColorChoice_Item::confess(float seconds) {
     RoundBox& box = need<RoundBox>();
     box.border = 18;
-    box.border_color = look::ink;
+    box.border_color = box.color().g > 0.45f ? look::ink : look::gold;  // seen on dark cells too
     delay("Confess", seconds, [&box] { box.border = 0; });
     shake(object(), 14, seconds);
 }
@@ -89,7 +91,7 @@ void ColorChoice_Manager::Refresh(float delayed) {
 
 bool ColorChoice_Manager::ignores(const ColorChoice_Item& cell) const {
     const double seen = Time::now() - seen_at_;
-    return seen < 0 || (!cell.IsColor && odd_before_ == &cell && seen < forgiven_seconds);
+    return !isStartGame || seen < 0 || (!cell.IsColor && odd_before_ == &cell && seen < forgiven_seconds);
 }
 
 void ColorChoice_Manager::CooseTrue() {
@@ -107,15 +109,21 @@ void ColorChoice_Manager::CooseFalse() {
     Score -= AddScore;
     pauseTime = timer;
     show_points(-AddScore);
-    if (Score < 1) {
-        end();
-        FGUI->lost(0);
-        hub::play("Lose");
-    }
     show_score();
+    if (Score < 1) return lose();
     const float confessing = confess_share * timer;
     odd_->confess(confessing);
     Refresh(confessing);
+}
+
+void ColorChoice_Manager::lose() {
+    isStartGame = false;
+    odd_->confess(end_seconds);
+    delay("End", end_seconds, [this] {
+        end();
+        FGUI->lost(0);
+        hub::play("Lose");
+    });
 }
 
 void ColorChoice_Manager::on_frame() {

@@ -46,6 +46,7 @@ class ColorChoice_Manager : public Component {
   private:
     /// New colours, another odd cell; both are seen after so many seconds.
     void Refresh(float delayed = 0);
+    void lose();
     void end();
     void show_points(int points);
     void show_score();

@@ -12,6 +12,7 @@ namespace vt::game_2048 {
 namespace {
 
 constexpr float slide_seconds = 0.1f;
+constexpr float end_seconds = 1.2f;  // the last board is seen before the result
 constexpr const char* swipe_sounds[] = {"Flip1", "Flip2", "Flip3", "Flip4"};
 
 /// From dark to light in each of the three colours, so that the order is seen through any glass.
@@ -121,10 +122,15 @@ void Two_GameManager::UpdateScore() {
 
 void Two_GameManager::EndGame() {
     isStart = false;
-    if (board_.state() == Board::State::won)
-        two_FGUI->passed(board_.score());
-    else
-        two_FGUI->lost(board_.score());
+    const bool won = board_.state() == Board::State::won;
+    if (!won) shake(*SetParent, 16, 0.5f);
+    delay("End", end_seconds, [this, won] {
+        hub::play(won ? "Win" : "Lose");
+        if (won)
+            two_FGUI->passed(board_.score());
+        else
+            two_FGUI->lost(board_.score());
+    });
 }
 
 }  // namespace vt::game_2048

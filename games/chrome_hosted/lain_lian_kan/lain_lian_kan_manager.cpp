@@ -17,6 +17,9 @@ namespace {
 
 constexpr int points = 10;
 constexpr float frame_size = 1.1380835f;
+// What ended the run is seen before the result.
+constexpr float end_seconds = 1;
+constexpr float stuck_seconds = 2;
 constexpr const char* praise[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 
 }  // namespace
@@ -152,7 +155,7 @@ void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     if (score >= 1) return;
     hub::play("Lose");
     isStartGame = false;
-    FGUI->lost(score);
+    delay("End", end_seconds, [this] { FGUI->lost(score); });
 }
 
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
@@ -181,7 +184,8 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
         hub::play("Win");
     } else {
         hub::play("Lose");
-        FGUI->ended(score);
+        ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds);
+        delay("End", stuck_seconds, [this] { FGUI->ended(score); });
     }
 }
 

@@ -47,6 +47,7 @@ TEST_F(CardGamePlay, MissesLose) {
         turn(*other);
         game_.seconds(1.2);
     }
+    game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
