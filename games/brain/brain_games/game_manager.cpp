@@ -9,7 +9,7 @@
 namespace vt::brain_games {
 namespace {
 
-constexpr std::array<std::string, 4> no_answers{" ", " ", " ", " "};
+const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 
 /// A lost star drops out of its row.

@@ -127,8 +127,8 @@ bool add_difference(Scene& scene, const Filled& filled, Change kind, Dice& dice)
         const auto after = change(before, filled.icons[i], filled.icons.back(), kind, dice);
         if (!after || (after->area != before.area && !has_room(scene, thing, after->area))) continue;
         const Area area = area_around(before.area, after->area);
-        if (std::ranges::any_of(scene.differences,
-                                [&](const Difference& other) { return area.near(other.area, areas_apart); }))
+        if (std::any_of(scene.differences.begin(), scene.differences.end(),
+                        [&](const Difference& other) { return area.near(other.area, areas_apart); }))
             continue;
         scene.differences.push_back({thing, kind == Change::gone, *after, area});
         return true;
