@@ -160,6 +160,7 @@ void CardGame_GameManager::GameOver() {
     delay("End", end_seconds, [this] {
         const bool won = round_.ended() == Round::End::won;
         hub::play(won ? "Win" : "Lose");
+        scale_to(*GameLevel, 0, 0.3f).ease(ease::in_back);
         if (won)
             CardGame->passed(round_.score());
         else

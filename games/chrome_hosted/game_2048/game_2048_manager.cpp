@@ -126,6 +126,7 @@ void Two_GameManager::EndGame() {
     if (!won) shake(*SetParent, 16, 0.5f);
     delay("End", end_seconds, [this, won] {
         hub::play(won ? "Win" : "Lose");
+        scale_to(*SetParent, 0, 0.3f).ease(ease::in_back);
         if (won)
             two_FGUI->passed(board_.score());
         else

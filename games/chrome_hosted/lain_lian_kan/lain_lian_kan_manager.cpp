@@ -152,10 +152,16 @@ void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
     choose(&tile);
-    if (score >= 1) return;
-    hub::play("Lose");
+    if (score < 1) finish(end_seconds, [this] { FGUI->lost(score); });
+}
+
+void LLK_GameManager::finish(float seconds, std::function<void()> result) {
     isStartGame = false;
-    delay("End", end_seconds, [this] { FGUI->lost(score); });
+    hub::play("Lose");
+    delay("End", seconds, [this, result = std::move(result)] {
+        scale_to(*TilePrefabSpown, 0, 0.3f).ease(ease::in_back);
+        result();
+    });
 }
 
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
@@ -177,16 +183,15 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
     co_await drawLine->MoveToWaypoint(std::move(waypoints));
     if (!isStartGame) co_return;
     if (pairs_left_ > 0 && !board_.find_link().empty()) co_return;
-    isStartGame = false;
     choose(nullptr);
-    if (pairs_left_ == 0) {
-        FGUI->passed(score);
-        hub::play("Win");
-    } else {
-        hub::play("Lose");
+    if (pairs_left_ > 0) {
         ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds);
-        delay("End", stuck_seconds, [this] { FGUI->ended(score); });
+        finish(stuck_seconds, [this] { FGUI->ended(score); });
+        co_return;
     }
+    isStartGame = false;
+    FGUI->passed(score);
+    hub::play("Win");
 }
 
 void LLK_GameManager::change_score(int by, const LainLianKan_Tile& tile) {
