@@ -185,7 +185,7 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
     if (pairs_left_ > 0 && !board_.find_link().empty()) co_return;
     choose(nullptr);
     if (pairs_left_ > 0) {
-        ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds);
+        ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds - 0.3f);
         finish(stuck_seconds, [this] { FGUI->ended(score); });
         co_return;
     }

@@ -1,4 +1,5 @@
 // Plays tile linking through the program's own input, with the game's own eyes for what can be linked.
+#include "engine/scene/random.h"
 #include "games/chrome_hosted/lain_lian_kan/lain_lian_kan_board.h"
 #include "tests/app/script.h"
 
@@ -26,7 +27,7 @@ class LainLianKanPlay : public testing::Test {
         game_.seconds(0.1);
     }
 
-    Script game_{{"LainLianKan", "--size", "320x240"}};
+    Script game_{{"LainLianKan", "--size", "320x240", "--seed", "5"}};  // can be left stuck
     Board board_ = Board(6, 4, 1);
 };
 
@@ -42,6 +43,43 @@ TEST_F(LainLianKanPlay, LinkingAllPairsWins) {
     game_.seconds(3);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("220"));
+}
+
+/// All pairs that can be linked.
+std::vector<std::pair<Cell, Cell>> links_of(const Board& board) {
+    std::vector<std::pair<Cell, Cell>> links;
+    for (std::size_t i = 0; i < board.cells().count(); ++i)
+        for (std::size_t k = i + 1; k < board.cells().count(); ++k)
+            if (const Cell a = board.cells().cell(i), b = board.cells().cell(k); !board.link(a, b).empty())
+                links.emplace_back(a, b);
+    return links;
+}
+
+/// Links in an order after which tiles are left that can't be linked.
+std::vector<std::pair<Cell, Cell>> careless_links(const Board& dealt) {
+    for (int tries = 0; tries < 300; ++tries) {
+        Board board = dealt;
+        std::vector<std::pair<Cell, Cell>> order;
+        for (auto links = links_of(board); !links.empty(); links = links_of(board)) {
+            order.push_back(Random::pick(links));
+            board.put(order.back().first, empty);
+            board.put(order.back().second, empty);
+        }
+        if (order.size() < 12) return order;
+    }
+    return {};
+}
+
+TEST_F(LainLianKanPlay, EndsWhenNothingCanBeLinked) {
+    const auto order = careless_links(board_);
+    ASSERT_FALSE(order.empty());
+    for (const auto& [a, b] : order) {
+        tap(a);
+        tap(b);
+    }
+    game_.seconds(4);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre(std::to_string(100 + 10 * order.size())));
 }
 
 TEST_F(LainLianKanPlay, TenRefusedLinksLose) {
