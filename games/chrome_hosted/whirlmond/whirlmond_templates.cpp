@@ -87,7 +87,7 @@ Object& make_soldier(bool tough) {
     soldier.add<Helicopter_EnemySoldier>([&](Helicopter_EnemySoldier& enemy) {
         enemy.HP = tough ? 30 : 20;
         enemy.bonus = tough ? 3 : 2;
-        enemy.amountOfCoin = tough ? 4 : 8;
+        enemy.amountOfCoin = tough ? 5 : 12;
         enemy.width = width;
         enemy.fireRate = 0.5f;
         enemy.bulletLimit = tough ? 2 : 1;
