@@ -39,6 +39,7 @@ void UGUI_MainBase::on_enabled() {
     if (!listData) listData = &nothing_to_choose;
 
     transform().set_local_scale(1);
+    object().at("MainPanelSet").need<Group>().takes_presses = true;
     Image_Title->text = listData->TitleName;
     show_how_to_play(object().at("MainPanelSet/HowToPlay"), listData->HowToPlay, listData->HowToPicture);
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
@@ -69,6 +70,9 @@ void UGUI_MainBase::OnButtonStartGame() {
     // Pressed again while the panel shrinks, or while it is about to start by itself: a run starts once.
     if (std::exchange(started_, true)) return;
     cancel("OnButtonStartGame");
+    // What was chosen holds for the run, also while the panel shrinks.
+    object().at("MainPanelSet").need<Group>().takes_presses = false;
+    for (DropDown* list : object().all_in_children<DropDown>()) list->close();
     scale_to(object(), 0, shrink_seconds).ease(ease::in_back);
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();
@@ -89,6 +93,7 @@ UGUI_MainBase& add_start_panel() {
                        .size(1040, 900)
                        .at(ui::Corner::centre, {0, -30})
                        .stacked(44, {80, 76, 80, 140});
+    card.add<Group>();
     ui::banner(card, "Image_Title", "");
     ui::row(card, "HowToPlay", 16).size(880, 104);
     Object& choices = ui::box(card, "ChooseManager").size(880, 0).stacked(28, vec4(0)).object();

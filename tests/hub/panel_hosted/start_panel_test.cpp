@@ -42,9 +42,12 @@ TEST_F(StartPanel, OffersWhatTheSceneHasAndRecordsTheChoices) {
     for (const auto& changed : choice("LevelDropdown").need<DropDown>().changed) changed(1);
     EXPECT_EQ(Preferences::integer("FullLevelDropdown"), 1);
 
+    choice("LevelDropdown").need<DropDown>().open();
+    const Ref<Object> list = panel_->object().parent()->at("DropDownList");
     panel_->OnButtonStartGame();
     panel_->OnButtonStartGame();  // while it shrinks
     EXPECT_EQ(told_, "ab");
+    EXPECT_FALSE(list->active()) << "an open list lies over the game";
     EXPECT_EQ(record()["LevelNameList"], Json({"2"}));
     EXPECT_EQ(record()["SkinNameList"], Json({"a"}));
     EXPECT_EQ(record()["DifficultyList"], Json({"x"}));
