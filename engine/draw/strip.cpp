@@ -29,8 +29,8 @@ void Strip::draw_fan(Batch& batch, const Point& at, vec3 from, vec3 middle, vec3
         return at.place + unit(glm::mix(a, b, share)) * at.half;
     };
     for (const auto& [a, b] : {std::pair(from, middle), std::pair(middle, to)})
-        for (const float share : {0.0f, 0.5f})
-            batch.quad({at.place, edge(a, b, share), edge(a, b, share + 0.25f), edge(a, b, share + 0.5f)},
+        for (const float share : {0.0f, 0.25f, 0.5f, 0.75f})
+            batch.quad({at.place, edge(a, b, share), edge(a, b, share + 0.125f), edge(a, b, share + 0.25f)},
                        at.color);
 }
 

@@ -104,18 +104,17 @@ void add_point(std::vector<vec2>& points, vec2 place, bool needed) {
     points.push_back(place);
 }
 
-/// Start, end, corners, and some in between where the way is long.
-void add_points(std::vector<vec2>& points, const std::vector<vec2>& way) {
-    add_point(points, way.front(), true);
-    add_point(points, way.back(), true);
+std::vector<vec2> corners_of(const std::vector<vec2>& way) {
+    std::vector<vec2> corners;
     constexpr std::size_t reach = 3;
     for (std::size_t i = reach; i + reach < way.size(); ++i) {
         const vec2 before = way[i] - way[i - reach], after = way[i + reach] - way[i];
         const vec2 near_before = way[i] - way[i - 1], near_after = way[i + 1] - way[i];
         if (glm::dot(glm::normalize(before), glm::normalize(after)) < sharp_turn &&
             glm::dot(glm::normalize(near_before), glm::normalize(near_after)) < sharp_turn)
-            add_point(points, way[i], true);
+            corners.push_back(way[i]);
     }
+    return corners;
 }
 
 /// Whether another stroke, or the same one later or earlier, comes so near that a finger might touch a point
@@ -141,8 +140,11 @@ void add_middles(std::vector<vec2>& points, const std::vector<vec2>& way,
 Letter make(const Form& form) {
     Letter letter{form.name, {}, {}};
     for (const char* stroke : form.strokes) {
-        letter.parts.push_back({way_of(stroke), {}, static_cast<int>(letter.parts.size()) + 1});
-        add_points(letter.points, letter.parts.back().way);
+        const std::vector<vec2> way = way_of(stroke), corners = corners_of(way);
+        letter.parts.push_back({way, corners, {}, static_cast<int>(letter.parts.size()) + 1});
+        add_point(letter.points, way.front(), true);
+        add_point(letter.points, way.back(), true);
+        for (const vec2 corner : corners) add_point(letter.points, corner, true);
     }
     for (const Alphabet_TracingPart& part : letter.parts) add_middles(letter.points, part.way, letter.parts);
     // A stroke passes its own points, and those of others that lie on it.
@@ -152,6 +154,14 @@ Letter make(const Form& form) {
                 point && (part.order.empty() || part.order.back() != point))
                 part.order.push_back(point);
     return letter;
+}
+
+std::vector<vec2> thinned(const std::vector<vec2>& points) {
+    constexpr std::size_t most = 120;  // the cost of smoothing grows with the cube
+    if (points.size() <= most) return points;
+    std::vector<vec2> kept;
+    for (std::size_t i = 0; i < most; ++i) kept.push_back(points[i * (points.size() - 1) / (most - 1)]);
+    return kept;
 }
 
 std::vector<Letter> make_all(const std::vector<Form>& forms) {
@@ -198,14 +208,8 @@ const std::vector<Letter>& letters(bool digits) {
 }
 
 std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
-    constexpr std::size_t most = 120;  // the cost grows with the cube
     if (points.empty()) return {};
-    if (points.size() > most) {
-        std::vector<vec2> thinned;
-        for (std::size_t i = 0; i < most; ++i)
-            thinned.push_back(points[i * (points.size() - 1) / (most - 1)]);
-        points = std::move(thinned);
-    }
+    points = thinned(points);
     const std::size_t samples =
         points.size() * static_cast<std::size_t>(std::max(1L, std::lrint(std::max(smoothness, 1.0f))));
     std::vector<vec2> curve, work;
@@ -217,6 +221,26 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
         curve.push_back(work[0]);
     }
     return curve;
+}
+
+std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part) {
+    std::vector<vec2> smooth;
+    auto from = drawn.begin();
+    const auto add_until = [&](auto last) {
+        std::vector<vec2> piece = thinned({from, last + 1});
+        // Smoothing pulls bows inwards: they are pushed out as far before.
+        const std::vector<vec2> pulled = MakeSmoothCurve(piece, 1);
+        for (std::size_t i = 0; i < piece.size(); ++i) piece[i] += piece[i] - pulled[i];
+        piece = MakeSmoothCurve(piece, 10);
+        smooth.insert(smooth.end(), piece.begin(), piece.end());
+        from = last;
+    };
+    for (const vec2 corner : part.corners)
+        add_until(std::min_element(from, drawn.end(), [&](vec2 a, vec2 b) {
+            return glm::length(a - corner) < glm::length(b - corner);
+        }));
+    add_until(drawn.end() - 1);
+    return smooth;
 }
 
 }  // namespace vt::alphabet_board

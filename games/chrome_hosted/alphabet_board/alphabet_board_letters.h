@@ -13,6 +13,7 @@ namespace vt::alphabet_board {
 /// One stroke: the way of the pen, and the numbers of the tracing points on it, in order.
 struct Alphabet_TracingPart {
     std::vector<vec2> way;
+    std::vector<vec2> corners;  // where it turns sharply
     std::vector<int> order;
     int priority = 1;  // its place in the writing order; 1 may be written at any time
     bool succeded = false;
@@ -42,5 +43,7 @@ const std::vector<Letter>& letters(bool digits);
 
 /// A smooth curve after a wobbly line, by all of its points.
 std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness);
+/// The same for a stroke, which keeps its corners.
+std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part);
 
 }  // namespace vt::alphabet_board

@@ -31,6 +31,7 @@ constexpr float first_reach = 0.75f;  // so near its first point a press begins 
 constexpr float admire_seconds = 0.9f;
 constexpr float guide_speed = 3.2f;  // units a second
 constexpr float guide_pause = 0.6f;  // seconds before it shows the way again
+constexpr int patience = 2;          // misses until a plain character shows how it is written
 
 // They show on white and on red characters, for each has a white edge.
 const Color pens[] = {Color::hex(0x2d62e0), Color::hex(0x8a3fe0), Color::hex(0x0c8f86), Color::hex(0xd9780c),
@@ -53,8 +54,8 @@ Line& add_line(Object& parent, const char* name, const std::vector<vec2>& way, f
 }
 
 /// A round spot.
-void add_disc(Object& parent, vec2 place, float width, const Color& color, Order order) {
-    add_line(parent, "Disc", {place, place + vec2(0.01f, 0)}, width, color, order);
+Line& add_disc(Object& parent, vec2 place, float width, const Color& color, Order order) {
+    return add_line(parent, "Disc", {place, place + vec2(0.01f, 0)}, width, color, order);
 }
 
 }  // namespace
@@ -65,8 +66,13 @@ void Guide::show(const std::vector<vec2>& way) {
     object().set_active(!way.empty());
 }
 
+void Guide::follow(vec2 place) {
+    show({place});
+    transform().set_local_position(vec3(place, 0));
+}
+
 void Guide::on_frame() {
-    if (way_.empty()) return;
+    if (way_.size() < 2) return;
     at_ += Time::step();
     float left = at_ * guide_speed;
     std::size_t i = 1;
@@ -96,9 +102,9 @@ void Alphabet_WritingHandler::LoadLetter() {
     if (sheet_) destroy(*sheet_);
     sheet_ = Object::make("Letter" + letter_.name, object());
     draw_letter();
-    if (!plain_) draw_signs();
+    misses_ = 0;
     ui::pop_up(*sheet_);
-    guide_on();
+    show_next();
 }
 
 void Alphabet_WritingHandler::draw_letter() {
@@ -108,40 +114,51 @@ void Alphabet_WritingHandler::draw_letter() {
     }
 }
 
-/// Where each stroke begins, its number, and which way it goes; gone when it is written.
-void Alphabet_WritingHandler::draw_signs() {
-    const Color ink =
-        letter_color_ == Color::white ? look::accent.with_alpha(0.55f) : Color::white.with_alpha(0.75f);
-    for (std::size_t i = 0; i < letter_.parts.size(); ++i) {
-        const std::vector<vec2>& way = letter_.parts[i].way;
-        Object& signs = Object::make("Signs" + std::to_string(i), *sheet_);
-        for (std::size_t at = 9; at + 6 < way.size(); at += 14) {
-            Line& arrow = add_line(signs, "Arrow", {way[at], way[at + 5]}, 0.36f, ink, arrow_order);
+/// Where the open strokes begin, with their numbers, and which way the next one goes. Who writes without these
+/// signs gets them after a few misses.
+void Alphabet_WritingHandler::show_next() {
+    if (signs_) destroy(*signs_);
+    const Alphabet_TracingPart* next = letter_.next();
+    if (!next || (plain_ && misses_ < patience)) return guide->show({});
+    signs_ = Object::make("Signs", *sheet_);
+    std::vector<vec2> taken;
+    for (const Alphabet_TracingPart& part : letter_.parts) {
+        // Strokes that begin at the same place have their numbers side by side.
+        vec2 place = part.way.front();
+        for (const vec2 other : taken)
+            if (glm::length(other - part.way.front()) < 0.7f)
+                place += glm::normalize(part.way[9] - part.way[0]) * 0.85f;
+        taken.push_back(part.way.front());
+        if (!part.succeded) draw_sign(part, place, &part == next);
+    }
+    guide->show(next->way);
+}
+
+void Alphabet_WritingHandler::draw_sign(const Alphabet_TracingPart& part, vec2 place, bool next) {
+    if (next) {
+        const Color ink = letter_color_ == Color::white ? look::accent : Color::white;
+        for (std::size_t at = 9; at + 6 < part.way.size(); at += 12) {
+            Line& arrow =
+                add_line(*signs_, "Arrow", {part.way[at], part.way[at + 5]}, 0.5f, ink, arrow_order);
             arrow.end_width = 0;
             arrow.round = false;
         }
-        // Strokes that begin at the same place have their numbers side by side.
-        vec2 place = way.front();
-        for (std::size_t k = 0; k < i; ++k)
-            if (glm::length(letter_.parts[k].way.front() - way.front()) < 0.7f)
-                place += glm::normalize(way[9] - way[0]) * 0.85f;
-        add_disc(signs, place, 0.84f, Color::white, start_order);
-        add_disc(signs, place, 0.72f, look::good, start_order);
-        Object& number = Object::make("Number", signs);
-        number.transform().set_local_position(vec3(place, 0));
-        number.add<WorldText>([i](WorldText& text) {
-            text.text = std::to_string(i + 1);
-            text.style.size = 0.52f;
-            text.style.weight = Weight::bold;
-            text.style.color = Color::white;
-            text.order_in_layer = number_order;
-        });
+        Line& glow = add_disc(*signs_, place, 0.9f, look::gold, start_order);
+        change_value(glow, 0.9f, 1.35f, 0.5f, [&glow](float width) { glow.width = width; })
+            .ease(ease::in_out_sine)
+            .repeat(-1, true);
     }
-}
-
-void Alphabet_WritingHandler::guide_on() {
-    const Alphabet_TracingPart* next = letter_.next();
-    guide->show(next && !plain_ ? next->way : std::vector<vec2>());
+    add_disc(*signs_, place, 0.84f, Color::white, start_order);
+    add_disc(*signs_, place, 0.72f, next ? look::good : Color::hex(0x9aa5bd), start_order);
+    Object& number = Object::make("Number", *signs_);
+    number.transform().set_local_position(vec3(place, 0));
+    number.add<WorldText>([&](WorldText& text) {
+        text.text = std::to_string(part.priority);
+        text.style.size = 0.52f;
+        text.style.weight = Weight::bold;
+        text.style.color = Color::white;
+        text.order_in_layer = number_order;
+    });
 }
 
 void Alphabet_WritingHandler::on_frame() {
@@ -164,8 +181,11 @@ void Alphabet_WritingHandler::begin_stroke(vec2 place) {
             nearest = away;
             first = static_cast<int>(i) + 1;
         }
-    if (!first) return;
-    guide->show({});
+    if (!first) {
+        hub::play("Denied", 0.6f);
+        return miss();
+    }
+    guide->follow(place);
     currentTracingPoints = {first};
     stroke_ = {place};
     edge_ = add_line(*sheet_, "StrokeEdge", stroke_, pen_width + 0.16f, Color::white, stroke_edge_order);
@@ -173,7 +193,15 @@ void Alphabet_WritingHandler::begin_stroke(vec2 place) {
     hub::play("Pencil", 0.6f);
 }
 
+/// The hand shows the way anew.
+void Alphabet_WritingHandler::miss() {
+    ++misses_;
+    shake(*sheet_, 0.08f, 0.25f);
+    show_next();
+}
+
 void Alphabet_WritingHandler::trace(vec2 place) {
+    guide->follow(place);
     if (const int point = letter_.point_at(place))
         add_point(point);
     else if (!letter_.covers(place))
@@ -196,21 +224,20 @@ void Alphabet_WritingHandler::EndTouchLetterHandle(bool left_the_letter) {
         hub::play("Wrong0");
         for (const Ref<Line>& line : {currentLineRender, edge_})
             fade_to(*line, 0, 0.25f).then([line] { destroy(line->object()); });
-        shake(*sheet_, 0.08f, 0.25f);
+        miss();
     }
     currentLineRender = nullptr;
-    guide_on();
     CheckLetterDone();
 }
 
 /// The line becomes smooth and stays where it was drawn.
 void Alphabet_WritingHandler::finish_stroke(Alphabet_TracingPart& part) {
     part.succeded = true;
+    misses_ = 0;
+    show_next();
     hub::play("Good");
-    if (Object* signs = sheet_->find("Signs" + std::to_string(&part - letter_.parts.data())))
-        signs->set_active(false);
     if (stroke_.size() > 2) stroke_.erase(stroke_.begin());
-    currentLineRender->points = edge_->points = in_space(MakeSmoothCurve(stroke_, 10));
+    currentLineRender->points = edge_->points = in_space(smooth_stroke(stroke_, part));
     for (const vec2 place : {stroke_.front(), stroke_.back()})
         throw_particles(transform().to_world(vec3(place, 0)), 8,
                         {.life = {0.3f, 0.6f}, .speed = {1, 3}, .size = {0.1f, 0.24f}, .color = look::gold});

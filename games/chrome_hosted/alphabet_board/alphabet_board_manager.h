@@ -9,10 +9,11 @@
 
 namespace vt::alphabet_board {
 
-/// A hand that shows the next stroke, again and again.
+/// A hand that shows the next stroke, again and again, and goes with the pointer while one is drawn.
 class Guide : public Component {
   public:
     void show(const std::vector<vec2>& way);
+    void follow(vec2 place);
     void on_frame() override;
 
   private:
@@ -36,10 +37,11 @@ class Alphabet_WritingHandler : public Component {
     void LoadLetter();
     void LoadNextLetter();
     void draw_letter();
-    void draw_signs();
-    void guide_on();
+    void show_next();
+    void draw_sign(const Alphabet_TracingPart& part, vec2 place, bool next);
 
     void begin_stroke(vec2 place);
+    void miss();
     void trace(vec2 place);
     void add_point(int point);
     void EndTouchLetterHandle(bool left_the_letter);
@@ -50,9 +52,11 @@ class Alphabet_WritingHandler : public Component {
     Letter letter_;
     int currentLetterIndex = 0;
     bool plain_ = false;
+    int misses_ = 0;  // since the last good stroke
     bool letterDone = true;
     Color letter_color_, pen_;
     Ref<Object> sheet_;                     // all that belongs to the current character
+    Ref<Object> signs_;                     // what shows how to write it
     Ref<Line> currentLineRender, edge_;     // the stroke being drawn, and its white edge
     std::vector<int> currentTracingPoints;  // that it has passed
     std::vector<vec2> stroke_;

@@ -54,7 +54,7 @@ Object& build_landscape() {
     Object& choice = Object::make("Choice", landscape);
     landscape.add<Alphabet_GameManager>([&](Alphabet_GameManager& game) {
         Object& canvas = ui::canvas("Canvas", 0, &choice);
-        game.Alphabet = make_board(canvas, "Alphabet", false, 7, game);
+        game.Alphabet = make_board(canvas, "Alphabet", false, 9, game);
         game.Number = make_board(canvas, "Number", true, 5, game);
         game.sheet = make_sheet(landscape);
     });
