@@ -114,8 +114,8 @@ void Alphabet_WritingHandler::draw_letter() {
     }
 }
 
-/// Where the open strokes begin, with their numbers, and which way the next one goes. Who writes without these
-/// signs gets them after a few misses.
+/// Where the open strokes begin, with their numbers, and which way the next one goes. Who writes without
+/// these signs gets them after a few misses.
 void Alphabet_WritingHandler::show_next() {
     if (signs_) destroy(*signs_);
     const Alphabet_TracingPart* next = letter_.next();

@@ -9,6 +9,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::stairvex {
@@ -25,6 +26,7 @@ constexpr float half_step = 0.28f;  // it stands so far from a step's middle at 
 constexpr float rise_seconds = 0.15f, cross_seconds = 0.2f;
 constexpr float rise = 0.6f;  // above the next step
 constexpr float end_seconds = 1;
+constexpr vec2 hand_place{640, -200};  // on the right half, from the middle
 constexpr float camera_seconds = 0.05f;
 constexpr float camera_lead = 2;
 
@@ -104,7 +106,7 @@ void Stairvex_PlayerController::on_frame() {
 
 void Stairvex_PlayerController::hop(bool left) {
     game().PlayerMove();
-    hub::play("Jump1");
+    hub::play("Jump1", 1, game().hop_pitch());
     from_ = vec2(transform().position());
     const int side = left ? -1 : 1;
     target_ = ground_->step.place + vec2(static_cast<float>(side) * step_way.x, step_way.y);
@@ -148,7 +150,7 @@ void Stairvex_PlayerController::land() {
                      .size = {0.06f, 0.14f},
                      .spread = 160,
                      .gravity = {0, -3, 0}});
-    game().AddGameScore();
+    game().landed(target_);
     if (step->step.diamond) {
         step->step.diamond = false;
         game().collect_diamond(target_);
@@ -172,6 +174,7 @@ void Stairvex_PlayerController::hit_obstacle() {
                      .speed = {1.5f, 4},
                      .size = {0.08f, 0.24f},
                      .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8a7a)}});
+    punch_scale(ground_->object().at("Obstacle"), 0.6f, 0.5f);
     game().end();
 }
 
@@ -194,6 +197,16 @@ void Stairvex_GameManager::Init() {
     FGUI->SetGameValue(level_value, first.name, false);
     FGUI->SetGameValue(next_value, first.next, false);
     player->set_skin(FGUI->selectIndexs[1]);
+    show_side({0, 0});
+}
+
+/// A hand taps on the half of the screen that leads on, until the path has turned once.
+void Stairvex_GameManager::show_side(vec2 place) {
+    const bool left = step_at(place + vec2(-step_way.x, step_way.y)) != nullptr;
+    const bool turned = hand_ && hand_->transform().local_position().x > 0;
+    if (hand_) destroy(*hand_);
+    if (turned) return;
+    hand_ = show_hand(*canvas, Gesture::tap, left ? vec2(-hand_place.x, hand_place.y) : hand_place);
 }
 
 void Stairvex_GameManager::DecidePath() {
@@ -218,6 +231,12 @@ Stairvex_PlatFormScript* Stairvex_GameManager::step_at(vec2 place) const {
         if (platform.stands() && glm::length(platform.step.place - place) < half_step) return &platform;
     }
     return nullptr;
+}
+
+void Stairvex_GameManager::landed(vec2 place) {
+    AddGameScore();
+    if (GameScore % cheer_every == 0) praise->cheer();
+    if (hand_) show_side(place);
 }
 
 void Stairvex_GameManager::AddGameScore() {

@@ -5,10 +5,13 @@
 #include "engine/draw/sprite.h"
 #include "games/chrome_hosted/stairvex/stairvex_path.h"
 #include "games/common/pool.h"
+#include "games/common/praise.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
 
 namespace vt::stairvex {
+
+constexpr int cheer_every = 25;  // points
 
 /// One step: collapses when its time has run out.
 class Stairvex_PlatFormScript : public Component {
@@ -54,7 +57,8 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
   public:
     Pool platforms, diamonds;
     Ref<Stairvex_PlayerController> player;
-    Ref<Object> camera;
+    Ref<Object> camera, canvas;
+    Ref<Praise> praise;
 
     void on_started() override;
     void on_late_frame() override;
@@ -63,7 +67,8 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     void Init();
     /// The character hops: the path grows by a step.
     void PlayerMove();
-    void AddGameScore();
+    /// It stands on another step.
+    void landed(vec2 place);
     void collect_diamond(vec2 place);
     void end();
 
@@ -73,9 +78,13 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     bool moving() const { return running() && IsPlayMove; }
     float camera_height() const { return camera->transform().position().y; }
     const std::string& theme() const { return theme_; }
+    /// Rises from one cheer to the next.
+    float hop_pitch() const { return 1 + 0.02f * static_cast<float>(GameScore % cheer_every); }
 
   private:
     void DecidePath();
+    void AddGameScore();
+    void show_side(vec2 place);
 
     Ref<FGUIManager> FGUI;
     Path path_;
@@ -83,6 +92,7 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     float FallTime = 7;
     int GameScore = 0;
     int GameDiamond = 0;
+    Ref<Object> hand_;  // shows a beginner where to tap
     bool IsGameStarted = false;
     bool IsGameOver = false;
     bool IsPlayMove = false;

@@ -9,7 +9,7 @@ namespace {
 
 enum Order { platform_order, obstacle_order, diamond_order, player_order };
 
-constexpr float view_size = 4.5f;
+constexpr float view_size = 3.5f;
 
 Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, float width, Order order) {
     return object.add<Sprite>([&](Sprite& sprite) {
@@ -22,10 +22,10 @@ Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, floa
 Object& make_platform() {
     Object& platform = Object::make("Platform");
     platform.set_tag("PlatForm");
-    add_picture(platform, nullptr, 0.66f, platform_order);
+    add_picture(platform, nullptr, 0.82f, platform_order);
     Object& obstacle = Object::make("Obstacle", platform);
     obstacle.set_tag("Obstaslc");
-    add_picture(obstacle, hub::picture("stairvex", "spikes"), 0.5f, obstacle_order);
+    add_picture(obstacle, hub::picture("stairvex", "spikes"), 0.6f, obstacle_order);
     platform.add<Stairvex_PlatFormScript>();
     return platform;
 }
@@ -33,7 +33,7 @@ Object& make_platform() {
 Object& make_diamond() {
     Object& diamond = Object::make("Diamond");
     diamond.set_tag("PickUp");
-    add_picture(diamond, ui::icon_picture("gem"), 0.36f, diamond_order);
+    add_picture(diamond, ui::icon_picture("gem"), 0.42f, diamond_order);
     return diamond;
 }
 
@@ -44,10 +44,12 @@ Object& build_landscape() {
     camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     Object& player = Object::make("Player", landscape);
     player.set_tag("Player");
-    add_picture(Object::make("Picture", player), nullptr, 0.62f, player_order);
+    add_picture(Object::make("Picture", player), nullptr, 0.74f, player_order);
     Object& parent = Object::make("Path", landscape);
     Object::make("GameManager", landscape).add<Stairvex_GameManager>([&](Stairvex_GameManager& game) {
         game.camera = camera;
+        game.canvas = ui::canvas("Canvas", 0, &landscape);
+        game.praise = add_praise(*game.canvas, {0, -430});
         game.player = player.add<Stairvex_PlayerController>();
         game.platforms = Pool(make_platform, &parent, 24);
         game.diamonds = Pool(make_diamond, &parent, 5);

@@ -48,6 +48,19 @@ TEST(AlphabetBoardLetters, AWrongOrderIsRefused) {
     EXPECT_EQ(letter.part_for(backwards), nullptr);
 }
 
+TEST(AlphabetBoardLetters, AFinishedStrokeStaysWhereItWasDrawn) {
+    for (const bool digits : {false, true})
+        for (const Letter& letter : letters(digits))
+            for (const Alphabet_TracingPart& part : letter.parts) {
+                const std::vector<vec2> smooth = smooth_stroke(part.way, part);
+                for (const vec2 place : part.way) {
+                    float away = 9;
+                    for (const vec2 there : smooth) away = std::min(away, glm::length(there - place));
+                    ASSERT_LT(away, 0.3f) << letter.name << " stroke " << part.priority;
+                }
+            }
+}
+
 TEST(AlphabetBoardLetters, SmoothingKeepsTheEndsAndBearsALongScribble) {
     std::vector<vec2> scribble;
     for (int i = 0; i < 3000; ++i)
