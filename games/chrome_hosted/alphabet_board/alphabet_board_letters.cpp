@@ -63,6 +63,7 @@ std::vector<vec2> way_of(const char* stroke) {
     const auto line_to = [&](vec2 to) {
         if (way.empty()) return way.push_back(to);
         const vec2 from = way.back();
+        if (glm::length(to - from) < 1e-3f) return;
         const int samples = std::max(1, static_cast<int>(glm::length(to - from) / sample_length));
         for (int i = 1; i <= samples; ++i)
             way.push_back(from + (to - from) * (static_cast<float>(i) / static_cast<float>(samples)));
@@ -172,10 +173,14 @@ std::vector<Letter> make_all(const std::vector<Form>& forms) {
 
 }  // namespace
 
-int Letter::point_at(vec2 place) const {
+int Letter::nearest_point(vec2 place, float reach) const {
+    int nearest = 0;
     for (std::size_t i = 0; i < points.size(); ++i)
-        if (glm::length(points[i] - place) < point_radius) return static_cast<int>(i) + 1;
-    return 0;
+        if (const float away = glm::length(points[i] - place); away < reach) {
+            reach = away;
+            nearest = static_cast<int>(i) + 1;
+        }
+    return nearest;
 }
 
 bool Letter::covers(vec2 place) const {

@@ -10,6 +10,9 @@
 
 namespace vt::alphabet_board {
 
+constexpr float point_radius = 0.4f;
+constexpr float band_width = 1.6f;
+
 /// One stroke: the way of the pen, and the numbers of the tracing points on it, in order.
 struct Alphabet_TracingPart {
     std::vector<vec2> way;
@@ -25,7 +28,9 @@ struct Letter {
     std::vector<vec2> points;  // point number n is at n - 1
 
     /// The tracing point under a place, or 0.
-    int point_at(vec2 place) const;
+    int point_at(vec2 place) const { return nearest_point(place, point_radius); }
+    /// The nearest one within reach, or 0.
+    int nearest_point(vec2 place, float reach) const;
     /// Whether a place lies on the letter, as wide as a finger needs it.
     bool covers(vec2 place) const;
     /// The stroke that is written by passing these points, or null: one that is still open, and whose turn it
@@ -34,9 +39,6 @@ struct Letter {
     /// The stroke to be written next, or null when all are.
     const Alphabet_TracingPart* next() const;
 };
-
-constexpr float point_radius = 0.4f;
-constexpr float band_width = 1.6f;
 
 /// "A" to "Z", or "0" to "9".
 const std::vector<Letter>& letters(bool digits);

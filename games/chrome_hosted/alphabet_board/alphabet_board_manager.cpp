@@ -1,5 +1,8 @@
 #include "games/chrome_hosted/alphabet_board/alphabet_board_manager.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/world_text.h"
@@ -26,8 +29,9 @@ enum Order {
 };
 
 constexpr float pen_width = 0.95f;
-constexpr float pen_step = 0.1f;      // a stroke gets no point nearer than that
-constexpr float first_reach = 0.75f;  // so near its first point a press begins a stroke
+constexpr float pen_step = 0.1f;    // a stroke gets no point nearer than that
+constexpr float reach = 0.75f;      // so near a point a stroke may begin and end
+constexpr float trace_step = 0.2f;  // a quick finger goes further in a frame
 constexpr float admire_seconds = 0.9f;
 constexpr float guide_speed = 3.2f;  // units a second
 constexpr float guide_pause = 0.6f;  // seconds before it shows the way again
@@ -174,13 +178,7 @@ void Alphabet_WritingHandler::on_frame() {
 
 void Alphabet_WritingHandler::begin_stroke(vec2 place) {
     if (currentLineRender) EndTouchLetterHandle(false);
-    int first = letter_.point_at(place);
-    float nearest = first_reach;
-    for (std::size_t i = 0; !first && i < letter_.points.size(); ++i)
-        if (const float away = glm::length(letter_.points[i] - place); away < nearest) {
-            nearest = away;
-            first = static_cast<int>(i) + 1;
-        }
+    const int first = letter_.nearest_point(place, reach);
     if (!first) {
         hub::play("Denied", 0.6f);
         return miss();
@@ -202,6 +200,12 @@ void Alphabet_WritingHandler::miss() {
 
 void Alphabet_WritingHandler::trace(vec2 place) {
     guide->follow(place);
+    const vec2 from = stroke_.back();
+    const float steps = std::max(1.0f, std::ceil(glm::length(place - from) / trace_step));
+    for (float i = 1; i <= steps && currentLineRender; ++i) pass(from + (place - from) * (i / steps));
+}
+
+void Alphabet_WritingHandler::pass(vec2 place) {
     if (const int point = letter_.point_at(place))
         add_point(point);
     else if (!letter_.covers(place))
@@ -218,6 +222,10 @@ void Alphabet_WritingHandler::add_point(int point) {
 
 void Alphabet_WritingHandler::EndTouchLetterHandle(bool left_the_letter) {
     Alphabet_TracingPart* part = left_the_letter ? nullptr : letter_.part_for(currentTracingPoints);
+    if (!part && !left_the_letter) {
+        add_point(letter_.nearest_point(stroke_.back(), reach));
+        part = letter_.part_for(currentTracingPoints);
+    }
     if (part) {
         finish_stroke(*part);
     } else {
@@ -271,7 +279,7 @@ void Alphabet_GameManager::on_started() {
 void Alphabet_GameManager::Init() {
     Object& board = digits() ? *Number : *Alphabet;
     board.set_active(true);
-    ui::pop_up(board);
+    ui::pop_up(board.at("Card"));  // the board itself is scaled to its room
 }
 
 void Alphabet_GameManager::OpenLetter(int index) {

@@ -32,8 +32,6 @@ class Alphabet_WritingHandler : public Component {
     void on_frame() override;
 
   private:
-    enum class Area { background, letter, point };
-
     void LoadLetter();
     void LoadNextLetter();
     void draw_letter();
@@ -43,6 +41,7 @@ class Alphabet_WritingHandler : public Component {
     void begin_stroke(vec2 place);
     void miss();
     void trace(vec2 place);
+    void pass(vec2 place);
     void add_point(int point);
     void EndTouchLetterHandle(bool left_the_letter);
     void finish_stroke(Alphabet_TracingPart& part);

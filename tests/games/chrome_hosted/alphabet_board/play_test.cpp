@@ -28,9 +28,8 @@ TEST(AlphabetBoardPlay, WritingTheLastLetterWins) {
     game.seconds(2);
     EXPECT_FALSE(game.shows("PanelResult")) << "written backwards";
 
-    for (std::size_t i = 0; i < way.size(); i += 3) touch(way[i], i == 0);
-    touch(way.back(), false);
-    game.release();
+    for (std::size_t i = 0; i + 4 < way.size(); i += 6) touch(way[i], i == 0);
+    game.release();  // quick, and a little too early
     game.seconds(3);
     EXPECT_TRUE(game.shows("PanelResult"));
     EXPECT_THAT(game.record().ScoresList, ElementsAre("-1"));
