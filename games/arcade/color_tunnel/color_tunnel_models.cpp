@@ -47,8 +47,8 @@ Solid along_pipe(const Solid& solid) {
 /// Something on the wall of one half of a period, in three of eight places; `half` is 0 or 1.
 Solid on_wall(const Solid& thing, int half) {
     Solid all;
-    for (const int place : {0, 3, 5}) all += thing.turned({0, 45.0f * static_cast<float>(place + half), 0});
-    return all.at({0, pipe_period / 2 * (static_cast<float>(half) + 0.5f), 0});
+    for (const int place : {0, 3, 5}) all += thing.turned({0, 45.0f * (place + half), 0});
+    return all.at({0, pipe_period / 2 * (half + 0.5f), 0});
 }
 
 }  // namespace
@@ -99,7 +99,7 @@ MeshPtr pipe_mesh() {
                         box({side * 1.3f, pipe_period * 0.24f, 0.2f}, 0.04f).coloured(Color::hex(0xbdb9cc));
     Solid wall;
     for (const int half : {0, 1}) {
-        wall += hoop.at({0, pipe_period / 2 * static_cast<float>(half), 0});
+        wall += hoop.at({0, pipe_period / 2 * half, 0});
         wall += on_wall(panel.at({0, 0, pipe_radius + 0.08f}), half);
     }
     return along_pipe(wall.glossy(0.3f)).mesh();

@@ -52,7 +52,7 @@ void ColorTunnelObstacle::vanish() {
 
 void ColorTunnelMainObstacles::SetRotation() {
     randomRot = Random::range(0, 4);
-    rotationSpeed = static_cast<float>(Random::range(rotationSpeedMin, rotationSpeedMax));
+    rotationSpeed = Random::range(rotationSpeedMin, rotationSpeedMax);
 }
 
 void ColorTunnelMainObstacles::on_frame() {

@@ -53,7 +53,7 @@ void ColorTunnelPlayerMovement::follow_finger() {
     if (!initTouch) return;
     const Pointer* held = Input::touch(*initTouch);
     if (!held) return initTouch.reset();
-    const float screen = Surface::exists() ? static_cast<float>(Surface::current().height()) : 1080;
+    const float screen = Surface::exists() ? Surface::current().height() : 1080;
     turn_by(swipe_degrees(held->previous.x - held->position.x, movementSpeed, screen));
     if (held->released) initTouch.reset();
 }

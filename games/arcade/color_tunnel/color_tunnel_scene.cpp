@@ -55,7 +55,7 @@ void make_obstacle(Object& ring, Slot slot, int place) {
     const bool any = slot == Slot::any_shape;
     const Shape shape =
         any ? Shape::prism : static_cast<Shape>(static_cast<int>(slot) - static_cast<int>(Slot::cube));
-    const float angle = glm::radians(360.0f * static_cast<float>(place) / slot_count);
+    const float angle = glm::radians(360.0f * place / slot_count);
     const vec3 position = vec3(std::sin(angle), std::cos(angle), 0) * orbit_radius;
     Model& model =
         Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
@@ -114,7 +114,7 @@ void make_pipe(ColorTunnelGameManager& game) {
     add_flight(pipe);
     pipe.add<ColorTunnelPipeMove>();
     for (int i = 0; i < pipe_periods; ++i) {
-        Model& part = Model::make("Wall", wall, &pipe, {0, 0, pipe_period * static_cast<float>(i)});
+        Model& part = Model::make("Wall", wall, &pipe, {0, 0, pipe_period * i});
         part.rim = 0.5f;
         Model::make("Lamps", lamps, &part.object()).tint = lamp_color;
         game.meshRenderers.emplace_back(part);
@@ -280,8 +280,8 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
 /// A number with its caption, where the bar of other games has it.
 Label& value(Object& parent, const char* caption, const char* name, int place) {
     constexpr float step = 288;
-    Object& group = ui::value(parent, caption, caption, "0")
-                        .at(ui::Corner::top_left, {28 + step * static_cast<float>(place), -24});
+    Object& group =
+        ui::value(parent, caption, caption, "0").at(ui::Corner::top_left, {28 + step * place, -24});
     Object& text = group.at("Value");
     text.set_name(name);
     return text.need<Label>();

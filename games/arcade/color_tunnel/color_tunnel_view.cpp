@@ -41,7 +41,7 @@ void ColorTunnelWake::on_late_frame() {
 
 void ColorTunnelWake::draw(Batch& batch, const View&) {
     const std::size_t last = places_.size() - 1;
-    const auto left = [&](std::size_t i) { return 1 - static_cast<float>(i) / static_cast<float>(last); };
+    const auto left = [&](std::size_t i) { return 1 - i / static_cast<float>(last); };
     const auto edge = [&](std::size_t i, float side) {
         // Evened out: a finger moves in jerks.
         const vec3 place = (places_[i > 0 ? i - 1 : 0] + places_[i] + places_[std::min(i + 1, last)]) / 3.0f;

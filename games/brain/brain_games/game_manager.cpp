@@ -62,7 +62,7 @@ void BrainGamesGameManager::show_levels() {
     // In two rows, as wide as they need.
     Grid& grid = *level_grid;
     grid.columns = (task_->levels + 1) / 2;
-    const float width = static_cast<float>(grid.columns) * (grid.cell.x + grid.gap.x);
+    const float width = grid.columns * (grid.cell.x + grid.gap.x);
     grid.need<Rect>().set_size({width, 820});
 }
 
@@ -262,7 +262,7 @@ void BrainGamesGameManager::show_result() {
     for (int i = 0; i < stars_; ++i) {
         Object& star = won_stars->child(i);
         star.transform().set_local_scale(0);
-        scale_to(star, 1, 0.35f).ease(ease::out_back).delay(0.3f + 0.15f * static_cast<float>(i));
+        scale_to(star, 1, 0.35f).ease(ease::out_back).delay(0.3f + 0.15f * i);
     }
     if (stars_ == most_stars) ui::celebrate(object());
 }

@@ -66,7 +66,7 @@ std::vector<vec2> way_of(const char* stroke) {
         if (glm::length(to - from) < 1e-3f) return;
         const int samples = std::max(1, static_cast<int>(glm::length(to - from) / sample_length));
         for (int i = 1; i <= samples; ++i)
-            way.push_back(from + (to - from) * (static_cast<float>(i) / static_cast<float>(samples)));
+            way.push_back(from + (to - from) * (i / static_cast<float>(samples)));
     };
     std::istringstream words(stroke);
     for (std::string word; words >> word;) {
@@ -84,8 +84,7 @@ std::vector<vec2> way_of(const char* stroke) {
         const float length = glm::radians(std::abs(to - from)) * (half.x + half.y) / 2;
         const int samples = static_cast<int>(length / sample_length);
         for (int i = 0; i <= samples; ++i) {
-            const float angle =
-                glm::radians(from + (to - from) * static_cast<float>(i) / static_cast<float>(samples));
+            const float angle = glm::radians(from + (to - from) * i / samples);
             const vec2 next = place + half * vec2(std::cos(angle), std::sin(angle));
             if (i == 0)
                 line_to(next);
@@ -133,7 +132,7 @@ bool crowded(std::size_t at, const std::vector<vec2>& way, const std::vector<Alp
 void add_middles(std::vector<vec2>& points, const std::vector<vec2>& way,
                  const std::vector<Alphabet_TracingPart>& parts) {
     for (const float share : {0.25f, 0.5f, 0.75f}) {
-        const auto at = static_cast<std::size_t>(share * static_cast<float>(way.size() - 1));
+        const auto at = static_cast<std::size_t>(share * (way.size() - 1));
         if (!crowded(at, way, parts)) add_point(points, way[at], false);
     }
 }
@@ -219,7 +218,7 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
         points.size() * static_cast<std::size_t>(std::max(1L, std::lrint(std::max(smoothness, 1.0f))));
     std::vector<vec2> curve, work;
     for (std::size_t i = 0; i < samples; ++i) {
-        const float t = samples == 1 ? 0 : static_cast<float>(i) / static_cast<float>(samples - 1);
+        const float t = samples == 1 ? 0 : i / static_cast<float>(samples - 1);
         work = points;
         for (std::size_t j = work.size() - 1; j > 0; --j)
             for (std::size_t k = 0; k < j; ++k) work[k] = (1 - t) * work[k] + t * work[k + 1];

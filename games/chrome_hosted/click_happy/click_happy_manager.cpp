@@ -65,8 +65,7 @@ void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);
     // The new pictures turn up one after the other, so that the eye sees that the grid was mixed.
-    const float turn =
-        static_cast<float>(object().index_in_parent()) / static_cast<float>(object().parent()->child_count());
+    const float turn = object().index_in_parent() / static_cast<float>(object().parent()->child_count());
     shown.transform().set_local_scale(0);
     scale_to(shown, 1, 0.22f).ease(ease::out_back).delay(0.15f * turn);
 }

@@ -27,7 +27,7 @@ void build_cell(Object& grid, float side) {
 
 void build_grids(Object& parent) {
     for (int side = smallest_side; side <= largest_side; ++side) {
-        const float step = grid_side / static_cast<float>(side);
+        const float step = grid_side / side;
         const float gap = step * 0.12f;
         Object& grid = ui::grid(parent, std::to_string(side) + "x" + std::to_string(side), vec2(step - gap),
                                 vec2(gap), side)

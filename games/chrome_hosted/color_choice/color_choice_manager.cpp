@@ -64,7 +64,7 @@ void ColorChoice_Manager::Init() {
     const int side = side_of(level);
     Grid& grid = Parent->need<Grid>();
     grid.columns = side;
-    grid.cell = vec2((1380 - 10 * static_cast<float>(level)) / static_cast<float>(side));
+    grid.cell = vec2((1380 - 10 * static_cast<float>(level)) / side);
     for (int i = 0; i < side * side; ++i) {
         ColorChoice_Item& cell = Item(*Parent);
         cell.Manager = this;

@@ -48,7 +48,7 @@ void Bird_Bird::on_frame() {
 
 void Bird_Bird::beat_wings() {
     timer += Time::step();
-    const float beat = 1.0f / static_cast<float>(frameNumber);
+    const float beat = 1.0f / frameNumber;
     if (timer < beat) return;
     timer -= beat;
     ++frameCount;

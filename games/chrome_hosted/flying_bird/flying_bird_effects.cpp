@@ -17,7 +17,7 @@ constexpr int behind_bird = 4;
 void Bird_Daze::on_late_frame() {
     const vec3 middle = head->transform().position() + vec3(0, 0.62f, 0);
     for (int i = 0; i < object().child_count(); ++i) {
-        const float angle = static_cast<float>(Time::now() * 5) + 6.2832f * static_cast<float>(i) / 3;
+        const float angle = static_cast<float>(Time::now() * 5) + 6.2832f * i / 3;
         Object& star = object().child(i);
         star.transform().set_position(middle + vec3(std::cos(angle) * 0.5f, std::sin(angle) * 0.14f, 0));
         // Those behind the head are smaller, and hidden by it.

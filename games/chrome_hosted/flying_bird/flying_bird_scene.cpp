@@ -201,8 +201,7 @@ void make_course(Object& parent, const Course& course) {
     make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), segment_length * 3,
                 course);
     for (int i = 0; i < segment_count; ++i)
-        course.game.firstBg =
-            make_segment(parent, first_segment + segment_length * static_cast<float>(i), course);
+        course.game.firstBg = make_segment(parent, first_segment + segment_length * i, course);
 }
 
 Sprite& make_strip(Object& parent, const char* name, vec2 tile, float pace, float height, Order order) {

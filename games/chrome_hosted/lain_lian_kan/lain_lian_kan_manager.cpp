@@ -90,7 +90,7 @@ void LLK_GameManager::StartInit() {
     board_ = Board(config.X, config.Y, std::min(config.SpawnCount, pictures.size()));
     pairs_left_ = config.X * config.Y / 2;
 
-    const float side = static_cast<float>(config.Size);
+    const float side = config.Size;
     const Cells& cells = board_.cells();
     TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns, cells.rows) * side);
     drawLine->width = side;
@@ -108,9 +108,7 @@ void LLK_GameManager::StartInit() {
         picture.object().set_name("Picture" + std::to_string(board_.at(cell)));  // for scripts that play
         tile.transform().set_local_position(vec3(cells.place(cell) * side, 0));
         tile.transform().set_local_scale(0);
-        scale_to(tile.object(), 1, 0.25f)
-            .ease(ease::out_back)
-            .delay(0.02f * static_cast<float>(cell.x + cell.y));
+        scale_to(tile.object(), 1, 0.25f).ease(ease::out_back).delay(0.02f * (cell.x + cell.y));
     }
     FGUI->SetGameValue(0, std::to_string(score), true);
 }

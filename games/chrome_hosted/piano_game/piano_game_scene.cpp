@@ -78,10 +78,10 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
         return syllables[white % 7] + std::string(sharp) + std::to_string(3 + white / 7);
     };
     for (int white = 0; white < white_keys; ++white)
-        add(name_of(white, ""), {first + step * static_cast<float>(white), 0}, {step - 6, key_height}, false);
+        add(name_of(white, ""), {first + step * white, 0}, {step - 6, key_height}, false);
     for (int white = 0; white < white_keys - 1; ++white)
         if (white % 7 != 2 && white % 7 != 6)
-            add(name_of(white, "s"), {first + step * (static_cast<float>(white) + 0.5f), key_height * 0.2f},
+            add(name_of(white, "s"), {first + step * (white + 0.5f), key_height * 0.2f},
                 {step * 0.56f, key_height * 0.6f}, true);
 }
 

@@ -58,8 +58,7 @@ void Stairvex_PlatFormScript::on_enabled() {
     object().set_name(step.kind == Step::Kind::false_branch ? "FalseStep" : "Step");  // for scripts that play
     Object& obstacle = object().at("Obstacle");
     obstacle.set_active(step.obstacle != 0);
-    obstacle.transform().set_local_position(
-        {step_way.x * static_cast<float>(step.obstacle), step_way.y + 0.2f, 0});
+    obstacle.transform().set_local_position({step_way.x * step.obstacle, step_way.y + 0.2f, 0});
     transform().set_local_scale(0.4f);
     scale_to(object(), 1, 0.2f).ease(ease::out_back);
 }
@@ -109,7 +108,7 @@ void Stairvex_PlayerController::hop(bool left) {
     hub::play("Jump1", 1, game().hop_pitch());
     from_ = vec2(transform().position());
     const int side = left ? -1 : 1;
-    target_ = ground_->step.place + vec2(static_cast<float>(side) * step_way.x, step_way.y);
+    target_ = ground_->step.place + vec2(side * step_way.x, step_way.y);
     blocked_ = ground_->step.obstacle == side;
     hop_time_ = 0;
     speed_ = 0;

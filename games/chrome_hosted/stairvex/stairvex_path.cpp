@@ -44,7 +44,7 @@ Step Path::lay(bool diamonds) {
     if (step.kind == Step::Kind::spikes) {
         branching_ = true;
         branch_left_ = branch_steps;
-        branch_ = next_ + vec2(-branch_distance * static_cast<float>(onwards()), step_way.y);
+        branch_ = next_ + vec2(-branch_distance * onwards(), step_way.y);
     }
     advance(next_, left_);
     return step;

@@ -57,9 +57,7 @@ Object& make_map(Object& game, const Land& land, const Camera& camera) {
     for (const float row : land.rows)
         for (int column = 0; column < land.columns; ++column)
             make_hole(map, land,
-                      {(static_cast<float>(column) - static_cast<float>(land.columns - 1) / 2) *
-                           land.column_step * 2,
-                       row});
+                      {(column - static_cast<float>(land.columns - 1) / 2) * land.column_step * 2, row});
     map.set_active(false);
     return map;
 }

@@ -83,7 +83,7 @@ Sequence Helicopter_Enemy::Shoot(Ref<Object> firePoint) {
 void Helicopter_Enemy::show_hit_points() {
     Object& bar = object().at("Bar");
     bar.set_active(HP < originalHP);
-    const float share = static_cast<float>(std::max(HP, 0)) / static_cast<float>(originalHP);
+    const float share = static_cast<float>(std::max(HP, 0)) / originalHP;
     bar.at("Left").transform().set_local_scale({share, 1, 1});
 }
 

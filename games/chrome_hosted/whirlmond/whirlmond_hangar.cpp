@@ -18,7 +18,7 @@ Helicopter_UIManager::Trail make_trail(Object& card, const Track& track, std::st
     Helicopter_UIManager::Trail trail{&track, {}};
     for (int i = 0; i < track.limit; ++i) {
         auto cell = ui::well(row, "Cell" + std::to_string(i))
-                        .at(ui::Corner::left, {first_cell + cell_step * static_cast<float>(i), 0})
+                        .at(ui::Corner::left, {first_cell + cell_step * i, 0})
                         .size(cell_size, cell_size)
                         .with([](RoundBox& box) {
                             box.radius = 20;

@@ -140,8 +140,7 @@ void make_stuff(Object& landscape, Helicopter_HGameController& game) {
     const float edge = Field::now().right + 1;
     for (int i = 0; i < most_coin_groups; ++i)
         add_to(landscape, game.bonusCoin, make_coin_group(i, edge + static_cast<float>(i % 2) * 12));
-    for (int i = 0; i < most_mines; ++i)
-        add_to(landscape, game.obstacles, make_mine(edge + static_cast<float>(i) * 2.6f));
+    for (int i = 0; i < most_mines; ++i) add_to(landscape, game.obstacles, make_mine(edge + i * 2.6f));
     for (int i = 0; i < most_towers; ++i)
         add_to(landscape, game.belvedere, make_tower(edge + 1 + static_cast<float>(i) * 6));
 }

@@ -102,7 +102,7 @@ void Helicopter_UIManager::show_coins(int coins) {
 
 void Helicopter_UIManager::GameOver() {
     const Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    add_to_bank(static_cast<float>(game.Coin));
+    add_to_bank(game.Coin);
     const bool lost = Helicopter_PlayerController::Instance->Dead();
     if (lost)
         _FGUI->lost(game.GetDataScore, game.Coin);

@@ -70,7 +70,7 @@ Plate& add_light(Object& image, const char* name, int width, const Color& color)
     Object& light = Object::make(name, image);
     Plate& plate = light.add<Plate>();
     plate.order_in_layer = bar_order + 1;
-    plate.shape = {.size = {static_cast<float>(width) + 0.12f, 1.12f}, .radius = 0.32f, .border = 0.13f};
+    plate.shape = {.size = {width + 0.12f, 1.12f}, .radius = 0.32f, .border = 0.13f};
     plate.set_color(color);
     light.set_active(false);
     return plate;
@@ -141,7 +141,7 @@ void Barquell_BrokenEffect::rise_to(float height) {
 }
 
 void Barquell_BrokenEffect::fall_to(int row) {
-    height_ = static_cast<float>(row);
+    height_ = row;
     move_y_to(object(), height_, step_seconds).ease(anicurve);
 }
 

@@ -62,7 +62,7 @@ void Barquell_GameController::pick(int finger, vec2 point) {
     FirstBlockPoint = {bar->x, bar->y};
     FakeBlock = make_ghost(*SelectBlock);
     SelectBlock->hold(true);
-    MoveGuide->shape.size.x = static_cast<float>(bar->width);
+    MoveGuide->shape.size.x = bar->width;
     MoveGuide->object().set_active(true);
     if (hand_) hand_->set_active(false);
 }
@@ -229,7 +229,7 @@ void Barquell_GameController::cheer(vec3 place, int points, int combo) {
     raise_word(place, "+" + std::to_string(points), {.size = 0.9f, .way = {0, 1.3f}, .order_in_layer = 40});
     if (combo < 2) return;
     raise_word({3.5f, std::min(place.y + 1.5f, 8.0f), 0}, "连消×" + std::to_string(combo),
-               {.size = std::min(0.9f + 0.05f * static_cast<float>(combo), 1.5f),
+               {.size = std::min(0.9f + 0.05f * combo, 1.5f),
                 .color = Color::white,
                 .outline = Color::hex(0x2a1a6a),
                 .way = {0, 0.8f},
@@ -242,8 +242,8 @@ void Barquell_GameController::cheer(vec3 place, int points, int combo) {
 void Barquell_GameController::ScoreCountTo(int points) {
     CurrentScore += points;
     change_value(
-        *this, static_cast<float>(shown_score_), static_cast<float>(CurrentScore), 0.3f,
-        [this](float score) { show_score(static_cast<int>(score)); }, "score");
+        *this, shown_score_, CurrentScore, 0.3f, [this](float score) { show_score(static_cast<int>(score)); },
+        "score");
     punch_scale(UI_CurrentScore->object(), 0.2f, 0.3f);
 }
 

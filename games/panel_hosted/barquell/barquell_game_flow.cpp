@@ -113,10 +113,10 @@ void Barquell_GameController::show_lesson() {
     const Lesson& lesson = *game_.lesson();
     const Barquell_BrokenEffect& bar = *bars_.at(game_.board().at(lesson.x, lesson.y)->number);
     const float middle = static_cast<float>(bar.block_type - 1) / 2;
-    const vec3 goal{static_cast<float>(lesson.column) + middle, lesson.y, 0};
+    const vec3 goal{lesson.column + middle, lesson.y, 0};
     bar.Tuto_light->glow(true);
     lesson_target->transform().set_local_position(goal);
-    lesson_target->shape.size.x = static_cast<float>(bar.block_type);
+    lesson_target->shape.size.x = bar.block_type;
     lesson_target->glow(true);
     hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, bar.middle()), place_on(*canvas, goal));
     lesson_words->set_active(true);

@@ -21,9 +21,7 @@ class Dice {
   public:
     explicit Dice(int seed) : bits_(static_cast<std::uint32_t>(seed)) {}
     std::size_t below(std::size_t count) { return bits_() % count; }
-    float between(float low, float high) {
-        return low + (high - low) * static_cast<float>(below(1001)) / 1000;
-    }
+    float between(float low, float high) { return low + (high - low) * below(1001) / 1000; }
     template <class T>
     void shuffle(std::vector<T>& list) {
         for (std::size_t i = list.size(); i > 1; --i) std::swap(list[i - 1], list[below(i)]);

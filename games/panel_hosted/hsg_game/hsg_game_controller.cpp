@@ -112,7 +112,7 @@ void HSGGameController::ChooseAnswer(Object& answerButton) {
         if (is_right(*answer)) mark(*answer, "Right");
     if (right) {
         timeRunning = false;
-        score += bonusPerLevel * static_cast<float>(objectIndex + 1);
+        score += bonusPerLevel * (objectIndex + 1);
         UpdateScore();
         timeLeft += timeBonus;
         show_time();

@@ -20,7 +20,7 @@ Pixels cut(const Pixels& whole, int left, int top, int side) {
     const float half = static_cast<float>(side) / 2;
     for (int y = 0; y < side; ++y)
         for (int x = 0; x < side; ++x) {
-            const vec2 from_middle(static_cast<float>(x) + 0.5f - half, static_cast<float>(y) + 0.5f - half);
+            const vec2 from_middle(x + 0.5f - half, y + 0.5f - half);
             const vec2 beyond = glm::abs(from_middle) - half + corner;
             const float outside = glm::length(glm::max(beyond, vec2(0))) +
                                   std::min(std::max(beyond.x, beyond.y), 0.0f) - corner;

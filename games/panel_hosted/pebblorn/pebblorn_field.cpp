@@ -49,8 +49,8 @@ void Field::start(const Bounds& bounds, const Gun& gun, int most) {
 }
 
 void Field::grow() {
-    const float broken = static_cast<float>(broken_);
-    base_ += static_cast<int>((0.1f - gun_.interval) * broken + static_cast<float>(gun_.power) * broken);
+    const float broken = broken_;
+    base_ += static_cast<int>((0.1f - gun_.interval) * broken + gun_.power * broken);
 }
 
 /// Glides in from the side, near the top: the player sees where it will begin to fall.
@@ -62,8 +62,7 @@ void Field::spawn() {
     Stone stone;
     stone.number = next_number_++;
     stone.kind = kind;
-    stone.full = stone.hp = std::max(0, static_cast<int>(Random::real(static_cast<float>(base_) * 1.3f,
-                                                                      static_cast<float>(base_) / 0.7f)));
+    stone.full = stone.hp = std::max(0, static_cast<int>(Random::real(base_ * 1.3f, base_ / 0.7f)));
     const float height = bounds_.ceiling - stone.radius() - Random::real(0.2f, 1.4f);
     stone.place = {side * (bounds_.half_width + 1.2f), height};
     stone.goal = {side * (bounds_.half_width - stone.radius() - Random::real(0.3f, 1.6f)), height};

@@ -186,7 +186,7 @@ void Ball_GameManager::react(const Event& event) {
             break;
         case Event::Kind::broken:
             hub::play("BreakStone");
-            shake(*camera, 0.015f * static_cast<float>(event.coins), 0.25f);
+            shake(*camera, 0.015f * event.coins, 0.25f);
             throw_particles(
                 vec3(event.place, 0), 22,
                 {.life = {0.4f, 0.8f},

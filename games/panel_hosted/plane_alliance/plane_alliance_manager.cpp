@@ -59,7 +59,7 @@ void PlaneAlliance_GameManager::StartGame() {
     int odd = common;
     while (odd == common) odd = Random::range(0, pictures);
     for (int i = 0; i < progress_.CreatCount; ++i)
-        run(CreatItem(static_cast<float>(i), i == odd_place ? odd : common, i == odd_place, i));
+        run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
 
 Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd, int number) {

@@ -26,8 +26,8 @@ void Progress::win() {
             ++WriteIndex;
         }
     }
-    Score = points_a_cycle * WriteIndex +
-            static_cast<int>(std::ceil(static_cast<float>(step) + points_a_drag * (first_drag - Mass)));
+    Score =
+        points_a_cycle * WriteIndex + static_cast<int>(std::ceil(step + points_a_drag * (first_drag - Mass)));
 }
 
 Progress Progress::load() {

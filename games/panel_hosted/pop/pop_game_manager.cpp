@@ -48,7 +48,7 @@ void Pop_GameManager::Init() {
     const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
-    gameTime = row.gameTime + more_time * static_cast<float>(difficulty);
+    gameTime = row.gameTime + more_time * difficulty;
     leveScore = row.leveScore + (more_score + row.harder) * difficulty;
 
     Fgui->SetValueText(score_now, "0", false);

@@ -75,7 +75,7 @@ void Pop_ColorSweet::SetColor(ColorType c) {
 
 void Pop_ColorSweet::turn_to_color(ColorType c) {
     Object& picture = object().at(picture_child);
-    const float wait = 0.03f * static_cast<float>(need<Pop_GameSweet>().x + need<Pop_GameSweet>().y);
+    const float wait = 0.03f * (need<Pop_GameSweet>().x + need<Pop_GameSweet>().y);
     scale_to(picture, {0, 1, 1}, 0.15f).delay(wait).ease(ease::in_quad).then([this, c, &picture] {
         SetColor(c);
         scale_to(picture, 1, 0.25f).ease(ease::out_back);
@@ -94,7 +94,7 @@ Sequence Pop_ClearSweet::burst() {
     picture.need<Sprite>().order_in_layer = front_order;
     animator.play(clearAnimation);
     if (note_ >= 0) {
-        const float wait = seconds_a_note * static_cast<float>(note_ % 5);
+        const float wait = seconds_a_note * (note_ % 5);
         delay(wait,
               [this] { hub::play("SweetPop", 0.8f, Sound::pitch_of_note(std::min(note_, highest_note))); });
     }
