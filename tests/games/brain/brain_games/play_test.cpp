@@ -87,6 +87,20 @@ TEST(BrainGamesPlay, WrongAnswersCostStarsAndTheNextLevelOpensAllTheSame) {
     EXPECT_TRUE(game.shows("panelTraining"));
 }
 
+TEST(BrainGamesPlay, TimeTakesAStarAfter33AndAfter60SecondsButNoneDuringHelp) {
+    Script game({"BrainGames", "--size", "320x240"});
+    open_levels(game);
+    start_level(game, "levelsList/Level1");
+    game.seconds(34);
+    press(game, "Parts/Help");
+    game.seconds(40);
+    press(game, "panelTraining/Buttons/Start");
+    game.seconds(2.6 + 27);
+    answer(game, 10, true);
+    game.seconds(1);
+    EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":3)"));
+}
+
 TEST(BrainGamesPlay, HelpAndBackStopWhatWasGoingOn) {
     Script game({"BrainGames", "--size", "320x240"});
     open_levels(game);
