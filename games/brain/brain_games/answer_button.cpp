@@ -26,6 +26,10 @@ void AnswerButton::set_text(std::string_view answer) {
     paint(need<RoundBox>(), answer == " " ? ui::Style::quiet : ui::Style::accent);
 }
 
+void AnswerButton::choose() {
+    paint(need<RoundBox>(), ui::Style::quiet);
+}
+
 void AnswerButton::judge(bool right) {
     mark->picture = ui::icon_picture(right ? "right" : "wrong");
     mark->object().set_active(true);

@@ -17,6 +17,8 @@ class AnswerButton : public Component {
     const std::string& text() const { return label->text; }
     /// An empty one (" ") is grey.
     void set_text(std::string_view answer);
+    /// The first of two answers.
+    void choose();
     void judge(bool right);
 };
 

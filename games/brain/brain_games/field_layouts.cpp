@@ -1,5 +1,5 @@
 // Where the parts of each field stand. All fields are as large as the smallest screen has room for.
-#include "engine/ui/build.h"
+#include "engine/ui/make_part.h"
 #include "games/brain/brain_games/screens.h"
 #include "hub/game.h"
 
@@ -46,9 +46,9 @@ void build_3x3(Object& field) {
     auto& screen = field.add<BrainGamesShiningNumbersInterfacePlaceholder>();
     Object& grid = ui::grid(field, "Cells", {210, 152}, vec2(16), 3).fill();
     for (int number = 1; number <= 9; ++number) {
-        Object& cell = ui::well(grid, "Cell").with([](RoundBox& box) { box.set_color(look::accent); });
+        Object& cell = ui::well(grid, "Cell");
         cell.add<Group>();
-        Label& label = digits(cell, "Text", 110, Color::white).fill();
+        Label& label = digits(cell, "Text", 110).fill();
         label.set_text(std::to_string(number));
         screen.cells.emplace_back(label);
     }
@@ -65,11 +65,11 @@ void build_6x4(Object& field) {
     Object& grid = ui::grid(field, "Cells", {200, 124}, vec2(0), 6).fill();
     for (int i = 0; i < 24; ++i) {
         Object& cell = ui::box(grid, "Cell");
-        Label& label = digits(cell, "Text", 84).fill({0, 40, 0, -6});
+        Label& label = digits(cell, "Text", 80).fill({0, 48, 0, -8});
         label.style.outline = 6;
         label.style.outline_color = look::ink;
         screen.cells.emplace_back(label);
-        screen.marks.emplace_back(ui::image(cell, "Mark").size(46, 46).at(Corner::bottom).part());
+        screen.marks.emplace_back(ui::image(cell, "Mark").size(56, 56).at(Corner::bottom).part());
     }
 }
 
@@ -89,10 +89,10 @@ void build_pictures(Object& field) {
 void build_moving(Object& field) {
     auto& screen = field.add<BrainGamesMovingNumbersInterfacePlaceholder>();
     for (int i = 0; i < 3; ++i) {
-        Object& ground = ui::card(field, "TextOneSymbol").size(270, 150).hidden();
-        ground.need<RoundBox>().radius = look::small_radius;
-        ground.need<RoundBox>().shadow = 20;
-        screen.cells.emplace_back(digits(ground, "Text", 116).fill({10, 0, 10, 0}).part());
+        Object& ground = ui::well(field, "TextOneSymbol").size(270, 150).hidden().with([](RoundBox& box) {
+            ui::raise(box, ui::Style::accent);
+        });
+        screen.cells.emplace_back(digits(ground, "Text", 116, Color::white).fill({10, 0, 10, 0}).part());
     }
 }
 

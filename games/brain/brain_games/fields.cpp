@@ -136,6 +136,20 @@ void BrainGamesMovingNumbersInterfacePlaceholder::on_frame() {
         direction = {turn_inwards(at.x, room.x, direction.x), turn_inwards(at.y, room.y, direction.y)};
         place.set_local_position(at + vec3(direction, 0));
     }
+    for (std::size_t i = 0; i < directions_.size(); ++i)
+        for (std::size_t k = i + 1; k < directions_.size(); ++k) part(i, k);
+}
+
+/// Lets two texts that touch turn away from each other.
+void BrainGamesMovingNumbersInterfacePlaceholder::part(std::size_t one, std::size_t other) {
+    const Object& first = *cells[one]->object().parent();
+    const Object& second = *cells[other]->object().parent();
+    const vec2 apart(first.transform().local_position() - second.transform().local_position());
+    const vec2 shared = first.need<Rect>().size() - glm::abs(apart);
+    if (shared.x <= 0 || shared.y <= 0) return;
+    const int axis = shared.x < shared.y ? 0 : 1;
+    directions_[one][axis] = std::copysign(directions_[one][axis], apart[axis]);
+    directions_[other][axis] = std::copysign(directions_[other][axis], -apart[axis]);
 }
 
 // Counting pictures.
@@ -190,18 +204,24 @@ void BrainGamesColorfulNumbersInterfacePlaceholder::StopWork() {
 
 void BrainGamesShiningNumbersInterfacePlaceholder::StartWork(const Question& question) {
     for (std::size_t i = 0; i < cells.size(); ++i) {
-        light(i, question.cells[i].kind ? 1 : 0.5f);
-        if (question.cells[i].kind) appear(*cells[i]->object().parent());
+        const bool lit = question.cells[i].kind;
+        light(i, lit, lit ? 1 : 0.5f);
+        if (lit) appear(*cells[i]->object().parent());
     }
     shown();
 }
 
 void BrainGamesShiningNumbersInterfacePlaceholder::StopWork() {
-    for (std::size_t i = 0; i < cells.size(); ++i) light(i, 80 / 255.0f);
+    for (std::size_t i = 0; i < cells.size(); ++i) light(i, false, 80 / 255.0f);
 }
 
-void BrainGamesShiningNumbersInterfacePlaceholder::light(std::size_t cell, float alpha) const {
-    cells[cell]->object().parent()->need<Group>().opacity = alpha;
+void BrainGamesShiningNumbersInterfacePlaceholder::light(std::size_t cell, bool lit, float alpha) const {
+    const Object& ground = *cells[cell]->object().parent();
+    ground.need<Group>().opacity = alpha;
+    RoundBox& face = ground.need<RoundBox>();
+    face.set_color(lit ? look::gold : look::line);
+    face.border = lit ? 10 : 0;
+    face.border_color = look::ink;
 }
 
 }  // namespace vt::brain_games

@@ -46,6 +46,7 @@ class BrainGamesMovingNumbersInterfacePlaceholder : public BrainGamesInterfacePl
   private:
     vec2 reach() const;
     bool overlaps(std::size_t text) const;
+    void part(std::size_t one, std::size_t other);
 
     std::vector<vec2> directions_;
 };
@@ -81,7 +82,7 @@ class BrainGamesShiningNumbersInterfacePlaceholder : public BrainGamesInterfaceP
     void StopWork() override;
 
   private:
-    void light(std::size_t cell, float alpha) const;
+    void light(std::size_t cell, bool lit, float alpha) const;
 };
 
 }  // namespace vt::brain_games

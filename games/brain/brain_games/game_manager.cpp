@@ -1,8 +1,12 @@
 #include "games/brain/brain_games/game_manager.h"
 
+#include <algorithm>
+
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
+#include "games/brain/brain_games/open_screen.h"
 #include "games/brain/brain_games/result_text.h"
 #include "hub/game.h"
 
@@ -11,6 +15,7 @@ namespace {
 
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
+constexpr float unread_seconds = 0.25f;
 
 /// A lost star drops out of its row.
 void drop(const Object& star, const Object& row) {
@@ -29,6 +34,10 @@ void drop(const Object& star, const Object& row) {
 void BrainGamesGameManager::on_started() {
     BrainGamesPlayerDataManager::InitPlayerData();
     sounds->PlayMusic(music_mainMenuThem);
+    // Larger where there is room, as long as a third of the pattern stays in view.
+    const float room = question_card->parent()->need<Rect>().size().y;
+    const float size = std::clamp(room / (question_card->need<Rect>().size().y + 2 * look::gap), 1.0f, 1.2f);
+    question_card->transform().set_local_scale(size);
     time_bar->take_star = [this] { return take_star(); };
     for (auto* field : fields->all_in_children<BrainGamesInterfacePlaceholder>(true))
         field->shown = [this] { accept_answers(); };
@@ -38,7 +47,7 @@ void BrainGamesGameManager::on_started() {
 
 void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType) {
     task_list->set_active(false);
-    level_list->set_active(true);
+    open_screen(*level_list);
     const Task* task = find_task(nameGameType);
     if (!task) return log_error("Warning! game indefined (in function SelectGameTypeHandler)");
     task_ = task;
@@ -46,6 +55,7 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
     task_title->set_text(task->title);
     description->set_text(task->texts.Description);
     help_text->set_text(task->texts.Help);
+    rule->set_text(task->texts.Help);
     task_icon->picture = hub::picture("brain_games", "icon_" + std::string(task->stem));
     DisableObjectVisibility();
     show_levels();
@@ -53,11 +63,14 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
 }
 
 void BrainGamesGameManager::show_levels() {
-    for (std::size_t i = 0; i < levels.size(); ++i) {
-        const int level = static_cast<int>(i) + 1;
-        levels[i]->object().set_active(level <= task_->levels);
+    bool next = true;  // the last open one calls, until it has a star
+    for (int level = most_levels; level > 0; --level) {
+        LevelRow& row = *levels[level - 1];
+        row.object().set_active(level <= task_->levels);
         if (level > task_->levels) continue;
-        levels[i]->show(BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, level));
+        const auto reached = BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, level);
+        row.show(reached, next && reached.open && reached.stars == 0);
+        if (reached.open) next = false;
     }
     // In two rows, as wide as they need.
     Grid& grid = *level_grid;
@@ -89,7 +102,7 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
     }
     hub::play("ButtonClick");
     level_list->set_active(false);
-    question_screen->set_active(true);
+    open_screen(*question_screen);
     level_ = levelNumber;
     begin_practice();
 }
@@ -144,6 +157,7 @@ void BrainGamesGameManager::CallHelp() {
 /// Takes the question off the screen; the level can go on.
 void BrainGamesGameManager::stop_question() {
     cancel("next step");
+    cancel("accept");
     stop("countdown");
     countdown->object().set_active(false);
     accepts_answers_ = false;
@@ -160,9 +174,11 @@ void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
     asked_ = 0;
     stars_ = most_stars;
     ui::light_stars(*star_row, stars_);
+    stop("award");
+    if (Object* confetti = question_screen->find("Confetti")) destroy(*confetti);
     question_screen->set_active(false);
-    level_list->set_active(getScreenNumber == 2);
-    task_list->set_active(getScreenNumber == 1);
+    level_list->set_active(false);
+    open_screen(getScreenNumber == 2 ? *level_list : *task_list);
     if (getScreenNumber == 2) sounds->PlayMusic(music_mainMenuThem);
 }
 
@@ -174,7 +190,7 @@ void BrainGamesGameManager::CreateGame() {
         ++asked_;
     }
     question_ = task_->ask(level_);
-    given_.clear();
+    pressed_.clear();
     set_answers(no_answers);
     const std::string_view own = question_.assignment.text;
     assignment->set_text(own.empty() ? task_->texts.Assignment : own);
@@ -189,8 +205,9 @@ void BrainGamesGameManager::CreateGame() {
 void BrainGamesGameManager::accept_answers() {
     set_answers(question_.answers);
     if (phase_ == Phase::practice) return;
-    accepts_answers_ = true;
     time_bar->StartScrollBar();
+    // Who still taps at the question before can't have read this one.
+    delay("accept", unread_seconds, [this] { accepts_answers_ = true; });
 }
 
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
@@ -203,17 +220,22 @@ void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {
     std::string given = pressed.text();
+    pressed_.emplace_back(pressed);
     if (question_.currentOperator) {
-        fill_gap(given);
-        given_.push_back(std::stoi(given));
-        if (given_.size() < 2) return;
-        given = std::to_string(combine(given_[0], question_.currentOperator, given_[1]));
+        fill_gap("[ ]", given);
+        if (pressed_.size() < 2) return pressed.choose();
+        const int first = std::stoi(pressed_.front()->text());
+        given = std::to_string(combine(first, question_.currentOperator, std::stoi(given)));
     }
     accepts_answers_ = false;
     enter(Phase::judged);
     const bool right = given == question_.correctAnswer;
-    pressed.judge(right);
-    if (!right) {
+    for (const Ref<AnswerButton>& button : pressed_) button->judge(right);
+    show_solution();
+    if (right) {
+        punch_scale(*question_card, 0.04f, 0.3f);
+    } else {
+        shake(*question_card, 14, 0.3f);
         for (const Ref<AnswerButton>& button : buttons)
             if (!question_.currentOperator && button->text() == question_.correctAnswer) button->judge(true);
         hub::play("Wrong0");
@@ -223,11 +245,18 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
     delay("next step", judged_seconds, [this] { next_step(); });
 }
 
-/// Puts a pressed number into the first gap.
-void BrainGamesGameManager::fill_gap(const std::string& value) {
-    constexpr std::string_view gap = "[ ]";
+/// Puts a text into the first gap of the question's line, where it has one.
+void BrainGamesGameManager::fill_gap(std::string_view gap, std::string_view text) {
     std::string& line = field_->cells.front()->text;
-    line.replace(line.find(gap), gap.size(), value);
+    const std::size_t place = line.find(gap);
+    if (place != std::string::npos) line.replace(place, gap.size(), text);
+}
+
+void BrainGamesGameManager::show_solution() {
+    const std::string_view answer = question_.correctAnswer;
+    fill_gap("?", answer);
+    if (question_.currentOperator) return;
+    for (const char& symbol : answer) fill_gap("[ ]", {&symbol, 1});
 }
 
 bool BrainGamesGameManager::take_star() {
@@ -257,14 +286,20 @@ void BrainGamesGameManager::show_result() {
     result_panel->set_active(true);
     ui::pop_up(*result_panel);
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
-    ui::light_stars(*won_stars, stars_);
+    ui::light_stars(*won_stars, 0);
     ui::come_later(result_panel->at("Back"), ui::result_seconds);
+    run(award_stars(), "award");
+    if (stars_ == most_stars) ui::celebrate(*question_screen);
+}
+
+Sequence BrainGamesGameManager::award_stars() {
+    co_await seconds(0.3);
     for (int i = 0; i < stars_; ++i) {
-        Object& star = won_stars->child(i);
-        star.transform().set_local_scale(0);
-        scale_to(star, 1, 0.35f).ease(ease::out_back).delay(0.3f + 0.15f * i);
+        ui::light_stars(*won_stars, i + 1);
+        punch_scale(won_stars->child(i), 0.5f, 0.3f);
+        hub::play("Combo", 0.7f, Sound::pitch_of_note(i));
+        co_await seconds(0.15);
     }
-    if (stars_ == most_stars) ui::celebrate(object());
 }
 
 }  // namespace vt::brain_games

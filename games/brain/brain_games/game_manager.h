@@ -37,12 +37,14 @@ class BrainGamesGameManager : public Component {
     Ref<Label> assignment;
     Ref<Image> assignment_mark;
     Ref<Label> question_number;
+    Ref<Object> question_card;
     Ref<Object> fields;  // one for each layout
     std::array<Ref<AnswerButton>, 4> buttons;
     Ref<Object> star_row;
     Ref<BrainGamesTimeBar> time_bar;
     Ref<Label> countdown;
     Ref<Object> practice_panel;
+    Ref<Label> rule;
     Ref<Object> result_panel;
     Ref<Object> won_stars;
     Ref<Label> result;
@@ -76,10 +78,12 @@ class BrainGamesGameManager : public Component {
     void set_answers(const std::array<std::string, 4>& answers);
 
     void judge(AnswerButton& pressed);
-    void fill_gap(const std::string& value);
+    void fill_gap(std::string_view gap, std::string_view text);
+    void show_solution();
     bool take_star();
     void next_step();
     void show_result();
+    Sequence award_stars();
     void stop_question();
 
     Phase phase_ = Phase::menus;
@@ -92,7 +96,7 @@ class BrainGamesGameManager : public Component {
 
     Question question_;
     bool accepts_answers_ = false;
-    std::vector<int> given_;  // to an equation
+    std::vector<Ref<AnswerButton>> pressed_;  // two for an equation
 };
 
 }  // namespace vt::brain_games

@@ -4,17 +4,17 @@
 
 namespace vt::brain_games {
 
-void LevelRow::show(const BrainGamesPlayerDataManager::Level& level) {
+void LevelRow::show(const BrainGamesPlayerDataManager::Level& level, bool next) {
     image_lock_icon->set_active(!level.open);
     stars->set_active(level.open);
     ui::light_stars(*stars, level.stars);
-    // The next one to play calls.
     RoundBox& face = need<RoundBox>();
-    ui::raise(face, level.stars > 0 ? ui::Style::accent : ui::Style::warm);
+    ui::raise(face, next ? ui::Style::warm : ui::Style::accent);
     number->set_color(level.open ? Color::white : look::quiet);
-    number->style.outline =
-        level.open && level.stars == 0 ? 6 : 0;  // white on orange can't be read through red
+    number->style.outline = next ? 6 : 0;  // white on orange can't be read through red
     number->style.outline_color = look::ink;
+    if (next)
+        for (const auto& star : stars->children()) star->need<Image>().tint = look::ink;
     if (level.open) return;
     face.set_color(look::well);
     face.lip_color = look::line;

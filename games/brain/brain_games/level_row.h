@@ -13,7 +13,8 @@ class LevelRow : public Component {
     Ref<Object> image_lock_icon;
     Ref<Object> stars;
 
-    void show(const BrainGamesPlayerDataManager::Level& level);
+    /// `next`: the one to play now.
+    void show(const BrainGamesPlayerDataManager::Level& level, bool next);
 };
 
 }  // namespace vt::brain_games

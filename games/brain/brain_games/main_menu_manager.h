@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/object.h"
+#include "games/brain/brain_games/open_screen.h"
 
 namespace vt::brain_games {
 
@@ -10,13 +10,13 @@ class BrainGamesMainMenuManager : public Component {
     Ref<Object> main_menu;
     Ref<Object> task_list;
 
-    void callGameScreen() { show_menu(false); }
-    void backToMainScreen() { show_menu(true); }
+    void callGameScreen() const { change(*main_menu, *task_list); }
+    void backToMainScreen() const { change(*task_list, *main_menu); }
 
   private:
-    void show_menu(bool shown) const {
-        main_menu->set_active(shown);
-        task_list->set_active(!shown);
+    static void change(Object& from, Object& to) {
+        from.set_active(false);
+        open_screen(to);
     }
 };
 

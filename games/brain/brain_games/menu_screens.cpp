@@ -82,7 +82,7 @@ void build_about(Object& parent, BrainGamesGameManager& manager) {
     ui::image(about, "element_icon_Level").size(270, 270).keep(manager.task_icon);
     ui::text(about, "txt_showNameGame", "", 76).size(440, 100).keep(manager.task_title)->style.weight =
         Weight::bold;
-    ui::text(about, "txt_Description", "", 43, look::faint_ink).size(440, 130).keep(manager.description);
+    ui::text(about, "txt_Description", "", 52).size(450, 144).keep(manager.description);
     ui::button(about, "Help", "怎么玩", Style::quiet).size(380, 130).click([&manager] {
         manager.EnableObjectVisibility();
     });

@@ -10,7 +10,7 @@ using ui::Style;
 
 constexpr float answers_height = 452;
 constexpr float top_height = 250;
-constexpr vec2 question_size{1340, 572};
+constexpr vec2 question_size{1340, 548};
 
 void build_top(Object& parts, BrainGamesGameManager& manager) {
     ui::icon_button(parts, "Back", "back", Style::plain)
@@ -55,8 +55,8 @@ void build_time_bar(Object& parts, BrainGamesGameManager& manager) {
 
 void build_question(Object& parts, BrainGamesGameManager& manager) {
     Object& room = ui::box(parts, "Room").fill({0, answers_height, 0, top_height});
-    Object& card = ui::card(room, "Question").size(question_size);
-    build_fields(ui::box(card, "parentScreen").fill(vec4(36)).keep(manager.fields));
+    Object& card = ui::card(room, "Question").size(question_size).keep(manager.question_card);
+    build_fields(ui::box(card, "parentScreen").fill({36, 24, 36, 24}).keep(manager.fields));
     ui::text(card, "countdown", "", 380, look::accent)
         .fill()
         .hidden()
@@ -88,8 +88,8 @@ void build_answers(Object& parts, BrainGamesGameManager& manager) {
         AnswerButton& button = object.add<AnswerButton>();
         button.label = object.at("Text").need<Label>();
         ui::icon(object, "Mark", "right")
-            .size(110, 110)
-            .at(Corner::right, {-24, 0})
+            .size(104, 104)
+            .at(Corner::top_right, {16, 20})
             .hidden()
             .keep(button.mark);
         object.need<Button>().on_click_do([&manager, &button] { manager.ButtonSelectAnswerHandler(button); });
@@ -104,12 +104,13 @@ void build_practice(Object& screen, BrainGamesGameManager& manager) {
                         .at(Corner::bottom, {0, 20})
                         .hidden()
                         .keep(manager.practice_panel);
-    ui::title(panel, "Title", "先看一道练习题").at(Corner::top, {0, -44});
-    Object& buttons = ui::row(panel, "Buttons", 60).size(1200, 170).at(Corner::bottom, {0, 60});
-    ui::button(buttons, "Back", "返回", Style::quiet).size(380, 150).click([&manager] {
+    ui::title(panel, "Title", "先看一道练习题").at(Corner::top, {0, -14})->style.size = 70;
+    ui::text(panel, "Rule", "", 48).size(1580, 132).at(Corner::top, {0, -118}).keep(manager.rule);
+    Object& buttons = ui::row(panel, "Buttons", 60).size(1200, 140).at(Corner::bottom, {0, 24});
+    ui::button(buttons, "Back", "返回", Style::quiet).size(380, 136).click([&manager] {
         manager.BackScreenHandler(2);
     });
-    ui::button(buttons, "Start", "准备好了", Style::good).size(640, 170).click([&manager] {
+    ui::button(buttons, "Start", "准备好了", Style::good).size(640, 140).click([&manager] {
         manager.TrainingConfirmationHandler();
     });
 }

@@ -25,7 +25,7 @@ std::string find_button(Script& game, bool right) {
 
 void press(Script& game, const std::string& button) {
     game.click(button);
-    game.frames(3);
+    game.frames(20);  // a new screen takes no press at once
 }
 
 void open_levels(Script& game) {
@@ -44,7 +44,7 @@ void start_level(Script& game, const std::string& level) {
 void answer(Script& game, int questions, bool right) {
     for (int i = 0; i < questions; ++i) {
         press(game, find_button(game, right));
-        game.seconds(0.5);
+        game.seconds(0.4);
     }
 }
 
