@@ -141,9 +141,11 @@ void Alphabet_WritingHandler::show_next() {
 void Alphabet_WritingHandler::draw_sign(const Alphabet_TracingPart& part, vec2 place, bool next) {
     if (next) {
         const Color ink = letter_color_ == Color::white ? look::accent : Color::white;
-        for (std::size_t at = 9; at + 6 < part.way.size(); at += 12) {
+        for (std::size_t at = 9; at + 7 < part.way.size(); at += 10) {
+            const auto near = [&](vec2 corner) { return glm::length(corner - part.way[at + 3]) < 0.55f; };
+            if (std::any_of(part.corners.begin(), part.corners.end(), near)) continue;
             Line& arrow =
-                add_line(*signs_, "Arrow", {part.way[at], part.way[at + 5]}, 0.5f, ink, arrow_order);
+                add_line(*signs_, "Arrow", {part.way[at], part.way[at + 6]}, 0.46f, ink, arrow_order);
             arrow.end_width = 0;
             arrow.round = false;
         }
