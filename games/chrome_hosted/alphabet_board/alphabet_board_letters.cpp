@@ -157,11 +157,26 @@ Letter make(const Form& form) {
 }
 
 std::vector<vec2> thinned(const std::vector<vec2>& points) {
-    constexpr std::size_t most = 120;  // the cost of smoothing grows with the cube
+    constexpr std::size_t most = 120;  // the cost of smoothing grows with the square
     if (points.size() <= most) return points;
     std::vector<vec2> kept;
     for (std::size_t i = 0; i < most; ++i) kept.push_back(points[i * (points.size() - 1) / (most - 1)]);
     return kept;
+}
+
+/// At a share of the Bezier curve by these points. Weighs them from the nearer end on, where no weight is too
+/// small for a number.
+vec2 point_of_curve(const std::vector<vec2>& points, double share) {
+    const std::size_t last = points.size() - 1;
+    const bool backwards = share > 0.5;
+    if (backwards) share = 1 - share;
+    double weight = std::pow(1 - share, last);
+    glm::dvec2 sum{0};
+    for (std::size_t i = 0; i <= last; ++i) {
+        sum += weight * glm::dvec2(points[backwards ? last - i : i]);
+        weight *= share / (1 - share) * (last - i) / (i + 1);
+    }
+    return vec2(sum);
 }
 
 std::vector<Letter> make_all(const std::vector<Form>& forms) {
@@ -216,14 +231,9 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
     points = thinned(points);
     const std::size_t samples =
         points.size() * static_cast<std::size_t>(std::max(1L, std::lrint(std::max(smoothness, 1.0f))));
-    std::vector<vec2> curve, work;
-    for (std::size_t i = 0; i < samples; ++i) {
-        const float t = samples == 1 ? 0 : i / static_cast<float>(samples - 1);
-        work = points;
-        for (std::size_t j = work.size() - 1; j > 0; --j)
-            for (std::size_t k = 0; k < j; ++k) work[k] = (1 - t) * work[k] + t * work[k + 1];
-        curve.push_back(work[0]);
-    }
+    std::vector<vec2> curve;
+    for (std::size_t i = 0; i < samples; ++i)
+        curve.push_back(point_of_curve(points, samples == 1 ? 0 : i / static_cast<double>(samples - 1)));
     return curve;
 }
 
