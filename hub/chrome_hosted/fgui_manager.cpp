@@ -196,7 +196,9 @@ void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
         currentGameConfig.highestScore = currentGameConfig.bureauScore;
         if (!first) currentGameConfig.gameState = outcome_new_record;
     }
-    ShowResult(bureauScore);
+    if (wait <= 0) return ShowResult(bureauScore);
+    currentGameConfig.fguiGameState = FGUIGameState::End;
+    delay("Result", wait, [this, bureauScore] { ShowResult(bureauScore); });
 }
 
 void FGUIManager::ShowResult(int passedScore) {
@@ -261,18 +263,22 @@ void FGUIManager::Reload(bool showMainPanel) {
 
 // A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
 
+void FGUIManager::leave() {
+    if (StateBelowPause() != FGUIGameState::End) PlayerDatManager::GetInstance().add_end(score);
+}
+
 void FGUIManager::RefreshGameCallback() {
     if (Scenes::loading()) return;
     log_info("刷新按钮");
     PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
-    PlayerDatManager::GetInstance().add_end(score);
+    leave();
     Reload(false);
 }
 
 void FGUIManager::ChooseCallback() {
     if (Scenes::loading()) return;
     log_info("主界面");
-    PlayerDatManager::GetInstance().add_end(score);
+    leave();
     Reload(true);
 }
 

@@ -22,6 +22,8 @@ class FGUIManager : public FGUIBase {
     /// For games that only count how far one comes.
     void ended(int score = none, int coins = none) { GameEnd(3, score, coins); }
 
+    /// So long the end of a run is in view before its result shows, in seconds. The record holds it at once.
+    float wait = 0;
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
 
@@ -61,6 +63,8 @@ class FGUIManager : public FGUIBase {
     /// The state that the pause panel lies over, or the one that is.
     FGUIGameState StateBelowPause() const;
     void Reload(bool showMainPanel);
+    /// The player leaves: records the run's end, unless it has ended by itself.
+    void leave();
     static void setDefaultValue(std::vector<std::string>& values, int index);
 
     std::function<void()> begin_;

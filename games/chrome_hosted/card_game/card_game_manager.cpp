@@ -157,14 +157,15 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
 void CardGame_GameManager::GameOver() {
     phase_ = Phase::none;
     for (const auto& card : cards) card->ShowCard();
-    delay("End", end_seconds, [this] {
-        const bool won = round_.ended() == Round::End::won;
+    const bool won = round_.ended() == Round::End::won;
+    CardGame->wait = end_seconds;
+    if (won)
+        CardGame->passed(round_.score());
+    else
+        CardGame->lost(round_.score());
+    delay("End", end_seconds, [this, won] {
         hub::play(won ? "Win" : "Lose");
         scale_to(*GameLevel, 0, 0.3f).ease(ease::in_back);
-        if (won)
-            CardGame->passed(round_.score());
-        else
-            CardGame->lost(round_.score());
     });
 }
 

@@ -119,9 +119,10 @@ void ColorChoice_Manager::CooseFalse() {
 void ColorChoice_Manager::lose() {
     isStartGame = false;
     odd_->confess(end_seconds);
+    FGUI->wait = end_seconds;
+    FGUI->lost(0);
     delay("End", end_seconds, [this] {
         end();
-        FGUI->lost(0);
         hub::play("Lose");
     });
 }

@@ -124,13 +124,14 @@ void Two_GameManager::EndGame() {
     isStart = false;
     const bool won = board_.state() == Board::State::won;
     if (!won) shake(*SetParent, 16, 0.5f);
+    two_FGUI->wait = end_seconds;
+    if (won)
+        two_FGUI->passed(board_.score());
+    else
+        two_FGUI->lost(board_.score());
     delay("End", end_seconds, [this, won] {
         hub::play(won ? "Win" : "Lose");
         scale_to(*SetParent, 0, 0.3f).ease(ease::in_back);
-        if (won)
-            two_FGUI->passed(board_.score());
-        else
-            two_FGUI->lost(board_.score());
     });
 }
 

@@ -117,10 +117,9 @@ void Hopscale_GameManager::EndGame() {
     if (std::exchange(gameState_, Hopscale_GameState::GAMEOVER) == Hopscale_GameState::GAMEOVER) return;
     hub::play("Wrong1");
     Player->need<Hopscale_Player>().tumble();
-    delay("End", end_seconds, [this] {
-        Player->set_active(false);
-        FGUI->ended(score);
-    });
+    FGUI->wait = end_seconds;
+    FGUI->ended(score);
+    delay("End", end_seconds, [this] { Player->set_active(false); });
 }
 
 }  // namespace vt::hopscale

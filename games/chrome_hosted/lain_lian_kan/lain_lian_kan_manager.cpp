@@ -150,16 +150,16 @@ void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
     choose(&tile);
-    if (score < 1) finish(end_seconds, [this] { FGUI->lost(score); });
+    if (score >= 1) return;
+    finish(end_seconds);
+    FGUI->lost(score);
 }
 
-void LLK_GameManager::finish(float seconds, std::function<void()> result) {
+void LLK_GameManager::finish(float seconds) {
     isStartGame = false;
     hub::play("Lose");
-    delay("End", seconds, [this, result = std::move(result)] {
-        scale_to(*TilePrefabSpown, 0, 0.3f).ease(ease::in_back);
-        result();
-    });
+    FGUI->wait = seconds;
+    delay("End", seconds, [this] { scale_to(*TilePrefabSpown, 0, 0.3f).ease(ease::in_back); });
 }
 
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
@@ -184,7 +184,8 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
     choose(nullptr);
     if (pairs_left_ > 0) {
         ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds - 0.3f);
-        finish(stuck_seconds, [this] { FGUI->ended(score); });
+        finish(stuck_seconds);
+        FGUI->ended(score);
         co_return;
     }
     isStartGame = false;

@@ -65,7 +65,7 @@ class LLK_GameManager : public Component {
     void link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way);
     void refuse(LainLianKan_Tile& tile);
     /// Ends a run that wasn't won; the board is seen for so long before the result.
-    void finish(float seconds, std::function<void()> result);
+    void finish(float seconds);
     /// Shows the way and then looks whether the game goes on.
     Sequence follow(std::vector<Cell> way);
     void change_score(int by, const LainLianKan_Tile& tile);

@@ -110,7 +110,8 @@ void Piano_Melody::on_fixed_step() {
     light_keys();
     if (Score >= 1) return;
     running_ = false;
-    delay("End", end_seconds, [this] { FGUI->lost(Score); });
+    FGUI->wait = end_seconds;
+    FGUI->lost(Score);
 }
 
 /// Each key glows while its next note nears the line, most when it lies on it.

@@ -262,7 +262,8 @@ void Stairvex_GameManager::collect_diamond(vec2 place) {
 
 void Stairvex_GameManager::end() {
     if (std::exchange(IsGameOver, true)) return;
-    delay("End", end_seconds, [this] { FGUI->ended(GameScore, GameDiamond); });
+    FGUI->wait = end_seconds;
+    FGUI->ended(GameScore, GameDiamond);
 }
 
 /// The camera rises with the character and follows sideways meanwhile; it never sinks.

@@ -153,12 +153,11 @@ void WhackMole_GameManager::UpdateScore(bool isAdd) {
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     isStartGame = score > 0 && score < config_.PassScore;
     if (isStartGame) return;
-    delay("End", end_seconds, [this] {
-        if (score > 0)
-            whackMole_FGUI->passed(score);
-        else
-            whackMole_FGUI->lost(score);
-    });
+    whackMole_FGUI->wait = end_seconds;
+    if (score > 0)
+        whackMole_FGUI->passed(score);
+    else
+        whackMole_FGUI->lost(score);
 }
 
 }  // namespace vt::whack_mole

@@ -130,6 +130,25 @@ TEST_F(PanelPackageChrome, ARunThatEndsInTheFrameOfARetryIsRecordedOnce) {
     EXPECT_EQ(record()["ScoresList"], Json({"30"}));
 }
 
+TEST_F(PanelPackageChrome, ARunIsRecordedWhileItsEndIsStillInView) {
+    start("游戏名字: 测试\n游戏版本: 1\n");
+    chrome_->StartGameCallback();
+    chrome_->wait = 1;
+    chrome_->passed(40);
+    EXPECT_EQ(record()["ScoresList"], Json({"40"}));
+    EXPECT_EQ(chrome_->uiPanel->ui()->find("PanelResult"), nullptr);
+    frames(61);
+    EXPECT_NE(chrome_->uiPanel->ui()->find("PanelResult"), nullptr);
+
+    start("游戏名字: 测试\n游戏版本: 1\n");
+    chrome_->StartGameCallback();
+    chrome_->wait = 1;
+    chrome_->lost(20);
+    chrome_->RefreshGameCallback();  // before the result has come
+    EXPECT_EQ(record()["ScoresList"], Json({"40", "20"}));
+    EXPECT_EQ(record()["RetryGameList"].size(), 1u);
+}
+
 TEST_F(PanelPackageChrome, AGameWithoutOptionFileShowsTheStandInAndGoesOn) {
     write_resource(std::string(ResourceConst::CONFIG::YAML) + "Whirlmond.yaml",
                    "游戏名字: 直升机\n游戏版本: 1\n");
