@@ -201,8 +201,12 @@ void Helicopter_HGameController::Victory() {
     Win = true;
     stop_all();
     const std::string number = std::to_string(mapLevel);
-    if (parachutistAmount == most_rescues) Preferences::set(Helicopter_Const::RESCUE_MEDAL + number, 1);
-    if (enemyAmount == KilledEnemy) Preferences::set(Helicopter_Const::KILL_ALL_ENEMY_MEDAL + number, 1);
+    const auto award = [&](const std::string& medal, const char* words, float height) {
+        Preferences::set(medal + number, 1);
+        raise_word({-2.6f, height, 0}, words, {.size = 1.3f, .way = {0.3f, 0.8f}, .seconds = 2});
+    };
+    if (parachutistAmount == most_rescues) award(Helicopter_Const::RESCUE_MEDAL, "全部救起！", 2);
+    if (enemyAmount == KilledEnemy) award(Helicopter_Const::KILL_ALL_ENEMY_MEDAL, "敌人全灭！", 0);
     run(EndLevel(), "EndLevel");
 }
 

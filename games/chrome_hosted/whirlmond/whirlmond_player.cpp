@@ -18,14 +18,16 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
 #include "games/common/rising_word.h"
+#include "hub/game.h"
 
 namespace vt::whirlmond {
 namespace {
 
 constexpr float highest_climb = 5;
-constexpr int armor_points = 100;  // hit points of an armour level
-constexpr int hit_points = 10;     // that a hit takes and a rescue brings
-constexpr int few_points = 50;     // it smokes
+constexpr float left_of_climb = 0.3f;  // of the speed, when the screen is let go
+constexpr int armor_points = 100;      // hit points of an armour level
+constexpr int hit_points = 10;         // that a hit takes and a rescue brings
+constexpr int few_points = 50;         // it smokes
 constexpr float steepest_climb = 14;
 constexpr float steepest_fall = -12;
 constexpr float seconds_until_end = 1.5f;
@@ -81,6 +83,13 @@ void Helicopter_PlayerController::PointerDown() {
     rigid2D->type = BodyType::dynamic;
 }
 
+/// Let go, it soon stops climbing.
+void Helicopter_PlayerController::PointerUp() {
+    isTouching = false;
+    const float speed = rigid2D->velocity().y;
+    if (speed > 0) rigid2D->set_velocity({0, speed * left_of_climb});
+}
+
 void Helicopter_PlayerController::ActiveOrInActiveDrones(bool value) {
     drones1->object().set_active(value);
     drones2->object().set_active(value);
@@ -99,6 +108,8 @@ void Helicopter_PlayerController::on_frame() {
     if (isTouching && game().helicopteCanTouch && !game().GameOver &&
         transform().position().y <= highest_climb)
         rigid2D->set_velocity({0, flyForce});
+    else if (rigid2D->velocity().y < -flyForce)
+        rigid2D->set_velocity({0, -flyForce});
     lean();
 }
 
@@ -172,11 +183,20 @@ void Helicopter_PlayerController::rescue(Object& parachutist) {
     HP += hit_points;
     Helicopter_UIManager::Instance->SetPlayerHP(HP);
     Helicopter_SoundManager::play(Effect::rescue);
-    raise_word(transform().position() + vec3(0, 0.9f, 0), "得救了！+" + std::to_string(hit_points),
+    raise_word(transform().position() + vec3(0, 0.9f, 0),
+               "得救了！" + std::to_string(game().parachutistAmount + 1) + "/5",
                {.size = 0.75f, .seconds = 1.3f});
     game().sparkle(parachutist.transform().position());
     parachutist.set_active(false);
     game().Rescue();
+}
+
+void Helicopter_PlayerController::fall_to_ground() {
+    const float way = transform().position().y - ground_height - 0.5f;
+    move_y_to(*picture_, -way, 0.4f + 0.08f * std::max(way, 0.0f)).ease(ease::in_quad).then([this] {
+        hub::play("HitStone");
+        game().explode(picture_->transform().position(), 0.8f);
+    });
 }
 
 /// The wreck is seen for a while before the result comes.
@@ -190,8 +210,7 @@ Sequence Helicopter_PlayerController::Die() {
     Tweens::stop(picture_->at("Rotor"));
     for (Sprite* sprite : picture_->all_in_children<Sprite>()) tint_to(*sprite, Color::hex(0x5a5060), 0.3f);
     turn_to(*picture_, {0, 0, -24}, 0.8f).ease(ease::out_quad);
-    const float above_ground = transform().position().y - ground_height;
-    move_y_to(*picture_, std::max(-0.8f, 0.5f - above_ground), 1.4f).ease(ease::in_quad);
+    fall_to_ground();
     co_await seconds(seconds_until_end);
     Helicopter_UIManager::Instance->GameOver();
 }

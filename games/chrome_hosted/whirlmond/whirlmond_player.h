@@ -52,7 +52,7 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     /// Arms the helicopter with what the hangar has sold until now.
     void SetUp();
     void PointerDown();
-    void PointerUp() { isTouching = false; }
+    void PointerUp();
     void ActiveOrInActiveDrones(bool value);
     /// Holds it where it is.
     void freeze();
@@ -72,6 +72,7 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     void be_hit(Object& shot);
     void rescue(Object& parachutist);
     void lose_hit_points();
+    void fall_to_ground();
     Sequence Die();
     void lean();
 

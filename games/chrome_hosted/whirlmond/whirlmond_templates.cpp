@@ -193,8 +193,8 @@ Object& make_shot(const Weapon& weapon, const char* tag) {
 }
 
 Object& make_enemy_bullet() {
-    return make_aimed("Bullet", Helicopter_Const::ENEMY_BULLET_TAG, ui::icon_picture("shot_enemy"),
-                      vec2(0.75f), enemy_bullet_speed, 1.4f);
+    return make_aimed("Bullet", Helicopter_Const::ENEMY_BULLET_TAG, hub::picture("whirlmond", "enemy_shot"),
+                      {1.05f, 0.62f}, enemy_bullet_speed, 1.4f);
 }
 
 Object& make_rocket() {

@@ -2,11 +2,13 @@
 
 #include <cmath>
 
+#include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_const.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_field.h"
+#include "hub/game.h"
 
 namespace vt::whirlmond {
 namespace {
@@ -15,6 +17,7 @@ constexpr float highest_stuff = 3.5f;
 constexpr float outside = 1.6f;
 // A parachutist reaches the helicopter's column within this time, so that there is one at a time.
 constexpr float seconds_to_helicopter = 3.5f;
+constexpr float highest_jump = 4.6f;  // below the bar
 constexpr float lowest_rescue = -3, highest_rescue = 4;
 
 bool over() {
@@ -60,11 +63,14 @@ void Helicopter_Coin::on_frame() {
 
 void Helicopter_Parachutist::on_enabled() {
     const Field field = Field::now();
-    const vec3 from(Random::real(0, 5), field.top() + outside, 0);
+    const vec3 from(Random::real(0, 5), highest_jump, 0);
     const vec3 meeting(field.helicopter(), Random::real(lowest_rescue, highest_rescue), 0);
     transform().set_position(from);
     drift_ = (meeting - from) / seconds_to_helicopter;
     need<Sprite>().picture = Random::pick(looks);
+    transform().set_local_scale(0.2f);
+    scale_to(object(), 1, 0.35f).ease(ease::out_back);
+    hub::play("Whoosh", 0.6f);
 }
 
 void Helicopter_Parachutist::on_frame() {

@@ -1,11 +1,13 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
 
+#include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_player.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
 #include "games/common/gesture.h"
+#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::whirlmond {
@@ -53,8 +55,26 @@ void Helicopter_UIManager::Init(int mapLevel, int sexSelect) {
     helicopter->picture = portrait->picture =
         hub::picture("whirlmond", sexSelect == girl ? "helicopter_girl" : "helicopter_boy");
     ground->picture = hub::picture("whirlmond", "land_" + std::to_string(mapLevel));
+    const float before = bank();
     run(Play(), "Play");
-    totalCoinInHangar->set_text(std::to_string(static_cast<int>(bank())));
+    count_bank(before);
+}
+
+/// The sum runs down to what the purchases have left.
+void Helicopter_UIManager::count_bank(float before) {
+    const auto show = [this](float coins) {
+        totalCoinInHangar->set_text(std::to_string(static_cast<int>(coins)));
+    };
+    show(before);
+    if (before != bank()) change_value(*this, before, bank(), 0.6f, show);
+}
+
+void Helicopter_UIManager::tell_news() {
+    vec3 place = helicopter->transform().position() + vec3(3.8f, 2.2f, 0);
+    for (const char* words : news_) {
+        raise_word(place, words, {.size = 0.75f, .way = {0.3f, 0.6f}, .seconds = 2.6f});
+        place.y -= 1;
+    }
 }
 
 Sequence Helicopter_UIManager::Play() {
@@ -67,6 +87,8 @@ Sequence Helicopter_UIManager::Play() {
     _FGUI->uiPanel->object().set_active(true);
     Helicopter_SoundManager::play(Effect::click);
 
+    tell_news();
+
     Object& canvas = ui::canvas("Hint", 0, &object());
     show_gesture(canvas, Gesture::hold, "按住屏幕上升，松手下降");
     co_await until([] { return Helicopter_HGameController::Instance->StartFire; });
@@ -74,14 +96,20 @@ Sequence Helicopter_UIManager::Play() {
 }
 
 /// Shows the levels that the player has, and buys one more if that can be.
-void Helicopter_UIManager::Upgrade(const Trail& trail) const {
+void Helicopter_UIManager::Upgrade(const Trail& trail) {
     const auto owned = static_cast<std::size_t>(trail.track->level());
     for (std::size_t i = 0; i < trail.cells.size(); ++i) fill_cell(*trail.cells[i], i < owned);
     if (trail.track->buy()) {
-        fill_cell(*trail.cells[owned], true);
-        ui::pop_up(trail.cells[owned]->object());
-        hub::play("Upgrade", 0.7f);
+        const float turn = 0.15f + 0.2f * static_cast<float>(news_.size());
+        delay(turn, [cell = trail.cells[owned]] {
+            fill_cell(*cell, true);
+            punch_scale(cell->object(), 0.7f, 0.35f);
+            hub::play("Upgrade", 0.7f);
+        });
+        news_.push_back(trail.news);
     }
+    const int price = trail.track->price();
+    trail.price->set_text(trail.track->level() < trail.track->limit ? std::to_string(price) : "满级");
     show_drones();
 }
 

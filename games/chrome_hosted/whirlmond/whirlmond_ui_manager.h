@@ -18,7 +18,9 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     /// A row of the hangar: a cell for each level.
     struct Trail {
         const Track* track;
+        const char* news;  // what a purchase brings
         std::vector<Ref<RoundBox>> cells;
+        Ref<Label> price;  // of the next level
     };
 
     Ref<Object> hangar;
@@ -42,11 +44,13 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     void Init(int mapLevel, int sexSelect);
     /// The hangar opens for a second and sells what the bank allows.
     Sequence Play();
-    void Upgrade(const Trail& trail) const;
+    void Upgrade(const Trail& trail);
+    void count_bank(float before);
+    void tell_news();
     void show_drones() const;
 
     Ref<FGUIManager> _FGUI;
-    Ref<Object> hint_;
+    std::vector<const char*> news_;
 };
 
 }  // namespace vt::whirlmond
