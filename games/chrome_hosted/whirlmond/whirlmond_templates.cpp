@@ -90,7 +90,7 @@ Object& make_soldier(bool tough) {
         enemy.amountOfCoin = tough ? 5 : 12;
         enemy.width = width;
         enemy.fireRate = 0.5f;
-        enemy.bulletLimit = tough ? 2 : 1;
+        enemy.bulletLimit = tough ? 3 : 1;
         enemy.waitTimeBeforeMove = tough ? 1.2f : 0.9f;
         enemy.speed = tough ? 13 : 11;
     });
@@ -109,7 +109,7 @@ Object& make_car() {
         enemy.amountOfCoin = 6;
         enemy.width = width;
         enemy.fireRate = 0.45f;
-        enemy.bulletLimit = 3;
+        enemy.bulletLimit = 4;
         enemy.speed = car_speed;
     });
     return car;
@@ -246,7 +246,7 @@ Object& make_normal_boss() {
                               .hit_points = 400,
                               .bonus = 50,
                               .fire_rate = 0.5f,
-                              .burst = 1,
+                              .burst = 2,
                               .rocket_rate = 1,
                               .rockets = 1},
                              Clip(7, true).y({{0, 0}, {1.8f, 3}, {5.2f, -3}, {7, 0}}));
