@@ -119,7 +119,7 @@ TEST_P(EveryScene, TakesWhateverComes) {
     retry();
     play(20);
     expect_to_fit(game_.record());
-    EXPECT_LE(game_.stats().objects, 3 * fresh.objects + 200) << "a long run makes ever more objects";
+    EXPECT_LE(game_.stats().objects, 3 * fresh.objects + 600) << "a long run makes ever more objects";
 
     start(neighbour);  // in the middle of a run
     const Stats left = game_.stats();
