@@ -44,8 +44,12 @@ void Barquell_GameController::on_started() {
 
 void Barquell_GameController::Controller() {
     if (Time::scale() == 0) return;
-    for (const Pointer& touch : Input::touches())
-        if (touch.pressed && may_act()) pick(touch.id, camera->to_world(touch.press_position));
+    for (const Pointer& touch : Input::touches()) {
+        if (touch.pressed) pressing_ = touch.id;
+        if (touch.id != pressing_ || !may_act()) continue;
+        pressing_ = none;
+        if (touch.down) pick(touch.id, camera->to_world(touch.press_position));
+    }
     if (!SelectBlock) return;
     const Pointer* finger = Input::touch(finger_);
     if (finger) drag(camera->to_world(finger->position));
@@ -62,7 +66,7 @@ void Barquell_GameController::pick(int finger, vec2 point) {
     FirstBlockPoint = {bar->x, bar->y};
     FakeBlock = make_ghost(*SelectBlock);
     SelectBlock->hold(true);
-    MoveGuide->shape.size.x = bar->width;
+    for (Plate* line : MoveGuide->object().all_in_children<Plate>(true)) line->shape.size.x = bar->width;
     MoveGuide->object().set_active(true);
     if (hand_) hand_->set_active(false);
 }
@@ -135,6 +139,7 @@ Sequence Barquell_GameController::play(Steps steps) {
         const bool nothing_moves = bars_.empty();
         if (const Pushed* pushed = std::get_if<Pushed>(&step)) push(pushed->waiting);
         if (!nothing_moves) co_await seconds(step_seconds);
+        if (!game_.warned()) UI_WarningArea->set_active(false);
     }
 }
 
@@ -226,15 +231,16 @@ void Barquell_GameController::ComboAction(int count) {
 
 /// The points, and how many rows in a row they were won with.
 void Barquell_GameController::cheer(vec3 place, int points, int combo) {
-    raise_word(place, "+" + std::to_string(points), {.size = 0.9f, .way = {0, 1.3f}, .order_in_layer = 40});
+    const Color edge = Color::hex(0x2a1a6a);
+    raise_word(place, "+" + std::to_string(points),
+               {.size = 0.9f, .outline = edge, .way = {0, 1.3f}, .order_in_layer = 40});
     if (combo < 2) return;
     raise_word({3.5f, std::min(place.y + 1.5f, 8.0f), 0}, "连消×" + std::to_string(combo),
                {.size = std::min(0.9f + 0.05f * combo, 1.5f),
                 .color = Color::white,
-                .outline = Color::hex(0x2a1a6a),
+                .outline = edge,
                 .way = {0, 0.8f},
                 .seconds = 0.6f,  // the next one may follow at once
-
                 .order_in_layer = 41});
 }
 

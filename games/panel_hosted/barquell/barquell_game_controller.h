@@ -110,6 +110,8 @@ class Barquell_GameController : public Component {
     Ref<Object> hand_;      // shows the tutorial's move
     Stretch select_;        // where its left cell may go
     int finger_ = 0;        // that holds it
+    static constexpr int none = -1;
+    int pressing_ = none;  // the finger that takes its bar as soon as no turn runs
     vec2 FirstSelectPoint{0};
     vec2 FirstBlockPoint{0};
 };

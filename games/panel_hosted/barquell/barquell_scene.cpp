@@ -116,8 +116,12 @@ void build_board(Barquell_GameController& game) {
     Object& board = game.object();
     build_frame(board);
     const float height = board_top + 0.5f;
-    game.MoveGuide = add_plate(board, "MoveGuide", {0, height / 2 - 0.5f},
-                               {.size = {1, height}, .radius = 0.25f}, Color::white.with_alpha(0.35f), 1);
+    // Lines only, since the moving pattern is to be seen between them.
+    game.MoveGuide =
+        add_plate(board, "MoveGuide", {0, height / 2 - 0.5f},
+                  {.size = {1, height}, .radius = 0.25f, .border = 0.14f}, Color::hex(0x141c34), 2);
+    add_plate(game.MoveGuide->object(), "Light", {0, 0},
+              {.size = {1, height}, .radius = 0.25f, .border = 0.08f}, Color::white, 3);
     game.MoveGuide->object().set_active(false);
     game.lesson_target = add_plate(board, "LessonTarget", {0, 0},
                                    {.size = {1, 1}, .radius = 0.3f, .border = 0.12f}, Color::white, 8);

@@ -46,6 +46,19 @@ class BarquellPlay : public testing::Test {
         game.release();
     }
 
+    /// A move of the highest bar that can: that leads to an end soon.
+    void slide_highest() {
+        const Board now = board();
+        const Bar* moved = nullptr;
+        for (const Bar& bar : now.bars()) {
+            const Stretch free = now.stretch(bar);
+            if (free.min < free.max && (!moved || bar.y > moved->y)) moved = &bar;
+        }
+        ASSERT_TRUE(moved);
+        const Stretch free = now.stretch(*moved);
+        slide(*moved, moved->x == free.max ? free.min : free.max);
+    }
+
     std::string score() { return game.text("Score/CurrentScore"); }
 
     Script game{{"Barquell", "--size", "400x300", "--seed", "4"}};
@@ -78,6 +91,21 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
     EXPECT_FALSE(game.shows("BtnSettings/Light"));
 }
 
+TEST_F(BarquellPlay, AFingerThatComesTooEarlyGetsItsBarAfterTheTurn) {
+    begin();
+    bool held = false;
+    for (int column = 0; column < gridWidth && !held; ++column) {  // there may be a gap
+        slide_highest();
+        game.press(board_x + column * cell, board_y - cell);
+        game.frames(1);
+        EXPECT_FALSE(game.shows("MoveGuide"));
+        game.seconds(2);
+        held = game.shows("MoveGuide");
+        game.release();
+    }
+    EXPECT_TRUE(held);
+}
+
 TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
     begin();
     // What lies behind the settings can't be picked up: a press there only closes them.
@@ -92,17 +120,8 @@ TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
         game.seconds(0.5);
     }
 
-    // The highest bar that can move goes as far as it can: that leads to an end soon.
     for (int turn = 0; turn < 200 && !game.shows("UGUI_Settlement"); ++turn) {
-        const Board now = board();
-        const Bar* moved = nullptr;
-        for (const Bar& bar : now.bars()) {
-            const Stretch free = now.stretch(bar);
-            if (free.min < free.max && (!moved || bar.y > moved->y)) moved = &bar;
-        }
-        ASSERT_TRUE(moved);
-        const Stretch free = now.stretch(*moved);
-        slide(*moved, moved->x == free.max ? free.min : free.max);
+        slide_highest();
         game.seconds(1.5);
     }
     ASSERT_TRUE(game.shows("UGUI_Settlement"));
