@@ -73,8 +73,7 @@ void Barquell_ScreenManager::BtnHome() {
 
 void Barquell_ScreenManager::GameOver(bool new_flag) {
     Barquell_Entity::count_game();
-    uGUI_Settlement->SetEndDate(game_manager->CurrentScore, "神秘方块", true,
-                                UGUI_Settlement::GameType::PassLevel, UGUI_Settlement::none);
+    uGUI_Settlement->completed(game_manager->CurrentScore);
     Barquell_SoundManager::GameSound(new_flag ? 13 : 11);
     log_info(new_flag ? "新纪录" : "游戏结束");
 }
