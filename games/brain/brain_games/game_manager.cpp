@@ -224,8 +224,7 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
     if (question_.currentOperator) {
         fill_gap("[ ]", given);
         if (pressed_.size() < 2) return pressed.choose();
-        const int first = std::stoi(pressed_.front()->text());
-        given = std::to_string(combine(first, question_.currentOperator, std::stoi(given)));
+        given = together(*pressed_.front(), pressed);
     }
     accepts_answers_ = false;
     enter(Phase::judged);
@@ -236,13 +235,37 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         punch_scale(*question_card, 0.04f, 0.3f);
     } else {
         shake(*question_card, 14, 0.3f);
-        for (const Ref<AnswerButton>& button : buttons)
-            if (!question_.currentOperator && button->text() == question_.correctAnswer) button->judge(true);
+        show_right_answer();
         hub::play("Wrong0");
         take_star();
         ++wrong_answers_;
     }
     delay("next step", judged_seconds, [this] { next_step(); });
+}
+
+/// What an equation makes of two answers.
+std::string BrainGamesGameManager::together(const AnswerButton& first, const AnswerButton& second) const {
+    return std::to_string(
+        combine(std::stoi(first.text()), question_.currentOperator, std::stoi(second.text())));
+}
+
+/// On its button; for an equation a right pair takes the place of the one that was given.
+void BrainGamesGameManager::show_right_answer() {
+    if (!question_.currentOperator) {
+        for (const Ref<AnswerButton>& button : buttons)
+            if (button->text() == question_.correctAnswer) button->judge(true);
+        return;
+    }
+    for (const Ref<AnswerButton>& first : buttons)
+        for (const Ref<AnswerButton>& second : buttons) {
+            if (first == second || together(*first, *second) != question_.correctAnswer) continue;
+            field_->cells.front()->text = question_.cells.front().text;
+            for (AnswerButton* button : {&*first, &*second}) {
+                fill_gap("[ ]", button->text());
+                button->judge(true);
+            }
+            return;
+        }
 }
 
 /// Puts a text into the first gap of the question's line, where it has one.

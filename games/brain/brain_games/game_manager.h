@@ -80,6 +80,8 @@ class BrainGamesGameManager : public Component {
     void judge(AnswerButton& pressed);
     void fill_gap(std::string_view gap, std::string_view text);
     void show_solution();
+    std::string together(const AnswerButton& first, const AnswerButton& second) const;
+    void show_right_answer();
     bool take_star();
     void next_step();
     void show_result();

@@ -73,6 +73,21 @@ TEST(BrainGamesPlay, TenRightAnswersWinFiveStarsThatOutliveTheProgram) {
     EXPECT_TRUE(later.shows("panelTraining"));
 }
 
+TEST(BrainGamesPlay, AWrongPairGivesWayToARightOne) {
+    Script game({"BrainGames", "--size", "320x240", "--seed", "2"});
+    game.seconds(1);
+    press(game, "MainMenu/Card/Buttons/Play");
+    press(game, "Equation");
+    start_level(game, "levelsList/Level1");
+    press(game, "btLeft");
+    press(game, "btLeft");
+    const std::string line = game.text("SimpleScreen/Text");
+    int first = 0, second = 0, result = 0;
+    char symbol = 0;
+    ASSERT_EQ(std::sscanf(line.c_str(), "%d %c %d = %d", &first, &symbol, &second, &result), 4) << line;
+    EXPECT_EQ(symbol == '-' ? first - second : first + second, result) << line;
+}
+
 TEST(BrainGamesPlay, WrongAnswersCostStarsAndTheNextLevelOpensAllTheSame) {
     Script game({"BrainGames", "--size", "320x240"});
     open_levels(game);
