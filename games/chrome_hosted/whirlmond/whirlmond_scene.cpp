@@ -1,6 +1,5 @@
 // What stands where in the helicopter's landscape object.
 #include "engine/draw/camera.h"
-#include "engine/draw/particles.h"
 #include "engine/physics/collider2.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_const.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
@@ -75,24 +74,6 @@ Helicopter_Drones& make_drone(Object& landscape, Object& shots, const char* name
     });
 }
 
-void make_smoke(Object& picture) {
-    Object& smoke = make_point(picture, "Smoke", {-0.4f, 0.3f});
-    smoke.set_active(false);
-    smoke.add<Particles>([](Particles& particles) {
-        particles.rate = 14;
-        particles.order_in_layer = player_order - 1;
-        particles.look = {.life = {0.6f, 1},
-                          .speed = {1.5f, 2.5f},
-                          .size = {0.25f, 0.45f},
-                          .end_size = 2,
-                          .color = Color::hex(0x4a4458).with_alpha(0.8f),
-                          .end_color = Color::hex(0x4a4458).with_alpha(0),
-                          .direction = 165,
-                          .spread = 30,
-                          .gravity = {0, 1, 0}};
-    });
-}
-
 /// Gives the picture that shows the chosen pilot.
 Sprite& make_helicopter(Object& landscape, Object& shots) {
     Object& helicopter = Object::make("Helicopter", landscape);
@@ -101,7 +82,9 @@ Sprite& make_helicopter(Object& landscape, Object& shots) {
     Object& picture = make_point(helicopter, "Picture", {0, 0});
     Object& hull = add_picture(picture, "Hull", "helicopter_boy", 2.7f, player_order);
     add_picture(picture, "Rotor", "rotor", 2.7f, player_order, {0.15f, 0.68f});
-    make_smoke(picture);
+    Object& smoke = make_point(picture, "Smoke", {-0.4f, 0.3f});
+    smoke.set_active(false);
+    add_smoke(smoke, 14, Color::hex(0x4a4458), player_order - 1);
 
     helicopter.add<Body2>([](Body2& body) {
         body.type = BodyType::kinematic;  // until the first touch

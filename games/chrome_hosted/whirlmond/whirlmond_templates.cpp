@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/draw/particles.h"
 #include "engine/physics/collider2.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_bullet.h"
@@ -181,6 +182,22 @@ Object& add_picture(Object& parent, const char* name, const char* picture, float
     return object;
 }
 
+void add_smoke(Object& object, float rate, const Color& color, int order) {
+    object.add<Particles>([&](Particles& particles) {
+        particles.rate = rate;
+        particles.order_in_layer = order;
+        particles.look = {.life = {0.6f, 1},
+                          .speed = {1.5f, 2.5f},
+                          .size = {0.25f, 0.45f},
+                          .end_size = 2,
+                          .color = color.with_alpha(0.8f),
+                          .end_color = color.with_alpha(0),
+                          .direction = 165,
+                          .spread = 30,
+                          .gravity = {0, 1, 0}};
+    });
+}
+
 Object& make_shot(const Weapon& weapon, const char* tag) {
     Object& shot = make_tagged("Shot", tag);
     show(shot, hub::picture("whirlmond", weapon.picture), weapon.length, shot_order);
@@ -198,8 +215,10 @@ Object& make_enemy_bullet() {
 }
 
 Object& make_rocket() {
-    return make_aimed("Rocket", Helicopter_Const::ENEMY_ROCKET_TAG, hub::picture("whirlmond", "rocket"),
-                      {1.3f, 0.55f}, rocket_speed, 5);
+    Object& rocket = make_aimed("Rocket", Helicopter_Const::ENEMY_ROCKET_TAG,
+                                hub::picture("whirlmond", "rocket"), {1.3f, 0.55f}, rocket_speed, 5);
+    add_smoke(rocket, 18, Color::hex(0xe8ecf4), shot_order - 1);
+    return rocket;
 }
 
 Object& make_coin() {

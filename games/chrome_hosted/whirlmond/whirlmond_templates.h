@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/color.h"
 #include "engine/scene/object.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_levels.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_upgrades.h"
@@ -39,5 +40,8 @@ Object& make_parachutist();
 /// Adds a child that shows one of the game's pictures.
 Object& add_picture(Object& parent, const char* name, const char* picture, float width, int order,
                     vec2 place = vec2(0));
+
+/// Puffs that drift off to the left and upwards.
+void add_smoke(Object& object, float rate, const Color& color, int order);
 
 }  // namespace vt::whirlmond
