@@ -1,0 +1,116 @@
+#include "games/level_packs/shuntbox/shuntbox_level_save_data.h"
+
+#include <algorithm>
+
+#include "engine/storage/json.h"
+
+namespace vt::shuntbox {
+namespace {
+
+/// What stands under a key, or that value when it is missing or of another kind.
+template <class T>
+T read(const Json& json, const char* key, T otherwise) {
+    record::read_plain(json.is_object() && json.contains(key) ? json[key] : Json(), otherwise);
+    return otherwise;
+}
+
+const Json& list(const Json& json, const char* key) {
+    static const Json none = Json::array();
+    return json.is_object() && json.contains(key) && json[key].is_array() ? json[key] : none;
+}
+
+ShuntboxPos read_pos(const Json& json) {
+    return {read(json, "x", 0), read(json, "y", 0)};
+}
+
+}  // namespace
+
+ShuntboxLevelSaveData::ShuntboxLevelSaveData(ShuntboxLevelData& levelData)
+    : timestamp(levelData.Timestamp()) {
+    Reset(levelData);
+}
+
+void ShuntboxLevelSaveData::Reset(ShuntboxLevelData& levelData) {
+    nextHintMoveIndex = 0;
+    movesMade = 0;
+    lastMovedBlockIndex = -1;
+    undos.clear();
+    blockPositions.clear();
+    for (const auto& block : levelData.Blocks()) blockPositions.push_back(block.pos);
+}
+
+bool ShuntboxLevelSaveData::MoveBlock(int blockIndex, ShuntboxPos pos) {
+    ShuntboxPos& current = blockPositions.at(static_cast<std::size_t>(blockIndex));
+    if (current == pos) return false;
+    undos.push_back({blockIndex, current, movesMade, lastMovedBlockIndex});
+    current = pos;
+    if (blockIndex != lastMovedBlockIndex) ++movesMade;
+    lastMovedBlockIndex = blockIndex;
+    return true;
+}
+
+bool ShuntboxLevelSaveData::UndoMove(int& blockIndex, ShuntboxPos& blockPosition) {
+    blockIndex = -1;
+    blockPosition = {};
+    if (undos.empty()) return false;
+    const Undo undo = undos.back();
+    undos.pop_back();
+    blockIndex = undo.blockIndex;
+    blockPosition = undo.blockPosition;
+    blockPositions.at(static_cast<std::size_t>(blockIndex)) = blockPosition;
+    movesMade = undo.movesMade;
+    lastMovedBlockIndex = undo.lastMovedBlockIndex;
+    return true;
+}
+
+bool ShuntboxLevelSaveData::fits(ShuntboxLevelData& levelData) const {
+    std::vector<ShuntboxLevelData::Block> blocks = levelData.Blocks();
+    if (blockPositions.size() != blocks.size()) return false;
+    const int count = static_cast<int>(blocks.size());
+    const auto on_its_line = [&](int index, ShuntboxPos pos) {
+        if (index < 0 || index >= count) return false;
+        const auto& block = blocks[static_cast<std::size_t>(index)];
+        return block.isVertical ? pos.x == block.pos.x : pos.y == block.pos.y;
+    };
+    for (int i = 0; i < count; ++i)
+        if (!on_its_line(i, blockPositions[static_cast<std::size_t>(i)])) return false;
+    for (std::size_t i = 0; i < blocks.size(); ++i) blocks[i].pos = blockPositions[i];
+    if (!fit(blocks, levelData.GridSize())) return false;
+
+    // The way back must fit as well.
+    for (auto undo = undos.rbegin(); undo != undos.rend(); ++undo) {
+        if (!on_its_line(undo->blockIndex, undo->blockPosition)) return false;
+        blocks[static_cast<std::size_t>(undo->blockIndex)].pos = undo->blockPosition;
+        if (!fit(blocks, levelData.GridSize())) return false;
+    }
+    return nextHintMoveIndex >= 0 && nextHintMoveIndex <= levelData.par() && lastMovedBlockIndex < count;
+}
+
+Json ShuntboxLevelSaveData::Save() const {
+    Json positions = Json::array(), moves = Json::array();
+    for (const ShuntboxPos& pos : blockPositions) positions.push_back({{"x", pos.x}, {"y", pos.y}});
+    for (const Undo& undo : undos)
+        moves.push_back({{"i", undo.blockIndex},
+                         {"x", undo.blockPosition.x},
+                         {"y", undo.blockPosition.y},
+                         {"moves_made", undo.movesMade},
+                         {"last_index", undo.lastMovedBlockIndex}});
+    return {{"timestamp", timestamp},  {"block_positions", positions},
+            {"hint_used", hintUsed},   {"hint_index", nextHintMoveIndex},
+            {"moves_made", movesMade}, {"last_index", lastMovedBlockIndex},
+            {"undos", moves}};
+}
+
+void ShuntboxLevelSaveData::LoadSave(const Json& saveData) {
+    timestamp = read(saveData, "timestamp", std::string());
+    hintUsed = read(saveData, "hint_used", false);
+    nextHintMoveIndex = read(saveData, "hint_index", 0);
+    movesMade = read(saveData, "moves_made", 0);
+    lastMovedBlockIndex = read(saveData, "last_index", 0);
+    for (const Json& pos : list(saveData, "block_positions")) blockPositions.push_back(read_pos(pos));
+    for (const Json& undo : list(saveData, "undos"))
+        undos.push_back(
+            {read(undo, "i", 0), read_pos(undo), read(undo, "moves_made", 0), read(undo, "last_index", 0)});
+}
+
+}  // namespace vt::shuntbox
