@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "app/monkey.h"
+#include "app/newcomer.h"
 #include "app/numbers.h"
 #include "app/pictures.h"
 #include "app/program.h"
@@ -62,48 +63,55 @@ Touched touch_from(const std::string& argument) {
     return {{*x, size.y - *y}, finger_from(words, 2)};
 }
 
-void press_at(Program& program, Touched touched) {
-    if (program.hand().down(touched.finger)) throw Refusal("the pointer is already down");
-    program.hand().press(touched.point, touched.finger);
+void expect_lifted(Program& program, int finger) {
+    if (program.hand().down(finger)) throw Refusal("the pointer is already down");
 }
 
 void frames(Program& program, const std::string& argument) {
     const auto count = to_number<int>(argument);
     if (!count || *count < 0) throw Refusal("expects a number of frames, not \"" + argument + "\"");
     program.frames(*count);
+    program.player().look();
 }
 
 void press(Program& program, const std::string& argument) {
-    press_at(program, touch_from(argument));
+    const Touched touched = touch_from(argument);
+    expect_lifted(program, touched.finger);
+    program.player().press(touched.point, touched.finger);
 }
 
 void move(Program& program, const std::string& argument) {
     const Touched touched = touch_from(argument);
-    program.hand().move(touched.point, touched.finger);
+    program.player().move(touched.point, touched.finger);
 }
 
 void release(Program& program, const std::string& argument) {
     const int finger = finger_from(words_of(argument), 0);
     if (!program.hand().down(finger)) throw Refusal("the pointer is not down");
-    program.hand().release(finger);
+    program.player().release(finger);
 }
 
 void tap(Program& program, const std::string& argument) {
     const Touched touched = touch_from(argument);
-    press_at(program, touched);
-    program.hand().release(touched.finger);
+    expect_lifted(program, touched.finger);
+    program.player().tap(touched.point, touched.finger);
 }
 
 void click(Program& program, const std::string& argument) {
-    const Object* object = find_object(argument);
+    Object* object = find_object(argument);
     if (!object) throw Refusal("there is no active object \"" + argument + "\"");
     const auto place = screen_place(*object);
     const vec2 middle = place ? (place->low + place->high) * 0.5f : vec2(-1);
     const vec2 size = Surface::current().size();
     if (middle.x < 0 || middle.y < 0 || middle.x > size.x || middle.y > size.y)
         throw Refusal("\"" + argument + "\" is not on the screen");
-    press_at(program, {middle, 0});
-    program.hand().release();
+    expect_lifted(program, 0);
+    program.player().tap(*object);
+}
+
+void hands(Program& program, const std::string& argument) {
+    if (!program.player().become(argument))
+        throw Refusal("expects blind, child, average, good or exact, not \"" + argument + "\"");
 }
 
 void key(Program& program, const std::string& argument) {
@@ -112,7 +120,8 @@ void key(Program& program, const std::string& argument) {
     program.hand().key(name);
 }
 
-void tree(Program&, const std::string&) {
+void tree(Program& program, const std::string&) {
+    program.player().look();
     describe_objects([](const std::string& line) { std::cout << ':' << line << '\n'; });
 }
 
@@ -142,10 +151,18 @@ void pattern(Program& program, const std::string&) {
     std::cout << ':' << std::lround(pattern_in_view(program) * 100) << '\n';
 }
 
-void monkey(Program& program, const std::string& argument) {
+int frames_of_seconds(const std::string& argument) {
     const auto seconds = to_number<float>(argument);
     if (!seconds || *seconds < 0) throw Refusal("expects seconds, not \"" + argument + "\"");
-    play_at_random(program, static_cast<int>(std::lround(*seconds * 60)));
+    return static_cast<int>(std::lround(*seconds * 60));
+}
+
+void monkey(Program& program, const std::string& argument) {
+    play_at_random(program, frames_of_seconds(argument));
+}
+
+void play(Program& program, const std::string& argument) {
+    play_like_a_newcomer(program, frames_of_seconds(argument));
 }
 
 void stats(Program& program, const std::string&) {
@@ -167,7 +184,8 @@ constexpr Command commands[] = {
     {":release", true, release},  {":tap", true, tap},       {":click", true, click},
     {":key", true, key},          {":tree", false, tree},    {":shot", true, shot},
     {":stats", false, stats},     {":quit", false, quit},    {":film", true, film},
-    {":pattern", false, pattern}, {":monkey", true, monkey},
+    {":pattern", false, pattern}, {":monkey", true, monkey}, {":hands", true, hands},
+    {":play", true, play},
 };
 
 void run_checked(Program& program, const std::string& name, const std::string& argument) {

@@ -8,7 +8,6 @@
 #include "app/screen_place.h"
 #include "engine/draw/surface.h"
 #include "engine/scene/random.h"
-#include "engine/scene/world.h"
 
 namespace vt {
 namespace {
@@ -22,26 +21,13 @@ vec2 anywhere() {
     return {Random::real(0, size.x), Random::real(0, size.y)};
 }
 
-bool takes_presses(const Object& object) {
-    const auto& components = object.components();
-    return object.active() && std::any_of(components.begin(), components.end(), [](const auto& component) {
-               return component->active() && component->wants(wants_press);
-           });
-}
-
 /// A point on something that can be pressed, if there is anything.
 vec2 target() {
-    std::vector<vec2> targets;
-    const vec2 size = Surface::current().size();
-    for (const Object* object : World::current().objects()) {
-        if (!takes_presses(*object)) continue;
-        const auto place = screen_place(*object);
-        if (!place) continue;
-        const vec2 low = glm::max(place->low, vec2(0)), high = glm::min(place->high, size);
-        if (low.x <= high.x && low.y <= high.y)
-            targets.emplace_back(Random::real(low.x, high.x), Random::real(low.y, high.y));
-    }
-    return targets.empty() ? anywhere() : Random::pick(targets);
+    const std::vector<Object*> things = things_to_press();
+    const auto place = things.empty() ? std::nullopt : screen_place(*Random::pick(things));
+    if (!place) return anywhere();
+    const vec2 low = glm::max(place->low, vec2(0)), high = glm::min(place->high, Surface::current().size());
+    return {Random::real(low.x, high.x), Random::real(low.y, high.y)};
 }
 
 /// Asks for a whole gesture of at most so many frames; how many it takes.

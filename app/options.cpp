@@ -124,6 +124,11 @@ Standard input takes a line each:
   :click PATH             a tap on the middle of the object at that path or name
   :key NAME               a key pressed and released
   :monkey N               random taps, holds and drags of three fingers for N seconds
+  :hands KIND             who carries out all that the script presses from now on:
+                          blind, child, average and good ones come late, miss by
+                          millimetres (see --dpi) and press with both thumbs; or exact
+  :play N                 those hands play whatever is shown for N seconds, without
+                          knowing its rules; a line for each run that ended
   :tree                   the live objects
   :shot FILE              the next frame as a PNG
   :film FILE [N [STEP]]   a PNG of N pictures (9), each STEP frames (6) after the

@@ -6,6 +6,7 @@
 #include "app/hand.h"
 #include "app/lines.h"
 #include "app/options.h"
+#include "app/player.h"
 #include "app/stand_in_host.h"
 #include "engine/engine.h"
 
@@ -22,7 +23,9 @@ class Program {
     void frames(int count);
     void frame(double seconds);
     void quit() { engine_.quit(); }
+    bool quitting() const { return engine_.quitting(); }
     Hand& hand() { return hand_; }
+    Player& player() { return player_; }
     FrameStats& stats() { return stats_; }
 
   private:
@@ -34,6 +37,7 @@ class Program {
     StandInHost host_;
     Engine engine_;
     Hand hand_;
+    Player player_;
     FrameStats stats_;
     Lines lines_;
 };

@@ -1,11 +1,15 @@
 #include "app/screen_place.h"
 
+#include <algorithm>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/surface.h"
 #include "engine/draw/world_text.h"
 #include "engine/model/model.h"
 #include "engine/physics/collider2.h"
 #include "engine/physics/collider3.h"
+#include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
 
@@ -43,6 +47,13 @@ const Camera* camera_of(const Object& object) {
     return nullptr;
 }
 
+bool takes_presses(const Object& object) {
+    const auto& components = object.components();
+    return object.active() && std::any_of(components.begin(), components.end(), [](const auto& component) {
+               return component->active() && component->wants(wants_press);
+           });
+}
+
 }  // namespace
 
 std::optional<ScreenRect> screen_place(const Object& object) {
@@ -63,6 +74,18 @@ std::optional<ScreenRect> screen_place(const Object& object) {
         place = {glm::min(place.low, seen), glm::max(place.high, seen)};
     }
     return place;
+}
+
+std::vector<Object*> things_to_press() {
+    const vec2 size = Surface::screen_size();
+    std::vector<Object*> things;
+    for (Object* object : World::current().objects()) {
+        if (!takes_presses(*object)) continue;
+        const auto place = screen_place(*object);
+        if (place && place->high.x > 0 && place->high.y > 0 && place->low.x < size.x && place->low.y < size.y)
+            things.push_back(object);
+    }
+    return things;
 }
 
 std::string shown_text(const Object& object) {

@@ -88,6 +88,10 @@ void Script::seconds(double count) {
     frames(static_cast<int>(std::lround(count * 60)));
 }
 
+void Script::hands(const std::string& kind) {
+    expect_ok(":hands " + kind);
+}
+
 void Script::click(const std::string& object) {
     expect_ok(":click " + object);
 }

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "tests/app/script.h"
+#include "tests/app/career.h"
 
 namespace vt {
 namespace {
@@ -97,6 +97,24 @@ TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
     game_.seconds(5);
     EXPECT_EQ(game_.record().ScoresList.size(), 1u);
     EXPECT_EQ(game_.end(), 0);
+}
+
+TEST_F(WhirlmondPlay, DISABLED_Career) {
+    game_.hands("average");
+    play_career(game_, 10, [&] {
+        if (over()) game_.click("continueGame"), game_.seconds(1);
+        start();  // the hangar buys by itself
+        std::string coins;
+        for (int i = 0; i < 3000 && !over(); ++i) {
+            steer();
+            game_.frames(6);
+            if (const std::string shown = game_.text("value3"); !shown.empty()) coins = shown;
+        }
+        hold(false);
+        game_.seconds(2);
+        return CareerRun{.won = std::stoi(game_.record().ScoresList.back()) >= 50,
+                         .coins = std::atoi(coins.c_str())};
+    });
 }
 
 }  // namespace
