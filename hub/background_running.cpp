@@ -68,7 +68,8 @@ void BackgroundRunning::load_texture() {
     const auto bundle = ResourceManager::GetInstance().loadAB(
         ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName);
     if (bundle) texture_ = bundle->texture(TextureName, kind);
-    if (texture_) return;
+    has_pattern_ = texture_ != nullptr;
+    if (has_pattern_) return;
     log_error("there is no pattern " + TextureName);
     texture_ = std::make_shared<const Texture>(Pixels{1, 1, {128, 128, 128, 255}}, kind);
 }
@@ -84,6 +85,7 @@ void BackgroundRunning::show() const {
     const double unit = screen.y / screen_height;
     Backdrop& backdrop = Backdrop::current();
     backdrop.texture = texture_;
+    backdrop.pure_colors = has_pattern_;
     if (gType >= BGType::Forward) {
         backdrop.kind = Backdrop::Kind::turning;
         // The smallest spiral just reaches the corners of the screen, however it is turned.

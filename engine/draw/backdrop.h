@@ -23,6 +23,9 @@ struct Backdrop {
     double side = 0;
     double degrees = 0;
     Color field;
+    /// No red, green or blue between none and full, at any size: each colour of a pattern is for one eye, and
+    /// an edge that mixes two would be seen by both.
+    bool pure_colors = false;
 
     static Backdrop& current();
 };

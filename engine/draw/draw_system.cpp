@@ -55,10 +55,18 @@ constexpr const char* backdrop_fragment = R"(
 uniform sampler2D picture;
 uniform vec4 field;
 uniform float whole; // 1: the picture repeats; 0: beyond its edge lies the field
+uniform float pure;
 in vec2 v_uv;
 out vec4 result;
 void main() {
     vec4 color = texture(picture, v_uv);
+    if (pure > 0.0) {
+        // Where it hangs in the balance, the nearest pixel of the picture decides for red, green and blue.
+        vec3 balance = abs(color.rgb - 0.5);
+        if (min(balance.r, min(balance.g, balance.b)) < 0.02)
+            color.rgb = texelFetch(picture, ivec2(fract(v_uv) * vec2(textureSize(picture, 0))), 0).rgb;
+        color.rgb = step(0.5, color.rgb);
+    }
     vec2 inside = step(vec2(0.0), v_uv) * step(v_uv, vec2(1.0));
     color *= max(whole, inside.x * inside.y);
     result = vec4(color.rgb + field.rgb * (1.0 - color.a), 1.0);
@@ -162,6 +170,7 @@ class DrawSystem : public System {
         Shader::set(backdrop_shader_.uniform("up"), vec2(up));
         Shader::set(backdrop_shader_.uniform("field"), backdrop.field);
         Shader::set(backdrop_shader_.uniform("whole"), backdrop.kind == Backdrop::Kind::tiles ? 1.0f : 0.0f);
+        Shader::set(backdrop_shader_.uniform("pure"), backdrop.pure_colors ? 1.0f : 0.0f);
         glActiveTexture(GL_TEXTURE0);
         glBindTexture(GL_TEXTURE_2D, backdrop.texture->id());
         glDisable(GL_BLEND);

@@ -63,7 +63,6 @@ TEST(Patterns, TilesHaveNoSeamAndPureColours) {
                     std::any_of(here.begin(), here.end(), [](int part) { return part != 0 && part != 255; });
             }
         EXPECT_EQ(seams, 0);
-        if (name.starts_with("outerglowball")) continue;
         EXPECT_EQ(mixed, 0);
     }
 }

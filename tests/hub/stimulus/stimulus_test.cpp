@@ -71,6 +71,12 @@ class Stimulus : public testing::Test {
         return static_cast<double>(wrong) / all;
     }
 
+    /// Pixels whose red, green or blue is neither none nor full.
+    static auto mixed(const Pixels& picture) {
+        return std::count_if(picture.bytes.begin(), picture.bytes.end(),
+                             [](int part) { return part != 0 && part != 255; });
+    }
+
     static inline std::string last_log;
     std::unique_ptr<Engine> engine_;
 };
@@ -97,6 +103,7 @@ TEST_F(WideStimulus, EveryPatternFillsTheScreenAndMovesByExactlySpeedTimesTime) 
         EXPECT_LT(moved_wrongly(before, after, ways[motion].right * pixels, ways[motion].down * pixels),
                   0.001)
             << name << ", motion " << motion;
+        EXPECT_EQ(mixed(after), 0) << name;
     }
 }
 
@@ -128,6 +135,7 @@ TEST_F(Stimulus, TurnsBothWays) {
             start(name, motion);
             const Pixels before = picture_after(0);
             const Pixels after = picture_after(18);
+            EXPECT_EQ(mixed(after), 0) << name;
             int wrong = 0;
             const int side = height;
             const int left = (before.width - side) / 2;
