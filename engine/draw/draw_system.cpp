@@ -61,10 +61,12 @@ out vec4 result;
 void main() {
     vec4 color = texture(picture, v_uv);
     if (pure > 0.0) {
-        // Where it hangs in the balance, the nearest pixel of the picture decides for red, green and blue.
+        // Where it hangs in the balance, one pixel of the picture decides for red, green and blue: the one a
+        // little to the side, since that never hangs between two itself.
         vec3 balance = abs(color.rgb - 0.5);
+        vec2 size = vec2(textureSize(picture, 0));
         if (min(balance.r, min(balance.g, balance.b)) < 0.02)
-            color.rgb = texelFetch(picture, ivec2(fract(v_uv) * vec2(textureSize(picture, 0))), 0).rgb;
+            color.rgb = texelFetch(picture, ivec2(fract(v_uv + 0.25 / size) * size), 0).rgb;
         color.rgb = step(0.5, color.rgb);
     }
     vec2 inside = step(vec2(0.0), v_uv) * step(v_uv, vec2(1.0));

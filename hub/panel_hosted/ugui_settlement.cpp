@@ -196,7 +196,7 @@ void build_result(Object& result) {
     line(highest, "Highest_Text", "0", Corner::right, {170, 86}, -44, 58, look::faint_ink).style.weight =
         Weight::bold;
     Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
-    ui::icon(coin, "Picture", "coins").size(68, 68).at(Corner::left, {40, 0});
+    ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
     ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 154);
 }

@@ -173,7 +173,7 @@ void Helicopter_HGameController::send_boss(const Ref<Object>& boss) {
     boss->set_active(true);
     ++enemyAmount;
     hub::play("Warning", 0.8f);
-    raise_word({-2.6f, 1, 0}, "头目来了！", {.size = 1.4f, .way = {0.5f, 1}, .seconds = 1.8f});
+    raise_word({-2.6f, 1, 0}, "大怪来了！", {.size = 1.4f, .way = {0.5f, 1}, .seconds = 1.8f});
 }
 
 void Helicopter_HGameController::UpdateScore() {
@@ -205,8 +205,8 @@ void Helicopter_HGameController::Victory() {
         Preferences::set(medal + number, 1);
         raise_word({-2.6f, height, 0}, words, {.size = 1.3f, .way = {0.3f, 0.8f}, .seconds = 2});
     };
-    if (parachutistAmount == most_rescues) award(Helicopter_Const::RESCUE_MEDAL, "全部救起！", 2);
-    if (enemyAmount == KilledEnemy) award(Helicopter_Const::KILL_ALL_ENEMY_MEDAL, "敌人全灭！", 0);
+    if (parachutistAmount == most_rescues) award(Helicopter_Const::RESCUE_MEDAL, "大家都得救了！", 2);
+    if (enemyAmount == KilledEnemy) award(Helicopter_Const::KILL_ALL_ENEMY_MEDAL, "敌人都打跑了！", 0);
     run(EndLevel(), "EndLevel");
 }
 

@@ -17,7 +17,7 @@ struct Clip {
 constexpr Clip clips[] = {
     {"CoinCollect", 0.5f},    {"PanelOpen", 0.7f, true}, {"ExplosionBig"},         {"Laser", 0.3f},
     {"Laser", 0.25f},         {"Rocket", 0.4f},          {"CallRescued"},          {"Explosion", 0.8f},
-    {"ExplosionSmall", 0.7f}, {"ExplosionBig"},          {"HitMetal", 0.2f},       {"Win"},
+    {"ExplosionSmall", 0.7f}, {"ExplosionBig"},          {"HitMetal", 0.6f},       {"Win"},
     {"CallVictory", 1, true}, {"Great", 1, true},        {"Amazing", 1, true},     {"CallAgain", 1, true},
     {"CallAlmost", 1, true},  {"CallCheer", 1, true},    {"CallReadyGo", 1, true}, {"HitSoft"}};
 
