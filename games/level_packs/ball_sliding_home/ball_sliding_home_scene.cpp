@@ -1,0 +1,186 @@
+// A tray of tiles with pieces of track: when they lead from the start to the goal, the ball rolls home. What
+// stands where in its four scenes.
+#include <algorithm>
+#include <array>
+
+#include "engine/draw/camera.h"
+#include "games/level_packs/ball_sliding_home/bs_game_manager.h"
+#include "games/level_packs/ball_sliding_home/bs_level_loader.h"
+#include "games/level_packs/ball_sliding_home/bs_menus.h"
+#include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
+#include "games/level_packs/ball_sliding_home/screens.h"
+#include "hub/game.h"
+
+namespace vt::ball_sliding_home {
+
+using ui::Corner;
+
+ui::Made<Image> plank(Object& parent, std::string name, const char* picture) {
+    return ui::image(parent, std::move(name), game_picture(picture)).with([](Image& image) {
+        image.fill = Image::Fill::nine_slice;
+        image.keep_proportions = false;
+        image.border = vec4(80);
+        image.pixel = 0.75f;
+    });
+}
+
+ui::Made<Button> round_button(Object& parent, std::string name, std::string_view icon) {
+    Object& button = ui::image(parent, std::move(name), game_picture("button")).size(150, 150);
+    ui::icon(button, "Icon", icon, dark_wood).size(80, 80);
+    return ui::Made<Button>(button.add<Button>([](Button& button) { button.sounds = true; }));
+}
+
+namespace {
+
+/// The two that live on from scene to scene; the first of the four that is shown makes them.
+BS_GameManager& need_manager() {
+    if (BS_GameManager::instance) return *BS_GameManager::instance;
+    Object& object = Object::make("BallSlidingManager");
+    object.survive_scenes();
+    object.add<BS_SoundManager>();
+    return object.add<BS_GameManager>();
+}
+
+/// Toys at the lower corners, as large as the sides allow.
+class Scenery : public Component {
+  public:
+    float middle = 800;  // what the middle of the screen needs
+
+    void on_frame() override {
+        const float width = need<Rect>().size().x;
+        if (width == width_) return;
+        width_ = width;
+        const vec2 size = vec2(620, 420) * std::clamp((width - middle) / 2 / 620, 1.0f, 1.45f);
+        object().at("Left").need<Rect>().set_size(size);
+        object().at("Right").need<Rect>().set_size(size);
+    }
+
+  private:
+    float width_ = 0;  // of the canvas then
+};
+
+Object& build_screen(float middle) {
+    Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    Object& scenery = ui::canvas("Scenery", -1);
+    ui::image(scenery, "Left", game_picture("village_left")).at(Corner::bottom_left);
+    ui::image(scenery, "Right", game_picture("village_right")).at(Corner::bottom_right);
+    for (UiPart* part : scenery.all_in_children<UiPart>(true)) part->takes_presses = false;
+    scenery.add<Scenery>().middle = middle;
+    return ui::canvas("Canvas");
+}
+
+ui::Made<Image> heading(Object& canvas, const char* words) {
+    auto made = plank(canvas, "Heading").size(760, 150).at(Corner::top, {0, -24});
+    ui::text(made, "Text", words, 84, dark_wood).fill({40, 0, 40, 0}).with([](Label& label) {
+        label.style.weight = Weight::title;
+        label.wraps = false;
+    });
+    return made;
+}
+
+/// A mode, with a corner of its board and what the finger does there.
+void build_mode(Object& parent, const char* name, const char* words, const Board& board, const char* hand,
+                std::function<void()> chosen) {
+    Object& button = plank(parent, name).size(560, 620);
+    Object& picture = draw_board(button, board, 380);
+    picture.need<Rect>().set_position({0, 70});
+    ui::icon(picture, "Hand", hand).size(200, 200).at(vec2(0.9f, 0.12f));
+    ui::text(button, "Text", words, 84, dark_wood)
+        .size(500, 120)
+        .at(Corner::bottom, {0, 44})
+        .with([](Label& label) { label.style.weight = Weight::title; });
+    for (UiPart* part : button.all_in_children<UiPart>(true))
+        part->takes_presses = part == button.get<UiPart>();
+    button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do(std::move(chosen));
+}
+
+/// Two by two cells, row by row.
+Board corner_of_board(const std::array<Tile, 4>& tiles) {
+    Board board(2, 2);
+    for (const Cell cell : board.cells()) board.set(cell, tiles[board.cells().index(cell)]);
+    return board;
+}
+
+void build_home() {
+    BS_GameManager& manager = need_manager();
+    Object& canvas = build_screen(1240);
+    heading(canvas, "小球滚滚");
+    Object& modes = ui::row(canvas, "Modes", 80).size(1300, 620).at(Corner::centre, {0, -20});
+    const Board slides = corner_of_board({Tile{.kind = Kind::start_right, .fixed = true}, Tile{},
+                                          Tile{.kind = Kind::goal_right, .fixed = true},
+                                          Tile{.kind = Kind::left_up, .star = true}});
+    const Board turns = corner_of_board(
+        {Tile{.kind = Kind::start_right, .fixed = true}, Tile{.kind = Kind::down_left, .star = true},
+         Tile{.kind = Kind::goal_right, .fixed = true}, Tile{.kind = Kind::up_right, .turns = true}});
+    build_mode(modes, "Standard", "滑一滑", slides, "hand_drag",
+               [&manager] { manager.LoadStandartModePacks(); });
+    build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap",
+               [&manager] { manager.LoadRotationModePacks(); });
+    auto sound = round_button(canvas, "SoundButton", "sound").at(Corner::top_right, {-32, -24});
+    BS_SoundButton& button = sound.object().add<BS_SoundButton>([](BS_SoundButton& button) {
+        button.soundButtonEnabled = ui::icon_picture("sound");
+        button.soundButtonDisabled = ui::icon_picture("sound_off");
+    });
+    sound.click([&button] { button.ToggleSoundButton(); });
+}
+
+void build_packs() {
+    BS_GameManager& manager = need_manager();
+    Object& canvas = build_screen(1900);
+    heading(canvas, "选关卡");
+    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
+        manager.LoadHomeScene();
+    });
+    ui::row(canvas, "ButtonsPanel", 50).size(1940, 660).at(Corner::centre, {0, -50});
+    canvas.add<BS_SelectLevelPack>();
+}
+
+void build_levels() {
+    BS_GameManager& manager = need_manager();
+    Object& canvas = build_screen(1640);
+    heading(canvas, ("关卡 " + std::to_string(BS_GameManager::currentPack)).c_str());
+    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
+        manager.LoadSelectLevelPackScene();
+    });
+    const bool many = BS_GameManager::currentMode_maxLevels > 20;
+    ui::grid(canvas, "Buttons-Panel", vec2(many ? 172 : 210), vec2(many ? 32 : 44), many ? 8 : 5)
+        .size(1800, many ? 990 : 980)
+        .at(Corner::top, {0, -194});
+    canvas.add<BS_SelectLevel>();
+}
+
+void build_play() {
+    BS_GameManager& manager = need_manager();
+    Object& canvas = build_screen(800);
+    Object& title = heading(canvas, "");
+    ui::text(title, "LevelPackText", "", 60, dark_wood).size(300, 120).at(Corner::left, {50, 0});
+    ui::text(title, "LevelText", "", 84, dark_wood)
+        .size(360, 120)
+        .at(Corner::right, {-50, 0})
+        .with([](Label& label) {
+            label.style.weight = Weight::title;
+            label.wraps = false;
+        });
+    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
+        manager.LoadSelectLevelScene();
+    });
+    round_button(canvas, "Restart", "retry").at(Corner::top_left, {214, -24}).click([&manager] {
+        manager.RestartLevel();
+    });
+    Object& hint = plank(canvas, "Hint-Button").size(340, 150).at(Corner::top_right, {-32, -24});
+    ui::icon(hint, "Icon", "hint", dark_wood).size(76, 76).at(Corner::left, {36, 0});
+    ui::text(hint, "Text", "", 60, dark_wood).fill({110, 0, 24, 0}).with([](Label& label) {
+        label.wraps = false;
+    });
+    hint.add<Button>();
+    Object::make("Level").add<BS_LoadLevelTemplates>();
+    Object::make("LevelLoader").add<BS_LevelLoader>();
+}
+
+const GameScene home_scene{scenes::home, build_home};
+const GameScene packs_scene{scenes::packs, build_packs};
+const GameScene levels_scene{scenes::levels, build_levels};
+const GameScene play_scene{scenes::play, build_play};
+
+}  // namespace
+}  // namespace vt::ball_sliding_home

@@ -1,0 +1,197 @@
+// A level as it is played: fingers become slides and turns, until the track is whole and the ball may roll.
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/storage/preferences.h"
+#include "engine/ui/build.h"
+#include "games/level_packs/ball_sliding_home/bs_game_manager.h"
+#include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
+#include "games/level_packs/ball_sliding_home/lesson.h"
+#include "games/level_packs/ball_sliding_home/screens.h"
+
+namespace vt::ball_sliding_home {
+
+void BS_GameManager::LoadLevel() {
+    stars = 0;
+    goalAchieved = false;
+    boardState = NO_MOVE;
+    startSwipe = false;
+    finger_.reset();
+    next_.reset();
+    find_object("LevelPackText")->need<Label>().set_text("关卡" + std::to_string(currentPack));
+    find_object("LevelText")->need<Label>().set_text("第" + std::to_string(currentLevel) + "关");
+    hintCount = Preferences::integer(BS_Identifiers::hints);
+    SetHintCountText();
+    tiles_ = first_of<BS_Board>();
+    AdjustBoardSize();
+    if (!tiles_) return;
+    board_ = tiles_->level.start;
+    for (const Ref<BS_Tile>& tile : tiles_->tiles)
+        if (is_start(tile->tile.kind))
+            ballScript =
+                build_ball(vec2(tile->transform().position()), tiles_->cell_size().x).need<BS_Ball>();
+    levelCompletedDialog = build_level_completed_dialog(*find_object("Canvas"));
+    if (currentPack == 1 && currentLevel == 1) tiles_->object().add<Lesson>().show(board_);
+}
+
+void BS_GameManager::AdjustBoardSize() {
+    constexpr float picture = 6.71f;  // the tray's side at scale 1
+    constexpr float boardBorderWidth = 0.15f;
+    const vec2 grid = tiles_ ? tiles_->mapSize * tiles_->cell_size() : vec2(picture - 2 * boardBorderWidth);
+    const vec2 scale = grid / (picture - 2 * boardBorderWidth);
+    const vec2 size = picture * scale;
+    find_object("board-image")->need<Sprite>().size = size + tray_rim;
+    if (tiles_)
+        tiles_->transform().set_local_position(
+            {-size.x / 2 + scale.x * boardBorderWidth, size.y / 2 - scale.y * boardBorderWidth, 0});
+    Camera& camera = *Camera::main();
+    const float of_board = size.x / size.y;
+    camera.size = camera.aspect() >= of_board ? size.y : of_board / camera.aspect() * size.y / 2;
+    camera.transform().set_position({0, 0, camera.transform().position().z});
+}
+
+void BS_GameManager::SetHintCountText() {
+    if (const Object* button = find_object("Hint-Button"))
+        button->at("Text").need<Label>().set_text("提示(" + std::to_string(hintCount) + ")");
+}
+
+void BS_GameManager::UpdateLevel() {
+    if (!tiles_) return;
+    follow_fingers();
+    take_press();
+    CheckClickPosition();
+    take_release();
+    if (boardState == ROTATE && !targetTile->rotating) {
+        board_.make({targetTile->cell, Way::none});
+        FinishMove();
+    } else if (boardState != NO_MOVE && boardState != ROTATE) {
+        MoveTile(*targetTile);
+    }
+    if (!goalAchieved) return;
+    for (const Ref<BS_Tile>& tile : tiles_->tiles)
+        if (!tile->connected) tile->fly_off();
+}
+
+/// Notes where they go, since a flick may cross a cell between two frames, or while a tile still slides.
+void BS_GameManager::follow_fingers() {
+    for (const Pointer& touch : Input::touches()) {
+        if (touch.pressed) next_ = Finger{touch.id, {touch.press_position}};
+        std::optional<Finger>& finger = next_ && next_->id == touch.id ? next_ : finger_;
+        if (!finger || finger->id != touch.id || finger->lifted) continue;
+        for (const PointerInput& event : Input::events())
+            if (event.id == touch.id && event.kind == PointerInput::Kind::move)
+                finger->way.push_back(event.position);
+        finger->lifted = touch.released;
+    }
+}
+
+/// Any finger may take the next tile. One that was quicker than the last move is heard when that has ended.
+void BS_GameManager::take_press() {
+    if (!next_ || boardState != NO_MOVE) return;
+    drop_tile();
+    finger_ = std::exchange(next_, {});
+    startSwipe = false;
+    if (finished()) return;
+    targetTile = GetTileClicked(finger_->way.front());
+    if (targetTile) targetTile->show_held(true);
+}
+
+BS_Tile* BS_GameManager::GetTileClicked(vec2 screen) const {
+    const auto cell = tiles_->cell_at(Camera::main()->to_world(screen));
+    return cell ? tiles_->tile_at(*cell) : nullptr;
+}
+
+void BS_GameManager::drop_tile() {
+    if (targetTile) targetTile->show_held(false);
+    targetTile = nullptr;
+}
+
+/// A tap turns the tile; whatever else the finger has done, it only lets go.
+void BS_GameManager::take_release() {
+    if (!finger_ || !finger_->lifted || boardState != NO_MOVE) return;
+    const bool tapped = targetTile && !startSwipe && GetTileClicked(finger_->way.back()) == targetTile.get();
+    finger_.reset();
+    startSwipe = false;
+    if (!tapped || !targetTile->tile.turns) return drop_tile();
+    targetTile->BeginRotation();
+    boardState = ROTATE;
+}
+
+/// Follows the finger's way up to the first free cell that takes the tile.
+void BS_GameManager::CheckClickPosition() {
+    if (!finger_) return;
+    constexpr float step = 0.1f;        // in units
+    constexpr float cell_edge = 0.05f;  // a finger that close to it is in neither cell
+    const Camera& camera = *Camera::main();
+    std::vector<vec2>& way = finger_->way;
+    while (targetTile && boardState == NO_MOVE) {
+        const vec3 at = camera.to_world(way.front());
+        if (const auto cell = tiles_->cell_at(at, cell_edge); cell && board_.is_free(*cell))
+            move_towards(*cell);
+        if (way.size() == 1) return;
+        const float left = glm::distance(at, camera.to_world(way[1]));
+        if (left <= step)
+            way.erase(way.begin());
+        else
+            way.front() += (way[1] - way.front()) * step / left;
+    }
+    if (!targetTile) way.erase(way.begin(), way.end() - 1);
+}
+
+void BS_GameManager::move_towards(Cell cell) {
+    startSwipe = true;
+    const Cell way = cell - targetTile->cell;
+    if (!neighbours(cell, targetTile->cell)) return;
+    moveTo_ = cell;
+    if (way.y == 0)
+        boardState = way.x < 0 ? MOV_LEFT : MOV_RIGHT;
+    else
+        boardState = way.y > 0 ? MOV_DOWN : MOV_UP;
+}
+
+void BS_GameManager::MoveTile(BS_Tile& tile) {
+    if (tile.tile.fixed) {
+        tile.refuse();
+        drop_tile();
+        return FinishMove();
+    }
+    if (!tile.slide_to(tiles_->place(moveTo_))) return;
+    constexpr Way ways[] = {Way::none, Way::right, Way::left, Way::up, Way::down};  // as boardState
+    board_.make({tile.cell, ways[boardState]});
+    tile.cell = moveTo_;
+    FinishMove();
+}
+
+void BS_GameManager::FinishMove() {
+    boardState = NO_MOVE;
+    if (!startSwipe) drop_tile();
+    BS_SoundManager::instance->PlaySound(*BS_SoundManager::instance->moveTileSound);
+    CheckPathCompleted();
+    if (Lesson* lesson = tiles_->get<Lesson>()) lesson->show(board_);
+}
+
+void BS_GameManager::CheckPathCompleted() {
+    if (finished()) return;
+    ballScript->ClearWaypoints();
+    const std::vector<Cell> track = board_.track();
+    if (track.empty()) return;
+    for (const Cell cell : track) {
+        BS_Tile& tile = *tiles_->tile_at(cell);
+        tile.connected = true;
+        if (cell != track.front()) ballScript->AddWaypoint(vec2(tile.transform().position()));
+    }
+    ballScript->move = true;
+    drop_tile();
+    BS_SoundManager& sounds = *BS_SoundManager::instance;
+    sounds.PlaySound(*sounds.pathCompletedSound);
+    sounds.PlaySound(*sounds.rollSound);
+}
+
+void BS_GameManager::ShowLevelCompletedDialog(int stars) {
+    if (levelCompletedDialog->object().active()) return;
+    levelCompletedDialog->object().set_active(true);
+    levelCompletedDialog->ShowStars(stars);
+}
+
+}  // namespace vt::ball_sliding_home

@@ -1,0 +1,81 @@
+#include "games/level_packs/ball_sliding_home/bs_level_completed_dialog.h"
+
+#include "engine/motion/tween.h"
+#include "games/level_packs/ball_sliding_home/bs_game_manager.h"
+#include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
+#include "games/level_packs/ball_sliding_home/screens.h"
+
+namespace vt::ball_sliding_home {
+namespace {
+
+using ui::Corner;
+
+constexpr const char* star_tags[] = {"ui-star-1", "ui-star-2", "ui-star-3"};
+
+/// Sparks that fly from a star in all directions.
+void throw_sparks(Object& star) {
+    constexpr int sparks = 10;
+    for (int i = 0; i < sparks; ++i) {
+        Image& spark = ui::icon(star, "Spark", "star", look::gold).size(44, 44).part();
+        const float angle = glm::radians(360.0f * static_cast<float>(i) / sparks);
+        move_to(spark.object(), vec3(std::cos(angle), std::sin(angle), 0) * 210.0f, 0.6f)
+            .ease(ease::out_cubic);
+        scale_to(spark.object(), 0.3f, 0.6f);
+        fade_to(spark, 0, 0.6f).then([&spark] { destroy(spark.object()); });
+    }
+}
+
+}  // namespace
+
+void BS_LevelCompletedDialog::ShowStars(int count) {
+    for (int i = 0; i < count; ++i) run(light(i));
+}
+
+Sequence BS_LevelCompletedDialog::light(int index) {
+    if (index > 0) co_await seconds(timeStep * static_cast<float>(index));
+    BS_SoundManager& sounds = *BS_SoundManager::instance;
+    Image& image = find_tagged(star_tags[index])->need<Image>();
+    if (image.picture != star) {
+        image.picture = star;
+        const Ref<SoundSource> rising[] = {sounds.star1Sound, sounds.star2Sound, sounds.star3Sound};
+        sounds.PlaySound(*rising[index]);
+    }
+    punch_scale(image.object(), 0.4f, 0.4f);
+    throw_sparks(image.object());
+}
+
+BS_LevelCompletedDialog& build_level_completed_dialog(Object& canvas) {
+    return build_asleep([&]() -> Object& {
+               Object& dialog = ui::box(canvas, "LevelCompletedDialog").fill().hidden();
+               // It keeps presses from the board, and leaves the moving pattern in view.
+               ui::veil(dialog)->tint = Color::clear;
+               Object& card = plank(dialog, "Card").size(1120, 700);
+               constexpr float sizes[] = {250, 300, 250};
+               for (int i = 0; i < 3; ++i)
+                   ui::image(card, "Star" + std::to_string(i + 1), game_picture("star_empty"))
+                       .size(sizes[i], sizes[i])
+                       .at(Corner::top, {static_cast<float>(i - 1) * 300, i == 1 ? 60 : -10})
+                       .object()
+                       .set_tag(star_tags[i]);
+               ui::text(card, "Title", "小球到家了！", 84, dark_wood)
+                   .size(900, 120)
+                   .at(Corner::centre, {0, -10})
+                   .with([](Label& label) { label.style.weight = Weight::title; });
+               const Ref<BS_GameManager> game = BS_GameManager::instance;
+               Object& buttons = ui::row(card, "Buttons", 40).size(1000, 170).at(Corner::bottom, {0, 60});
+               ui::button(buttons, "Again", "再玩一次", ui::Style::quiet).size(310, 150).click([game] {
+                   game->RestartLevel();
+               });
+               ui::button(buttons, "Levels", "选关", ui::Style::quiet).size(250, 150).click([game] {
+                   game->LoadSelectLevelScene();
+               });
+               ui::button(buttons, "Next", "下一关", ui::Style::good).size(350, 150).click([game] {
+                   game->PlayNextLevel();
+               });
+               dialog.add<BS_LevelCompletedDialog>().star = game_picture("star");
+               return dialog;
+           })
+        .need<BS_LevelCompletedDialog>();
+}
+
+}  // namespace vt::ball_sliding_home

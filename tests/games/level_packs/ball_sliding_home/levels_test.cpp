@@ -1,0 +1,126 @@
+// The rules, and that all levels keep what the game promises.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+#include "games/level_packs/common/level_text.h"
+#include "tests/games/level_packs/ball_sliding_home/levels.h"
+
+namespace vt::ball_sliding_home {
+namespace {
+
+using testing::HasSubstr;
+
+Board board_of(const std::string& rows, int columns, int lines) {
+    std::string text = "test " + std::to_string(columns) + " " + std::to_string(lines) + " ";
+    return read_levels(text + rows + " " + rows + " 0 0").at(0).start;
+}
+
+TEST(BallBoard, ATrackIsWholeOnlyWhenItEndsAtTheGoal) {
+    EXPECT_EQ(board_of("S> -* 7  . G> J*", 3, 2).stars(), 2);
+    EXPECT_EQ(board_of("S> - 7  . G> J", 3, 2).track(),
+              (std::vector<Cell>{{0, 0}, {1, 0}, {2, 0}, {2, 1}, {1, 1}}));
+    const char* broken[] = {
+        "S> - 7  . - J",   // leads out of the tiles
+        "S> - 7  . G< J",  // past the goal's end
+        "S> - |  . G> J",  // a tile lies the wrong way
+        "S> . 7  . G> J",  // a gap
+        "S> - -  . G> J",  // into the rim
+        "S> G> -  . - J",  // the goal shows its back
+        "- - 7  . G> J",   // no start
+    };
+    for (const char* rows : broken) EXPECT_FALSE(board_of(rows, 3, 2).complete()) << rows;
+}
+
+TEST(BallBoard, TilesSlideIntoFreeCellsAndTurnClockwise) {
+    Board board = board_of("L@ . #! F!@", 2, 2);
+    EXPECT_TRUE(board.accepts({{0, 0}, Way::right}));
+    EXPECT_FALSE(board.accepts({{0, 0}, Way::up})) << "the rim";
+    EXPECT_FALSE(board.accepts({{0, 0}, Way::down})) << "another tile";
+    EXPECT_FALSE(board.accepts({{1, 1}, Way::up})) << "it is screwed down";
+    EXPECT_TRUE(board.accepts({{1, 1}, Way::none})) << "and may turn all the same";
+    EXPECT_FALSE(board.accepts({{1, 0}, Way::left})) << "nothing is there";
+    board.make({{0, 0}, Way::right});
+    EXPECT_TRUE(board.is_free({0, 0}));
+    std::vector<Kind> kinds;
+    for (int i = 0; i < 4; ++i) {
+        board.make({{1, 0}, Way::none});
+        kinds.push_back(board.at({1, 0}).kind);
+    }
+    EXPECT_EQ(kinds, (std::vector{Kind::right_down, Kind::down_left, Kind::left_up, Kind::up_right}));
+}
+
+TEST(BallLevels, AMistakeIsNamed) {
+    const auto message = [](const char* text) -> std::string {
+        try {
+            read_levels(text);
+        } catch (const level_packs::LevelTextError& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    EXPECT_THAT(message("A 2 1 S> G< S> X< 0 0"), HasSubstr("X<"));
+    EXPECT_THAT(message("A 2 1 S> G<? S> G< 0 0"), HasSubstr("G<?"));
+    EXPECT_THAT(message("A 9 1 S> G<"), HasSubstr("9"));
+    EXPECT_THAT(message("A 2 1 S> G< S> G< 1 c1> 0"), HasSubstr("c1"));
+    EXPECT_THAT(message("A 2 1 S> G< S> G< 1 a1x 0"), HasSubstr("a1x"));
+    EXPECT_THAT(message("A 2 1 S> G<"), HasSubstr("ends"));
+}
+
+/// Makes the moves; the track may be whole after the last one only.
+Board play(const Level& level, const std::vector<Move>& moves) {
+    Board board = level.start;
+    for (const Move& move : moves) {
+        EXPECT_FALSE(board.complete()) << level.name << ": the ball rolls too early";
+        EXPECT_TRUE(board.accepts(move)) << level.name;
+        board.make(move);
+    }
+    EXPECT_TRUE(board.complete()) << level.name;
+    return board;
+}
+
+struct Pack {
+    const char* name;
+    std::size_t levels;
+    int free_least, free_most;
+    std::size_t least, most;  // moves
+};
+
+TEST(BallLevels, EachCanBeSolvedAsItsTextSays) {
+    std::set<std::string> boards;
+    for (const Pack& pack : {Pack{"LP1", 40, 2, 3, 1, 6},
+                             {"LP2", 40, 2, 2, 5, 10},
+                             {"LP3", 40, 1, 2, 8, 14},
+                             {"LP4", 40, 1, 2, 10, 18},
+                             {"RP1", 20, 2, 3, 2, 8},
+                             {"RP2", 20, 1, 2, 6, 14}}) {
+        const auto levels = levels_of(pack.name);
+        ASSERT_EQ(levels.size(), pack.levels);
+        for (std::size_t i = 0; i < levels.size(); ++i) {
+            const Level& level = levels[i];
+            SCOPED_TRACE(level.name);
+            EXPECT_EQ(level.name, std::string(pack.name) + "_level-" + std::to_string(i + 1));
+            const auto count = [&](auto which) {
+                const auto& tiles = level.start.tiles();
+                return std::count_if(tiles.begin(), tiles.begin() + level.start.cells().count(), which);
+            };
+            EXPECT_EQ(count([](Tile tile) { return is_start(tile.kind); }), 1);
+            EXPECT_EQ(count([](Tile tile) { return is_goal(tile.kind); }), 1);
+            EXPECT_EQ(count([](Tile tile) { return tile.star; }), 3);
+            const auto free = count([](Tile tile) { return tile.kind == Kind::free; });
+            EXPECT_TRUE(free >= pack.free_least && free <= pack.free_most) << free;
+            EXPECT_TRUE(level.quickest.size() >= pack.least && level.quickest.size() <= pack.most);
+            EXPECT_LE(level.all_stars.size(), 2 * level.quickest.size());
+            EXPECT_GE(play(level, level.quickest).stars(), 1);
+            const Board solved = play(level, level.all_stars);
+            EXPECT_EQ(solved, level.solved);
+            EXPECT_EQ(solved.stars(), 3);
+            EXPECT_TRUE(boards.insert(write_level({"", level.start, level.start, {}, {}})).second) << "twice";
+        }
+    }
+}
+
+}  // namespace
+}  // namespace vt::ball_sliding_home
