@@ -21,10 +21,10 @@ void let_star_leap(const Sprite& star) {
     Object& object = leaping.object();
     leaping.picture = star.picture;
     leaping.size = star.size;
-    leaping.order_in_layer = over_tiles + 5;
+    leaping.order_in_layer = over_tiles;
     object.transform().set_position(star.transform().position());
     move_y_to(object, star.transform().position().y + 1, 0.6f).ease(ease::out_cubic);
-    scale_to(object, 1.9f, 0.6f).ease(ease::out_cubic);
+    scale_to(object, 1.6f, 0.6f).ease(ease::out_cubic);
     fade_to(leaping, 0, 0.25f).delay(0.35f).then([&object] { destroy(object); });
     throw_particles(star.transform().position(), 16,
                     {.life = {0.4f, 0.8f},
@@ -139,7 +139,7 @@ Object& build_ball(vec2 place, float cell) {
         ball.transform().set_local_position(vec3(place, 0));
         RollingBall& look = ball.add<RollingBall>();
         look.size = cell * 0.4f;
-        look.order_in_layer = over_tiles;
+        look.order_in_layer = over_tiles + 1;
         Line& trail = Object::make("Trail").add<Line>();
         trail.in_world = true;
         trail.width = cell * 0.13f;

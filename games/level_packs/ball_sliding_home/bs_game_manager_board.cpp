@@ -3,6 +3,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
+#include "engine/scene/random.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
@@ -112,6 +113,7 @@ void BS_GameManager::take_release() {
     if (!finger_ || !finger_->lifted || boardState != NO_MOVE) return;
     const bool tapped = targetTile && !startSwipe && GetTileClicked(finger_->way.back()) == targetTile.get();
     finger_.reset();
+    if (targetTile && !startSwipe && !(tapped && targetTile->tile.turns)) targetTile->refuse();
     startSwipe = false;
     if (!tapped || !targetTile->tile.turns) return drop_tile();
     targetTile->BeginRotation();
@@ -166,7 +168,9 @@ void BS_GameManager::MoveTile(BS_Tile& tile) {
 void BS_GameManager::FinishMove() {
     boardState = NO_MOVE;
     if (!startSwipe) drop_tile();
-    BS_SoundManager::instance->PlaySound(*BS_SoundManager::instance->moveTileSound);
+    BS_SoundManager& sounds = *BS_SoundManager::instance;
+    sounds.moveTileSound->set_pitch(Random::real(0.92f, 1.08f));  // no two pieces of wood sound alike
+    sounds.PlaySound(*sounds.moveTileSound);
     CheckPathCompleted();
     if (Lesson* lesson = tiles_->get<Lesson>()) lesson->show(board_);
 }
@@ -191,6 +195,8 @@ void BS_GameManager::CheckPathCompleted() {
 void BS_GameManager::ShowLevelCompletedDialog(int stars) {
     if (levelCompletedDialog->object().active()) return;
     levelCompletedDialog->object().set_active(true);
+    ui::pop_up(levelCompletedDialog->object().at("Card"));
+    ui::come_later(levelCompletedDialog->object().at("Card/Buttons"), 0.7f);  // taps go on for a while
     levelCompletedDialog->ShowStars(stars);
 }
 

@@ -42,6 +42,7 @@ Sequence BS_LevelCompletedDialog::light(int index) {
     }
     punch_scale(image.object(), 0.4f, 0.4f);
     throw_sparks(image.object());
+    if (index == 2) ui::celebrate(*object().parent());
 }
 
 BS_LevelCompletedDialog& build_level_completed_dialog(Object& canvas) {
@@ -49,7 +50,7 @@ BS_LevelCompletedDialog& build_level_completed_dialog(Object& canvas) {
                Object& dialog = ui::box(canvas, "LevelCompletedDialog").fill().hidden();
                // It keeps presses from the board, and leaves the moving pattern in view.
                ui::veil(dialog)->tint = Color::clear;
-               Object& card = plank(dialog, "Card").size(1120, 700);
+               Object& card = ui::image(dialog, "Card", game_picture("panel")).size(1120, 700);
                constexpr float sizes[] = {250, 300, 250};
                for (int i = 0; i < 3; ++i)
                    ui::image(card, "Star" + std::to_string(i + 1), game_picture("star_empty"))

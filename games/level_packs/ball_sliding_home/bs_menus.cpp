@@ -1,5 +1,6 @@
 #include "games/level_packs/ball_sliding_home/bs_menus.h"
 
+#include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
@@ -83,6 +84,7 @@ void BS_LevelButtonScript::SetStars(int count) {
 
 void BS_SelectLevelPack::FillGrid() {
     Object& panel = *find_object("ButtonsPanel");
+    ui::pop_up(panel);
     for (int pack = 1; pack <= BS_GameManager::currentMode_maxPacks; ++pack) {
         const std::string key = BS_GameManager::pack_key(pack);
         const bool unlocked = stored(key, pack == 1) == 1;
@@ -110,6 +112,8 @@ void BS_SelectLevelPack::LoadLevel(int pack) {
 
 void BS_SelectLevel::FillGrid() {
     Object& panel = *find_object("Buttons-Panel");
+    ui::pop_up(panel);
+    Ref<Object> newest;
     for (int level = 1; level <= BS_GameManager::currentMode_maxLevels; ++level) {
         const std::string key = BS_GameManager::level_key(level);
         const bool unlocked = stored(key, level == 1) == 1;
@@ -118,14 +122,21 @@ void BS_SelectLevel::FillGrid() {
         button.at("LockImage").set_active(!unlocked);
         button.at("LevelUnlocked").set_active(unlocked);
         if (!unlocked) continue;
-        auto& script = button.need<BS_LevelButtonScript>();
-        button.need<Image>().picture = script.levelUnlocked;
-        button.at("Text").need<Label>().set_color(txtUnclockedColor);
-        script.SetStars(stars);
-        button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do([this, level] {
-            LoadLevel(level);
-        });
+        open(button, level, stars);
+        newest = stars == 0 ? &button : nullptr;
     }
+    // The next one to play calls.
+    if (newest) scale_to(*newest, 1.08f, 0.7f).ease(ease::in_out_sine).repeat(-1, true);
+}
+
+void BS_SelectLevel::open(Object& button, int level, int stars) {
+    auto& script = button.need<BS_LevelButtonScript>();
+    script.SetStars(stars);
+    button.need<Image>().picture = script.levelUnlocked;
+    button.at("Text").need<Label>().set_color(txtUnclockedColor);
+    button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do([this, level] {
+        LoadLevel(level);
+    });
 }
 
 void BS_SelectLevel::LoadLevel(int level) {

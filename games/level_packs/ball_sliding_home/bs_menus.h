@@ -33,6 +33,7 @@ class BS_SelectLevel : public Component {
 
   private:
     void FillGrid();
+    void open(Object& button, int level, int stars);
     void LoadLevel(int level);
 };
 

@@ -18,6 +18,7 @@ void BS_SoundManager::on_created() {
     goalSound = hub::add_sound(object(), "BallGoal");
     rollSound = hub::add_sound(object(), "BallRoll");
     rollSound->set_loop(true);
+    rollSound->set_volume(0.5f);
     music = hub::add_music(object());
     music->set_clip(hub::music("BGM_07"));
 }

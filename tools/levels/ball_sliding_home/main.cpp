@@ -225,7 +225,7 @@ std::optional<std::vector<Move>> find_quickest(const Board& start, int wanted) {
 }
 
 /// How many tiles a solution touches: one that is pushed all around makes no puzzle.
-int tiles_moved(const std::vector<Move>& moves) {
+std::size_t tiles_moved(const std::vector<Move>& moves) {
     std::vector<std::pair<int, Cell>> moved;  // a tile's number and where it is now
     for (const Move& move : moves) {
         auto tile = std::find_if(moved.begin(), moved.end(),
@@ -233,7 +233,7 @@ int tiles_moved(const std::vector<Move>& moves) {
         if (tile == moved.end()) tile = moved.insert(tile, {static_cast<int>(moved.size()), move.cell});
         tile->second = move.cell + step(move.way);
     }
-    return static_cast<int>(moved.size());
+    return moved.size();
 }
 
 /// Three taps on one tile are a bore.
@@ -244,7 +244,7 @@ bool turns_thrice(const std::vector<Move>& moves) {
 }
 
 bool fits(const Wanted& wanted, const Level& level, bool tempting) {
-    const int moved = tiles_moved(level.quickest);
+    const int moved = static_cast<int>(tiles_moved(level.quickest));
     if (moved < std::min(wanted.moves / 2 + 1, 5)) return false;
     if (tempting && level.all_stars.size() == level.quickest.size()) return false;
     if (!wanted.turns) return true;
@@ -289,13 +289,24 @@ std::optional<Level> try_board(const Wanted& wanted, Random& random, bool tempti
     return {};
 }
 
+/// Many tiles to think of, and a long way for the ball to roll.
+std::size_t worth(const Level& level) {
+    return 2 * tiles_moved(level.quickest) + level.solved.track().size();
+}
+
+/// The best of several.
 Level make_level(const Wanted& wanted) {
     std::seed_seq seed(wanted.name.begin(), wanted.name.end());
     Random random(seed);
+    const int several = wanted.moves < 12 ? 6 : 3;
+    Level best;
     // In every second level the quickest track isn't the one with all stars.
-    for (int tries = 0;; ++tries)
-        if (const auto level = try_board(wanted, random, wanted.number % 2 == 0 && tries < 200))
-            return *level;
+    for (int tries = 0, found = 0; found < several; ++tries) {
+        const auto level = try_board(wanted, random, wanted.number % 2 == 0 && tries < 400);
+        if (!level) continue;
+        if (found++ == 0 || worth(*level) > worth(best)) best = *level;
+    }
+    return best;
 }
 
 void write_pack(const std::string& folder, const std::string& pack) {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <set>
+#include <sstream>
 
 #include "games/level_packs/common/level_text.h"
 #include "tests/games/level_packs/ball_sliding_home/levels.h"
@@ -13,9 +14,20 @@ namespace {
 
 using testing::HasSubstr;
 
-Board board_of(const std::string& rows, int columns, int lines) {
-    std::string text = "test " + std::to_string(columns) + " " + std::to_string(lines) + " ";
-    return read_levels(text + rows + " " + rows + " 0 0").at(0).start;
+/// Of the tiles row by row.
+Board board_of(const std::string& tiles, int columns, int rows) {
+    std::istringstream words(tiles);
+    std::string text = "test " + std::to_string(columns) + " " + std::to_string(rows);
+    for (int row = 0; row < rows; ++row) {
+        std::string line;
+        for (int column = 0; column < columns; ++column) {
+            std::string word;
+            words >> word;
+            line += " " + word;
+        }
+        text += line + line;  // a level has two boards side by side
+    }
+    return read_levels(text + " 0 0").at(0).start;
 }
 
 TEST(BallBoard, ATrackIsWholeOnlyWhenItEndsAtTheGoal) {

@@ -8,8 +8,6 @@
 namespace vt::ball_sliding_home {
 namespace {
 
-using testing::HasSubstr;
-
 struct Point {
     double x, y;
 };
@@ -55,17 +53,21 @@ void make(Script& game, const Places& places, Move move) {
 void wait_for_dialog(Script& game) {
     for (int i = 0; i < 40 && !game.shows("LevelCompletedDialog"); ++i) game.frames(20);
     EXPECT_TRUE(game.shows("LevelCompletedDialog"));
-    game.frames(2);
+    game.seconds(1.2);  // its buttons come a little later
 }
 
-void open(Script& game, const char* mode, const std::string& pack) {
+/// Into a level, from the list of its mode's packs.
+void open(Script& game, const std::string& pack, const std::string& level) {
+    game.click(pack);
+    game.frames(3);
+    game.click(level);
+    game.frames(3);
+}
+void open(Script& game, const std::string& mode, const std::string& pack, const std::string& level) {
     game.frames(10);
     game.click(mode);
     game.frames(3);
-    game.click(pack);
-    game.frames(3);
-    game.click("Level1");
-    game.frames(3);
+    open(game, pack, level);
 }
 
 std::map<std::string, int> stored(const Script& game) {
@@ -79,24 +81,29 @@ std::map<std::string, int> stored(const Script& game) {
     return values;
 }
 
+/// Whether the ball still waits where the track begins.
+bool at_start(Script& game, const Places& places, const Level& level) {
+    for (const Cell cell : level.start.cells())
+        if (is_start(level.start.at(cell).kind)) {
+            const auto ball = game.find("Ball");
+            return ball && std::hypot(ball->x - places(cell).x, ball->y - places(cell).y) < 3;
+        }
+    return false;
+}
+
 /// From the first level of a mode to its last, each in the fewest moves.
 void play_career(const char* mode, const std::vector<std::string>& packs) {
-    Script game({"BallSlidingHome", "--size", "160x120"});
+    Script game({"BallSlidingHome", "--size", "320x240"});
+    game.frames(10);
+    game.click(mode);
+    game.frames(3);
     for (std::size_t i = 0; i < packs.size(); ++i) {
-        if (i == 0) {
-            open(game, mode, "Pack1");
-        } else {
-            game.click("Pack" + std::to_string(i + 1));
-            game.frames(3);
-            game.click("Level1");
-            game.frames(3);
-        }
+        open(game, "Pack" + std::to_string(i + 1), "Level1");
         for (const Level& level : levels_of(packs[i])) {
             ASSERT_TRUE(game.shows(level.name)) << level.name;
             const Places places(game, level.start);
             for (const Move& move : level.quickest) {
-                ASSERT_FALSE(game.shows("Trail") && game.find("Ball")->placed &&
-                             game.shows("LevelCompletedDialog"));
+                EXPECT_TRUE(at_start(game, places, level)) << "the ball rolls too early";
                 make(game, places, move);
             }
             wait_for_dialog(game);
@@ -114,6 +121,135 @@ TEST(BallSlidingCareer, AllSlidingLevelsAreSolvedOnTheBoard) {
 }
 TEST(BallSlidingCareer, AllTurningLevelsAreSolvedOnTheBoard) {
     play_career("Rotation", {"RP1", "RP2"});
+}
+
+void solve(Script& game, const Level& level, const std::vector<Move>& moves) {
+    const Places places(game, level.start);
+    for (const Move& move : moves) make(game, places, move);
+    wait_for_dialog(game);
+}
+
+TEST(BallSlidingProgress, OnlyBetterStarsCountAndTheNextLevelOpens) {
+    Script game({"BallSlidingHome", "--size", "320x240"});
+    game.frames(10);
+    game.click("Standard");
+    game.frames(3);
+    EXPECT_EQ(game.text("Pack1/Unlocked/Stars/StarsCollectedText"), "0/120");
+    EXPECT_TRUE(game.shows("Pack2/Locked"));
+    game.click("Pack2");  // locked
+    game.frames(3);
+    EXPECT_TRUE(game.shows("ButtonsPanel"));
+    game.click("Pack1");
+    game.frames(3);
+    EXPECT_TRUE(game.shows("Level1/LevelUnlocked"));
+    game.click("Level2");  // locked
+    game.frames(3);
+    game.click("Level1");
+    game.frames(3);
+
+    const Level level = levels_of("LP1").at(0);
+    solve(game, level, level.all_stars);
+    game.seconds(1);
+    auto values = stored(game);
+    EXPECT_EQ(values["Hints"], 10);
+    EXPECT_EQ(values["SoundSettings"], 1);
+    EXPECT_EQ(values["LP1_level-1stars"], 3);
+    EXPECT_EQ(values["LP_level_pack_1stars"], 3);
+    EXPECT_EQ(values["LP_level_pack_1completed"], 0);
+    EXPECT_EQ(values["LP1_level-2"], 1);
+
+    game.click("Again");
+    game.frames(3);
+    solve(game, level, level.quickest);
+    game.click("Levels");
+    game.seconds(1);
+    EXPECT_EQ(stored(game)["LP_level_pack_1stars"], 3) << "the best of a level counts once";
+    EXPECT_TRUE(game.shows("Level2/LevelUnlocked"));
+    EXPECT_TRUE(game.shows("Level3/LockImage"));
+}
+
+TEST(BallSlidingProgress, HintsAreSpentAndNeverComeBack) {
+    Script game({"BallSlidingHome", "--size", "320x240"});
+    open(game, "Standard", "Pack1", "Level1");
+    EXPECT_EQ(game.text("Hint-Button/Text"), "提示(10)");
+    for (int i = 0; i < 12; ++i) {
+        game.click("Hint-Button");
+        game.frames(3);
+    }
+    EXPECT_EQ(game.text("Hint-Button/Text"), "提示(0)");
+    game.click("Restart");
+    game.seconds(1);
+    EXPECT_EQ(game.text("Hint-Button/Text"), "提示(0)");
+    EXPECT_EQ(stored(game)["Hints"], 0);
+}
+
+TEST(BallSlidingProgress, OneManagerLivesThroughTheFourScenesAndGoesWithThem) {
+    Script game({"BallSlidingHome", "--size", "320x240"});
+    const auto managers = [&game] {
+        const auto parts = game.look();
+        return std::count_if(parts.begin(), parts.end(),
+                             [](const Seen& part) { return part.name == "BallSlidingManager"; });
+    };
+    open(game, "Standard", "Pack1", "Level1");
+    for (const char* place : {"Heading", "Buttons-Panel", "ButtonsPanel", "Modes"}) {
+        EXPECT_TRUE(game.shows(place));
+        EXPECT_EQ(managers(), 1) << place;
+        if (game.shows("Back")) game.click("Back");
+        game.frames(3);
+    }
+    game.say(R"(ReceiveGameConfigMessage {"SceneName":"Merrypuzzle"})");
+    game.seconds(1);
+    EXPECT_EQ(managers(), 0);
+}
+
+/// Data of somebody who has opened every level.
+std::string all_open() {
+    const std::string folder = testing::TempDir() + "ball_sliding_all_open";
+    std::filesystem::create_directories(folder);
+    std::ofstream file(folder + "/preferences.json");
+    file << "{\"LP_level_pack_1\": 1";
+    for (int level = 1; level <= 40; ++level) file << ", \"LP1_level-" << level << "\": 1";
+    file << "}";
+    return folder;
+}
+
+/// Where the tiles are now, rounded to cells.
+bool tile_lies(Script& game, Point there) {
+    for (const Seen& part : game.look())
+        if (part.path.ends_with("Tiles/Tile/Ground") && std::abs(part.x - there.x) < 4 &&
+            std::abs(part.y - there.y) < 4)
+            return true;
+    return false;
+}
+
+TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
+    for (const Level& level : levels_of("LP1")) {
+        const Board& board = level.start;
+        for (const Cell cell : board.cells())
+            for (const Way first : all_ways)
+                for (const Way second : all_ways) {
+                    const Cell corner = cell + step(first), end = corner + step(second);
+                    if (!board.accepts({cell, first}) || !board.is_free(corner) || !board.is_free(end))
+                        continue;
+                    if (cell.x == end.x || cell.y == end.y) continue;
+                    Board after = board;
+                    after.make({cell, first});
+                    if (after.complete()) continue;
+                    Script game({"BallSlidingHome", "--size", "640x480", "--data", all_open()});
+                    open(game, "Standard", "Pack1", "Level" + level.name.substr(10));
+                    const Places places(game, board);
+                    game.seconds(1);
+                    game.press(places(cell).x, places(cell).y);
+                    game.move(places(corner).x, places(corner).y);
+                    game.move(places(end).x, places(end).y);
+                    game.release();
+                    game.frames(30);
+                    EXPECT_TRUE(tile_lies(game, places(end))) << level.name;
+                    EXPECT_FALSE(tile_lies(game, places(cell))) << level.name;
+                    return;
+                }
+    }
+    FAIL() << "no level has such a corner";
 }
 
 }  // namespace
