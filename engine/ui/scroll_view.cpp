@@ -18,8 +18,15 @@ constexpr float resistance = 0.4f;  // to a finger beyond the ends
 }  // namespace
 
 Rect* ScrollView::content() const {
+    if (given_content_) return given_content_.get();
     const Object* found = object().find("Content");
     return found ? found->get<Rect>() : nullptr;
+}
+
+void ScrollView::set_content(Rect& content) {
+    given_content_ = content;
+    speed_ = 0;
+    set_offset(0);
 }
 
 void ScrollView::on_created() {
@@ -39,6 +46,7 @@ float ScrollView::longest_offset() const {
 }
 
 void ScrollView::set_offset(float offset) {
+    const bool moved = offset != offset_;
     offset_ = offset;
     Rect* rect = content();
     if (!rect) return;
@@ -46,6 +54,7 @@ void ScrollView::set_offset(float offset) {
     rect->set_pivot({0.5f, 1});
     rect->set_size_delta({0, rect->size_delta().y});
     rect->set_position({0, offset_});
+    for (std::size_t i = 0; moved && i < changed.size(); ++i) changed[i]();
 }
 
 void ScrollView::show(const Rect& part) {

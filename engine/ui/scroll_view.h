@@ -1,15 +1,23 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "engine/ui/part.h"
 
 namespace vt {
 
-/// Scrolls its child "Content" up and down inside its rectangle, with a finger, with momentum. Its child
-/// "Position", where there is one, shows at the right edge which part is in view.
+/// Scrolls its child "Content", or another part below it, up and down inside its rectangle, with a finger,
+/// with momentum. Its child "Position", where there is one, shows at the right edge which part is in view.
 class ScrollView : public Component {
   public:
     /// What is in view at first; none: the top.
     Ref<Rect> begins_at;
+    /// Called whenever another part of the content is in view.
+    std::vector<std::function<void()>> changed;
+
+    /// Scrolls that part from now on, from its top.
+    void set_content(Rect& content);
 
     /// How far the content is moved up, in units; 0 shows its top.
     float offset() const { return offset_; }
@@ -29,6 +37,7 @@ class ScrollView : public Component {
     Rect* content() const;
     void show_position();
 
+    Ref<Rect> given_content_;
     float offset_ = 0;
     float speed_ = 0;
     float dragged_from_ = 0;  // the offset in the frame before

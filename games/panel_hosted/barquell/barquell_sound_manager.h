@@ -1,42 +1,12 @@
 #pragma once
 
-#include "engine/platform/log.h"
-#include "engine/platform/type_name.h"
-#include "engine/scene/object.h"
 #include "engine/sound/sound_source.h"
+#include "games/common/singleton_component.h"
 
 namespace vt::barquell {
 
-/// Base of a component of which a scene has one. The first one stays.
-template <class T>
-class Barquell_SingletonComponent : public Component {
-  public:
-    static T* Instance() {
-        if (!instance) instance = first_of<T>();
-        if (!instance)
-            log_warning("[SingletonComponent] Returning null instance for component of type " +
-                        type_name(typeid(T)) + ".");
-        return instance.get();
-    }
-    static bool Exists() { return static_cast<bool>(instance); }
-
-  protected:
-    void on_waking() override { SetInstance(); }
-    bool SetInstance() {
-        if (instance && instance.get() != this) {
-            log_warning("[SingletonComponent] Instance already set for type " + type_name(typeid(T)));
-            return false;
-        }
-        instance = static_cast<T*>(this);
-        return true;
-    }
-
-  private:
-    static inline Ref<T> instance;
-};
-
 /// The game's sounds by their numbers, and its music.
-class Barquell_SoundManager : public Barquell_SingletonComponent<Barquell_SoundManager> {
+class Barquell_SoundManager : public SingletonComponent<Barquell_SoundManager> {
   public:
     Ref<SoundSource> BGAudioSource;
 
