@@ -1,0 +1,188 @@
+#include "games/level_packs/one_line_selection/one_line_figure.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+
+namespace vt::one_line {
+namespace {
+
+constexpr Color casing_color = Color::hex(0x0b1430);
+constexpr Color open_color{0.886f, 0.886f, 0.886f};
+constexpr Color repeated_color{1, 0, 0, 0.6f};
+constexpr float pass_alpha = 0.2f;  // a pass more or less on an edge to be crossed several times
+
+constexpr float open_width = 0.1f;
+constexpr float repeated_width = 0.15f;
+constexpr float finished_width = 0.2f;
+constexpr float pass_seconds = 0.13f;
+constexpr float refuse_seconds = 0.3f;
+
+Color with_more_alpha(const Color& color, float more) {
+    return color.with_alpha(std::clamp(color.a + more, 0.0f, 1.0f));
+}
+
+void draw_capsule(Batch& batch, vec2 from, vec2 to, float width, const Color& color) {
+    const vec2 way = to - from;
+    const mat4 place = glm::rotate(glm::translate(mat4(1), vec3((from + to) / 2.0f, 0)), std::atan2(way.y, way.x),
+                                   vec3(0, 0, 1));
+    batch.shape(place, {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = color, .bottom = color});
+}
+
+void draw_triangle(Batch& batch, vec2 middle, vec2 ahead, const Color& color) {
+    const vec2 aside(-ahead.y, ahead.x);
+    const vec3 tip(middle + ahead, 0), left(middle - ahead * 0.8f + aside * 0.95f, 0),
+        right(middle - ahead * 0.8f - aside * 0.95f, 0), notch(middle - ahead * 0.35f, 0);
+    batch.quad({tip, left, notch, right}, color);
+}
+
+}  // namespace
+
+void OneLine_ThemeChanger::on_created() {
+    current = Random::pick(themes);
+}
+
+void draw_band(Batch& batch, vec2 from, vec2 to, float width, const Color& color, float casing) {
+    draw_capsule(batch, from, to, width + 2 * casing, casing_color.with_alpha(color.a));
+    draw_capsule(batch, from, to, width, color);
+}
+
+void draw_disc(Batch& batch, vec2 middle, float radius, const Color& color) {
+    batch.shape(glm::translate(mat4(1), vec3(middle, 0)),
+                {.size = vec2(2 * radius), .radius = radius, .top = color, .bottom = color});
+}
+
+vec2 OneLine_WaysUI::start() const {
+    return OneLine_GridManager::GetGridManger().GetPosForGrid(way.startingGridPosition);
+}
+vec2 OneLine_WaysUI::end() const {
+    return OneLine_GridManager::GetGridManger().GetPosForGrid(way.endGridPositon);
+}
+vec2 OneLine_WaysUI::pointOnLine() const {
+    return glm::mix(start(), end(), 0.2f);
+}
+
+void OneLine_WaysUI::createUI() {
+    connectTime = 0;
+    color_ = before_ = way.repeated() ? repeated_color : open_color;
+    width_before_ = width();
+    order_in_layer = open_edge_order;
+}
+
+float OneLine_WaysUI::width() const {
+    return isConnected ? finished_width : way.repeated() ? repeated_width : open_width;
+}
+
+void OneLine_WaysUI::chageColor(int from) {
+    before_ = color_;
+    width_before_ = width();
+    isConnected = ++connectTime >= way.pathTag;
+    color_ = isConnected ? OneLine_ThemeChanger::current.lineColor : with_more_alpha(color_, pass_alpha);
+    order_in_layer = isConnected ? finished_edge_order : open_edge_order;
+    from_start_ = from == way.startingGridPosition;
+    share_ = 0;
+}
+
+void OneLine_WaysUI::moveBack() {
+    isConnected = false;
+    connectTime = std::max(connectTime - 1, 0);
+    color_ = way.repeated() ? with_more_alpha(color_, -pass_alpha) : open_color;
+    order_in_layer = open_edge_order;
+    share_ = 1;
+}
+
+void OneLine_WaysUI::refuse() {
+    refused_ = refuse_seconds;
+}
+
+void OneLine_WaysUI::on_frame() {
+    share_ = std::min(share_ + Time::step() / pass_seconds, 1.0f);
+    refused_ = std::max(refused_ - Time::step(), 0.0f);
+}
+
+void OneLine_WaysUI::draw(Batch& batch, const View&) {
+    const vec2 a = start(), b = end();
+    const vec2 way_there = glm::normalize(b - a);
+    const vec2 tremble = vec2(-way_there.y, way_there.x) * 0.07f * std::sin(refused_ * 70) * refused_ / refuse_seconds;
+    const vec2 from = a + tremble, to = b + tremble;
+    const auto draw_line = [&](vec2 begin, vec2 stop, float width, const Color& color) {
+        // Light below the red, so that it is seen through a green glass too.
+        draw_band(batch, begin, stop, width, way.repeated() ? Color::white : color);
+        if (way.repeated()) draw_capsule(batch, begin, stop, width, color);
+    };
+    if (share_ < 1) {
+        draw_line(from, to, width_before_, before_);
+        if (from_start_)
+            draw_line(from, glm::mix(from, to, share_), width(), color_);
+        else
+            draw_line(to, glm::mix(to, from, share_), width(), color_);
+    } else {
+        draw_line(from, to, width(), color_);
+    }
+    if (way.repeated() && !isConnected) draw_pips(batch);
+    if (way.one_way()) draw_arrow(batch);
+}
+
+void OneLine_WaysUI::draw_pips(Batch& batch) const {
+    constexpr float gap = 0.21f;
+    const vec2 middle = (start() + end()) / 2.0f, ahead = glm::normalize(end() - start());
+    const int left = way.pathTag - connectTime;
+    for (int i = 0; i < left; ++i) {
+        const vec2 place = middle + ahead * gap * (static_cast<float>(i) - static_cast<float>(left - 1) / 2);
+        draw_disc(batch, place, 0.105f, casing_color);
+        draw_disc(batch, place, 0.07f, Color::white);
+    }
+}
+
+void OneLine_WaysUI::draw_arrow(Batch& batch) const {
+    const vec2 ahead = glm::normalize(end() - start());
+    const vec2 place = pointOnLine() + ahead * 0.08f * std::sin(refused_ * 50);
+    const Color face = isConnected ? OneLine_ThemeChanger::current.lineColor : Color::hex(0xffb02e);
+    draw_triangle(batch, place, ahead * 0.31f, casing_color);
+    draw_triangle(batch, place, ahead * 0.235f, Color::white);
+    draw_triangle(batch, place, ahead * 0.165f, face);
+}
+
+void Knot::on_frame() {
+    size_ += ((wanted ? 1.22f : 1.0f) - size_) * std::min(Time::step() * 14, 1.0f);
+}
+
+void Knot::draw(Batch& batch, const View&) {
+    const vec2 place = transform().position();
+    const float size = size_ * transform().scale().x * radius;
+    draw_disc(batch, place, size + 0.05f, casing_color);
+    draw_disc(batch, place, size, Color::white);
+    draw_disc(batch, place, size * 0.68f, OneLine_ThemeChanger::current.dotColor);
+}
+
+void OneLine_DotAnimation::setEnableAtPosition(bool enable, vec3 position) {
+    transform().set_position(position);
+    isEnabled = enable;
+    scale_ = 0.6f;
+}
+
+void OneLine_DotAnimation::on_frame() {
+    if (!isEnabled) return;
+    scale_ += Time::step() * scalingSpeed;
+    if (scale_ > targetScale) scale_ = 0.6f;
+}
+
+void OneLine_DotAnimation::draw(Batch& batch, const View&) {
+    if (!isEnabled) return;
+    const float alpha = (targetScale - scale_) / targetScale;
+    const float side = scale_ * 0.56f;
+    const auto ring = [&](float width, const Color& color) {
+        batch.shape(transform().world(), {.size = vec2(side + width - 0.07f),
+                                          .radius = (side + width - 0.07f) / 2,
+                                          .border = width,
+                                          .top = color,
+                                          .bottom = color});
+    };
+    ring(0.13f, casing_color.with_alpha(alpha * 0.8f));
+    ring(0.07f, OneLine_ThemeChanger::current.dotColor.with_alpha(alpha));
+}
+
+}  // namespace vt::one_line

@@ -1,0 +1,94 @@
+#include "games/level_packs/one_line_selection/one_line_levels.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/assets/resources.h"
+#include "engine/platform/log.h"
+
+namespace vt::one_line {
+namespace {
+
+constexpr std::string_view blanks = " \t\r\n";
+
+std::string_view trimmed(std::string_view text) {
+    const std::size_t first = text.find_first_not_of(blanks);
+    if (first == text.npos) return {};
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+template <class Visit>
+void each_part(std::string_view text, char divider, const Visit& visit) {
+    while (!text.empty()) {
+        const std::size_t end = std::min(text.find(divider), text.size());
+        visit(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+}
+
+}  // namespace
+
+std::vector<OneLine_Ways> read_ways(std::string_view text) {
+    std::vector<OneLine_Ways> ways;
+    each_part(trimmed(text), '=', [&](std::string_view part) {
+        OneLine_Ways way;
+        if (read_json_text(part, way) && way.startingGridPosition > 0 && way.endGridPositon > 0 &&
+            way.startingGridPosition != way.endGridPositon)
+            ways.push_back(std::move(way));
+        else
+            log_error("a one-stroke level holds what is no edge: " + std::string(part));
+    });
+    return ways;
+}
+
+std::string write_ways(const std::vector<OneLine_Ways>& ways) {
+    std::string text;
+    for (const OneLine_Ways& way : ways) text += (text.empty() ? "" : "=") + to_json_text(way);
+    return text;
+}
+
+std::vector<Step> steps_of(const OneLine_Ways& way) {
+    const int start = way.startingGridPosition, end = way.endGridPositon;
+    if (!way.repeated()) return {{way.solutionPosition, start, end}};
+    std::vector<Step> steps;
+    each_part(way.solutions, ',', [&](std::string_view entry) {
+        int number = 0;
+        std::from_chars(entry.data(), entry.data() + entry.size(), number);
+        const bool along = entry.ends_with("_s");
+        steps.push_back({number, along ? start : end, along ? end : start});
+    });
+    return steps;
+}
+
+std::vector<Step> solution(const std::vector<OneLine_Ways>& ways) {
+    std::vector<Step> steps;
+    for (const OneLine_Ways& way : ways)
+        for (const Step& step : steps_of(way)) steps.push_back(step);
+    std::ranges::sort(steps, {}, &Step::number);
+    return steps;
+}
+
+const OneLine_GridManager& OneLine_GridManager::GetGridManger() {
+    static const OneLine_GridManager grid;
+    return grid;
+}
+
+vec3 OneLine_GridManager::GetPosForGrid(int gridNum) const {
+    constexpr float step = 0.6666667f;
+    const auto column = static_cast<float>(gridNum % 10);
+    const auto row = static_cast<float>((gridNum - 1) / 10);
+    return {column * step - 2.6666667f, 3.7f + (row * step) * -0.7f, 0};
+}
+
+bool OneLine_LevelData::isLevelIsHintLevel(int worldNumber, int level) {
+    return worldNumber >= 1 && worldNumber <= worlds && std::ranges::count(hintLevel, level) > 0;
+}
+
+std::vector<OneLine_Ways> OneLine_LevelData::load(int world, int level) {
+    const std::string path = "Package_" + std::to_string(world) + "/level_" + std::to_string(level);
+    const auto text = Resources::text(path);
+    if (!text) log_error("there is no one-stroke level " + path);
+    return read_ways(text.value_or(""));
+}
+
+}  // namespace vt::one_line

@@ -1,0 +1,181 @@
+#include "games/level_packs/one_line_selection/one_line_path_reader.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/sound/sound.h"
+#include "hub/game.h"
+#include "hub/resource_manager.h"
+
+namespace vt::one_line {
+namespace {
+
+constexpr float fingertip = 0.1f;   // a dot is touched from so far beside its edge
+constexpr float trace_step = 0.1f;  // a quick finger goes further in a frame
+constexpr float notes = 9;          // that a figure's ticks climb from the first to the last
+
+}  // namespace
+
+void StretchingLine::draw(Batch& batch, const View&) {
+    if (shown) draw_band(batch, from, to, 0.14f, OneLine_ThemeChanger::current.drawingLineColor);
+}
+
+void OneLine_PathReader::readJson() {
+    stroke_ = Stroke(OneLine_LevelData::load(OneLine_LevelData::worldSelected, OneLine_LevelData::levelSelected));
+    for (const OneLine_Ways& way : stroke_.ways()) {
+        OneLine_WaysUI& edge = Object::make("Way", object()).add<OneLine_WaysUI>([&](OneLine_WaysUI& made) {
+            made.way = way;
+            made.createUI();
+        });
+        edges_.emplace_back(edge);
+    }
+    for (const int dot : stroke_.dots()) {
+        Object& knot = Object::make("Dot" + std::to_string(dot), object());
+        knot.transform().set_position(vec3(place_of(dot), 0));
+        dots_[dot] = knot.add<Knot>([dot](Knot& made) {
+            made.position = dot;
+            made.order_in_layer = dot_order;
+        });
+    }
+}
+
+vec2 OneLine_PathReader::place_of(int dot) const {
+    return OneLine_GridManager::GetGridManger().GetPosForGrid(dot);
+}
+
+int OneLine_PathReader::dot_at(vec2 place) const {
+    for (const int dot : stroke_.dots())
+        if (glm::distance(place, place_of(dot)) <= Knot::radius + fingertip) return dot;
+    return 0;
+}
+
+void OneLine_PathReader::on_frame() {
+    if (finished_) return;
+    const Camera* camera = Camera::main();
+    if (!camera) return;
+    const auto in_world = [&](vec2 screen) { return vec2(camera->to_world(screen)); };
+    // A palm or a second thumb on the screen doesn't matter: the finger that begins on a dot draws.
+    if (!isLineStarted)
+        for (const Pointer& touch : Input::touches()) {
+            if (!touch.pressed) continue;
+            finger_ = touch.id;
+            press(in_world(touch.press_position));
+            if (isLineStarted) break;
+        }
+    if (!isLineStarted) return;
+    const Pointer* finger = Input::touch(finger_);
+    if (finger) MoveLine(in_world(finger->pressed ? finger->press_position : finger->previous), in_world(finger->position));
+    if (!finger || !finger->down) EndLine();
+}
+
+void OneLine_PathReader::press(vec2 place) {
+    if (checkIfColliderCollider(place)) return;
+    const int dot = dot_at(place);
+    if (dot == 0 || !iSStatingFromRightPosition(dot)) return;
+    canStartLine(dot);
+    hub::play("OneLineTouch");
+}
+
+void OneLine_PathReader::canStartLine(int dot) {
+    stroke_.begin_at(dot);
+    isLineStarted = true;
+    linePath->from = linePath->to = place_of(dot);
+    show_targets();
+}
+
+void OneLine_PathReader::EndLine() {
+    isLineStarted = false;
+    linePath->shown = false;
+    refused_ = 0;
+}
+
+void OneLine_PathReader::MoveLine(vec2 from, vec2 to) {
+    const int steps = 1 + static_cast<int>(glm::distance(from, to) / trace_step);
+    for (int i = 1; i <= steps && !finished_; ++i)
+        checkIfColliderCollider(glm::mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+    linePath->to = to;
+    linePath->shown = !finished_;
+}
+
+/// Crosses the edge to the dot at that place, if there is one to cross.
+bool OneLine_PathReader::checkIfColliderCollider(vec2 place) {
+    const int dot = dot_at(place), from = stroke_.dot();
+    if (dot != refused_) refused_ = 0;
+    if (dot == 0 || dot == from || from == 0) return false;
+    const auto edge = stroke_.reach(dot);
+    if (!edge) {
+        refuse(dot);
+        return false;
+    }
+    OneLine_WaysUI& way = *edges_[static_cast<std::size_t>(*edge)];
+    way.chageColor(from);
+    marker->setEnableAtPosition(true, vec3(place_of(dot), 0));
+    punch_scale(dots_[dot]->object(), 0.45f, 0.25f);
+    int made = 0, all = 0;
+    for (const auto& each : edges_) made += each->connectTime, all += each->way.pathTag;
+    const float share = static_cast<float>(made) / static_cast<float>(all);
+    hub::play(way.isConnected ? "OneLineEdge" : "OneLinePass", 1,
+              Sound::pitch_of_note(static_cast<int>(std::lround(share * notes))));
+    if (CheckForWins()) return true;
+    throw_particles(vec3(place_of(dot), 0), 7,
+                    {.life = {0.25f, 0.45f},
+                     .speed = {1, 2.2f},
+                     .size = {0.06f, 0.13f},
+                     .colors = {Color::white, OneLine_ThemeChanger::current.lineColor},
+                     .gravity = vec3(0),
+                     .drag = 2});
+    canStartLine(dot);
+    if (stroke_.targets().empty() && stuck) stuck();
+    return true;
+}
+
+/// Shows why the finger can't go there: the edge that leads there trembles.
+void OneLine_PathReader::refuse(int dot) {
+    if (refused_ == dot || !isLineStarted) return;
+    refused_ = dot;
+    const int from = stroke_.dot();
+    for (const auto& edge : edges_) {
+        const int a = edge->way.startingGridPosition, b = edge->way.endGridPositon;
+        if (!(a == from && b == dot) && !(a == dot && b == from)) continue;
+        // Back over an edge just drawn: the finger only turned round.
+        if (edge->isConnected && !edge->way.one_way()) return;
+        edge->refuse();
+        hub::play("OneLineRefused");
+    }
+}
+
+bool OneLine_PathReader::CheckForWins() {
+    if (!stroke_.complete()) return false;
+    finished_ = true;
+    EndLine();
+    show_targets();
+    if (completed) completed();
+    return true;
+}
+
+void OneLine_PathReader::show_targets() {
+    const std::vector<int> targets = finished_ ? std::vector<int>() : stroke_.targets();
+    for (const auto& [position, dot] : dots_) dot->wanted = std::ranges::count(targets, position) > 0;
+}
+
+void OneLine_PathReader::revertConnection() {
+    if (finished_) return;
+    const auto edge = stroke_.undo();
+    if (!edge) return;
+    EndLine();
+    edges_[static_cast<std::size_t>(*edge)]->moveBack();
+    const bool on = stroke_.started();
+    marker->setEnableAtPosition(on, on ? vec3(place_of(stroke_.dot()), 0) : vec3(0));
+    show_targets();
+    hub::play("OneLineUndo");
+}
+
+void OneLine_PathReader::resetGame() {
+    ResourceManager::GetInstance().LoadSceneAsync("OneLineGame", false);
+}
+
+}  // namespace vt::one_line

@@ -1,0 +1,58 @@
+#include "games/level_packs/one_line_selection/one_line_stroke.h"
+
+#include <algorithm>
+
+namespace vt::one_line {
+
+Stroke::Stroke(std::vector<OneLine_Ways> ways) : ways_(std::move(ways)), passes_(ways_.size(), 0) {
+    for (const OneLine_Ways& way : ways_)
+        for (const int dot : {way.startingGridPosition, way.endGridPositon})
+            if (std::ranges::count(dots_, dot) == 0) dots_.push_back(dot);
+}
+
+bool Stroke::complete() const {
+    for (int edge = 0; edge < static_cast<int>(ways_.size()); ++edge)
+        if (!connected(edge)) return false;
+    return !ways_.empty();
+}
+
+void Stroke::begin_at(int dot) {
+    if (!started()) dot_ = dot;
+}
+
+std::optional<int> Stroke::edge_between(int from, int to) const {
+    for (int edge = 0; edge < static_cast<int>(ways_.size()); ++edge) {
+        const OneLine_Ways& way = ways_[static_cast<std::size_t>(edge)];
+        const bool along = way.startingGridPosition == from && way.endGridPositon == to;
+        const bool back = way.startingGridPosition == to && way.endGridPositon == from && !way.one_way();
+        if ((along || back) && !connected(edge)) return edge;
+    }
+    return {};
+}
+
+std::vector<int> Stroke::targets() const {
+    std::vector<int> found;
+    for (const int dot : dots_)
+        if (edge_between(dot_, dot)) found.push_back(dot);
+    return found;
+}
+
+std::optional<int> Stroke::reach(int dot) {
+    const std::optional<int> edge = edge_between(dot_, dot);
+    if (!edge) return {};
+    ++passes_[static_cast<std::size_t>(*edge)];
+    made_.push_back({*edge, dot_});
+    dot_ = dot;
+    return edge;
+}
+
+std::optional<int> Stroke::undo() {
+    if (made_.empty()) return {};
+    const Pass last = made_.back();
+    made_.pop_back();
+    --passes_[static_cast<std::size_t>(last.edge)];
+    dot_ = made_.empty() ? 0 : last.from;
+    return last.edge;
+}
+
+}  // namespace vt::one_line

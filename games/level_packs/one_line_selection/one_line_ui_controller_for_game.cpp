@@ -1,0 +1,158 @@
+#include "games/level_packs/one_line_selection/one_line_ui_controller_for_game.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/surface.h"
+#include "engine/motion/tween.h"
+#include "games/common/gesture.h"
+#include "games/level_packs/one_line_selection/one_line_music.h"
+#include "games/level_packs/one_line_selection/one_line_player_data.h"
+#include "hub/game.h"
+#include "hub/resource_manager.h"
+
+namespace vt::one_line {
+namespace {
+
+constexpr float side_room = 226;     // for the buttons, in units of the canvas
+constexpr float edge_room = 26;      // above and below
+constexpr float tip_room = 130;      // below, where a line of words stands
+constexpr float around = 0.36f;      // of the outermost dots
+constexpr float nearest = 1.75f;     // half the height that the camera shows at least
+
+int world() {
+    return OneLine_LevelData::worldSelected;
+}
+int level() {
+    return OneLine_LevelData::levelSelected;
+}
+
+/// What is new in a world, until its first level is crossed.
+const char* tip_for(int world) {
+    switch (world) {
+        case 1:
+            return "按住一个点，沿着线一笔画完";
+        case 4:
+            return "有箭头的线，只能顺着箭头走";
+        case 6:
+            return "红线上有几个白点，就要走几次";
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace
+
+void OneLine_UIControllerForGame::on_started() {
+    UpdateHint();
+    go_on_with_music(object());
+    settlement->MyDelegate.push_back([this] { LoadNextLevel(); });
+    reader->completed = [this] { ShowAnimationOnAllNodes(); };
+    reader->stuck = [this] { show_dead_end(); };
+    reader->readJson();
+    give_tip();
+    fit_camera();
+    if (world() == 1 && level() == 1 && !reader->edges().empty()) {
+        const OneLine_WaysUI& first = *reader->edges().front();
+        hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, vec3(first.start(), 0)),
+                          place_on(*canvas, vec3(first.end(), 0)));
+    }
+}
+
+void OneLine_UIControllerForGame::on_frame() {
+    if (fitted_ != Surface::screen_size()) fit_camera();
+    if (hand_ && reader->stroke().started()) destroy(*hand_);
+}
+
+/// Brings the figure as close as the room between the buttons allows.
+void OneLine_UIControllerForGame::fit_camera() {
+    fitted_ = Surface::screen_size();
+    if (reader->dots().empty()) return;
+    vec2 low(1e9f), high(-1e9f);
+    for (const auto& [position, dot] : reader->dots()) {
+        low = glm::min(low, vec2(dot->transform().position()) - around);
+        high = glm::max(high, vec2(dot->transform().position()) + around);
+    }
+    const float scale = canvas->need<Canvas>().scale();
+    const vec4 insets = Surface::insets();
+    const vec2 room_low = vec2(insets.x, insets.y) + vec2(side_room, tip_ ? tip_room : edge_room) * scale;
+    const vec2 room_high = fitted_ - vec2(insets.z, insets.w) - vec2(side_room, edge_room) * scale;
+    const vec2 fits = (room_high - room_low) / (high - low);
+    const float pixels = std::min({fits.x, fits.y, fitted_.y / 2 / nearest});
+    Camera& camera = *Camera::main();
+    camera.size = fitted_.y / 2 / pixels;
+    const vec2 aside = ((room_low + room_high) / 2.0f - fitted_ / 2.0f) / pixels;
+    camera.transform().set_position(vec3((low + high) / 2.0f - aside, -10));
+}
+
+void OneLine_UIControllerForGame::give_tip() {
+    const char* words = tip_for(world());
+    tip_ = words && OneLine_PlayerData::instance->LevelCrossedForOneWorld(world()) == 0;
+    if (!tip_) return;
+    ui::plate(*canvas, "Tip").size(1000, 92).at(ui::Corner::bottom, {0, 22})->takes_presses = false;
+    ui::text(canvas->at("Tip"), "Text", words, 52, Color::white).fill({30, 0, 30, 0});
+}
+
+void OneLine_UIControllerForGame::UpdateHint() {
+    hintText->text = std::to_string(OneLine_PlayerData::instance->NumberOfHints);
+    stageText->text = "第 " + std::to_string(level()) + " 关";
+    packageName->text = OneLine_LevelData::name(world());
+}
+
+void OneLine_UIControllerForGame::press_hint() {
+    if (reader->finished()) return;
+    if (!hints->showHints()) {
+        shake(*hint_button, 12, 0.25f);
+        return hub::play("OneLineRefused");
+    }
+    UpdateHint();
+    punch_scale(hintText->object(), 0.4f, 0.3f);
+}
+
+void OneLine_UIControllerForGame::OpenHomeMode() {
+    ResourceManager::GetInstance().LoadSceneAsync("OneLineSelection", false);
+}
+
+void OneLine_UIControllerForGame::show_dead_end() {
+    hub::play("OneLineStuck");
+    punch_scale(*undo_button, 0.35f, 0.5f);
+    ui::floating_text(*undo_button, {0, 130}, "退一步", Color::white, 60);
+}
+
+void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
+    reader->marker->isEnabled = false;
+    for (const auto& [position, dot] : reader->dots()) {
+        Object& ring = Object::make("Pulse", reader->object());
+        ring.add<OneLine_DotAnimation>([&](OneLine_DotAnimation& pulse) {
+            pulse.order_in_layer = marker_order;
+            pulse.targetScale = 2.5f;
+            pulse.scalingSpeed = 2.5f;
+        }).setEnableAtPosition(true, dot->transform().position());
+    }
+    ShowWinUi();
+}
+
+/// Stores and records the win at once; the panel lets the figure be seen first.
+void OneLine_UIControllerForGame::ShowWinUi() {
+    OneLine_PlayerData& player = *OneLine_PlayerData::instance;
+    if (!player.IsLevelCrossed(world(), level()) && OneLine_LevelData::isLevelIsHintLevel(world(), level())) {
+        const int gain = OneLine_LevelData::hintGainForWorld.at(static_cast<std::size_t>(world() - 1));
+        player.NumberOfHints += gain;
+        player.SaveData();
+        UpdateHint();
+        ui::floating_text(*hint_button, {-40, -150}, "+" + std::to_string(gain));
+    }
+    hub::play("OneLineWin");
+    player.SetLevelCrossed(world(), level());
+    settlement->object().set_active(true);
+    settlement->SetEndDate(player.GetTotalLevelCrossed(), "dazaz", true, UGUI_Settlement::GameType::PassLevel,
+                           UGUI_Settlement::none);
+}
+
+void OneLine_UIControllerForGame::LoadNextLevel() {
+    if (level() == OneLine_LevelData::totalLevelsPerWorld) return OpenHomeMode();
+    ++OneLine_LevelData::levelSelected;
+    ResourceManager::GetInstance().LoadSceneAsync("OneLineGame", false);
+}
+
+}  // namespace vt::one_line

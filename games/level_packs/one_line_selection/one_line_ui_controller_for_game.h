@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/ui/build.h"
+#include "games/level_packs/one_line_selection/one_line_hints.h"
+#include "hub/panel_hosted/ugui_settlement.h"
+
+namespace vt::one_line {
+
+/// The buttons around a figure, its place on the screen, and what happens when it is drawn.
+class OneLine_UIControllerForGame : public Component {
+  public:
+    Ref<OneLine_PathReader> reader;
+    Ref<OneLine_TextManger> hints;
+    Ref<Object> canvas;
+    Ref<Label> hintText, stageText, packageName;
+    Ref<Object> hint_button, undo_button, pauseScene;
+    Ref<UGUI_Settlement> settlement;
+
+    void UpdateHint();
+    void press_hint();
+    void ShowPauseScene() { pauseScene->set_active(true); }
+    void ResumeGame() { pauseScene->set_active(false); }
+    void OpenHomeMode();
+
+    void on_started() override;
+    void on_frame() override;
+
+  private:
+    void ShowAnimationOnAllNodes();
+    void ShowWinUi();
+    void LoadNextLevel();
+    void show_dead_end();
+    void give_tip();
+    void fit_camera();
+
+    vec2 fitted_{0};  // the screen that the camera fits
+    bool tip_ = false;
+    Ref<Object> hand_;
+};
+
+}  // namespace vt::one_line

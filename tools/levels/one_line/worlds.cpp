@@ -1,0 +1,172 @@
+#include "tools/levels/one_line/worlds.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <unordered_map>
+
+#include "engine/scene/random.h"
+#include "tools/levels/one_line/facets.h"
+#include "tools/levels/one_line/outlines.h"
+
+namespace vt::one_line {
+namespace {
+
+constexpr int levels = OneLine_LevelData::totalLevelsPerWorld;
+
+struct Plan {
+    Span dots;
+    Span strokes;
+    Rules rules;
+    float least_wins, most_wins;  // of the blind player
+};
+const Plan plans[] = {
+    {{4, 7}, {4, 10}, {}, 0.30f, 1.00f},
+    {{6, 9}, {8, 14}, {}, 0.15f, 0.40f},
+    {{6, 9}, {9, 15}, {}, 0.15f, 0.36f},
+    {{7, 12}, {10, 19}, {{1, 2}, {0, 0}}, 0.08f, 0.20f},
+    {{8, 12}, {12, 20}, {{1, 3}, {0, 0}}, 0.08f, 0.18f},
+    {{8, 13}, {12, 22}, {{0, 2}, {1, 2}}, 0.05f, 0.15f},
+    {{9, 14}, {14, 24}, {{0, 2}, {1, 2}}, 0.05f, 0.13f},
+    {{10, 15}, {16, 28}, {{2, 4}, {1, 3}}, 0.03f, 0.08f},
+    {{11, 16}, {18, 30}, {{2, 5}, {1, 3}}, 0.03f, 0.07f},
+    {{12, 18}, {20, 36}, {{2, 5}, {2, 4}, true}, 0.004f, 0.04f},
+    {{12, 19}, {22, 38}, {{2, 6}, {2, 5}, true}, 0.004f, 0.036f},
+    {{13, 20}, {24, 40}, {{2, 6}, {2, 5}, true}, 0.002f, 0.032f},
+};
+
+float likeness(const Figure& one, const Figure& other) {
+    std::size_t shared = 0;
+    for (const Edge& edge : one.edges) shared += other.edges.contains(edge);
+    return static_cast<float>(shared) / static_cast<float>(one.edges.size() + other.edges.size() - shared);
+}
+
+/// The same for figures that are joined alike, whatever their shape: the numbers of edges at each dot and its
+/// neighbours.
+std::string joints(const Figure& figure) {
+    std::map<Dot, std::string> around;
+    std::map<Dot, int> counts;
+    for (const Edge& edge : figure.edges) ++counts[edge.a], ++counts[edge.b];
+    for (const Edge& edge : figure.edges) {
+        around[edge.a] += static_cast<char>('0' + counts[edge.b]);
+        around[edge.b] += static_cast<char>('0' + counts[edge.a]);
+    }
+    std::vector<std::string> all;
+    for (auto& [dot, text] : around) {
+        std::ranges::sort(text);
+        all.push_back(text);
+    }
+    std::ranges::sort(all);
+    std::string joined;
+    for (const std::string& text : all) joined += text + " ";
+    return joined;
+}
+
+/// A level of a figure that fits the plan, or none after some tries.
+bool fit(Level& level, const Plan& plan, Span length) {
+    for (int tries = 0; tries < 40; ++tries) {
+        const auto ways = make_level(level.figure, plan.rules);
+        if (!ways || !length.has(strokes(*ways))) continue;
+        const float quick = blind_wins(*ways, 250);
+        if (quick < plan.least_wins * 0.7f || quick > plan.most_wins * 1.2f) continue;
+        level.blind = blind_wins(*ways, 2000);
+        if (level.blind < plan.least_wins || level.blind > plan.most_wins) continue;
+        level.ways = *ways;
+        return true;
+    }
+    return false;
+}
+
+/// From easy to hard, but after each hard level comes an easier one; the prettiest carry hints.
+void put_in_order(World& world) {
+    std::ranges::sort(world, [](const Level& a, const Level& b) {
+        const auto hardness = [](const Level& level) {
+            return -std::log(level.blind + 0.004f) + 0.04f * static_cast<float>(strokes(level.ways));
+        };
+        return hardness(a) < hardness(b);
+    });
+    for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
+    for (const int hint : OneLine_LevelData::hintLevel) {
+        const auto place = world.begin() + hint - 1;
+        const auto prettiest = std::max_element(place - 3, place + 4, [](const Level& a, const Level& b) {
+            return a.figure.beauty < b.figure.beauty;
+        });
+        std::iter_swap(place, prettiest);
+    }
+}
+
+}  // namespace
+
+std::vector<Figure> draw_figures(int tries) {
+    constexpr std::size_t best = 5;  // of an outline with so many dots and edges
+    std::vector<Figure> outlines = drawn_outlines();
+    for (Figure& turned : turned_outlines(260)) outlines.push_back(std::move(turned));
+    std::map<std::string, Figure> all;
+    for (const Figure& outline : outlines) {
+        if (!can_be_drawn(outline)) {
+            std::printf("%s can't be drawn\n", outline.name.c_str());
+            continue;
+        }
+        std::map<std::pair<std::size_t, std::size_t>, std::vector<Figure>> kinds;
+        std::set<std::string> known;
+        const int share = outline.name.starts_with("turned") ? tries / 4 : tries;
+        cut(outline, share, [&](Figure figure) {
+            if (figure.odd_dots().size() > 8 || !known.insert(figure.key()).second) return;
+            figure.beauty = beauty(figure);
+            auto& kind = kinds[{figure.edges.size(), figure.odd_dots().size()}];
+            kind.push_back(std::move(figure));
+            std::ranges::sort(kind, std::greater(), &Figure::beauty);
+            if (kind.size() > best) kind.pop_back();
+        });
+        for (auto& [kind, figures] : kinds)
+            for (Figure& figure : figures) all.emplace(figure.key(), std::move(figure));
+    }
+    std::vector<Figure> figures;
+    for (auto& [key, figure] : all) figures.push_back(std::move(figure));
+    return figures;
+}
+
+std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
+    std::vector<World> worlds;
+    std::set<const Figure*> taken;
+    std::map<std::string, int> uses;
+    for (const Plan& plan : plans) {
+        World world;
+        std::map<std::string, int> here, joined;
+        for (int slot = 0; slot < levels; ++slot) {
+            const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
+            std::vector<std::pair<float, const Figure*>> order;
+            for (const Figure& figure : figures) {
+                const int least = aim - 3 * plan.rules.repeated.high;
+                const int edges = static_cast<int>(figure.edges.size());
+                if (taken.contains(&figure) || edges < least - 1 || edges > aim + 1 ||
+                    !plan.dots.has(static_cast<int>(figure.dots().size())))
+                    continue;
+                if (plan.rules.repeated.high == 0 && figure.odd_dots().size() > 2) continue;
+                const bool turned = figure.name.starts_with("turned");
+                order.emplace_back(figure.beauty - (turned ? 0.1f : 0.0f) - 0.10f * static_cast<float>(here[figure.name]) -
+                                       0.012f * static_cast<float>(uses[figure.name]),
+                                   &figure);
+            }
+            std::ranges::sort(order, [](const auto& a, const auto& b) { return a.first > b.first; });
+            for (const auto& [worth, figure] : order) {
+                bool alike = false;
+                for (const Level& other : world) alike |= likeness(*figure, other.figure) > 0.62f;
+                const std::string kind = joints(*figure);
+                if (alike || joined[kind] >= (plan.dots.high < 8 ? 3 : 1)) continue;
+                Level level{*figure};
+                const Span length{std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)};
+                if (!fit(level, plan, length)) continue;
+                taken.insert(figure);
+                ++uses[figure->name], ++here[figure->name], ++joined[kind];
+                world.push_back(std::move(level));
+                break;
+            }
+        }
+        if (static_cast<int>(world.size()) == levels) put_in_order(world);
+        worlds.push_back(std::move(world));
+    }
+    return worlds;
+}
+
+}  // namespace vt::one_line
