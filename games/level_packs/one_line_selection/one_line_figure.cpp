@@ -20,6 +20,7 @@ constexpr float repeated_width = 0.15f;
 constexpr float finished_width = 0.2f;
 constexpr float pass_seconds = 0.13f;
 constexpr float refuse_seconds = 0.3f;
+constexpr float shine_seconds = 0.45f;
 
 Color with_more_alpha(const Color& color, float more) {
     return color.with_alpha(std::clamp(color.a + more, 0.0f, 1.0f));
@@ -32,11 +33,12 @@ void draw_capsule(Batch& batch, vec2 from, vec2 to, float width, const Color& co
     batch.shape(place, {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = color, .bottom = color});
 }
 
-void draw_triangle(Batch& batch, vec2 middle, vec2 ahead, const Color& color) {
-    const vec2 aside(-ahead.y, ahead.x);
-    const vec3 tip(middle + ahead, 0), left(middle - ahead * 0.8f + aside * 0.95f, 0),
-        right(middle - ahead * 0.8f - aside * 0.95f, 0), notch(middle - ahead * 0.35f, 0);
-    batch.quad({tip, left, notch, right}, color);
+/// An arrowhead around that place; `edge` is how far it stands out on all sides.
+void draw_arrowhead(Batch& batch, vec2 place, vec2 ahead, float edge, const Color& color) {
+    const vec2 aside = vec2(-ahead.y, ahead.x) * (0.19f + 1.5f * edge);
+    const vec2 tip = place + ahead * (0.34f + 2.4f * edge), wing = place - ahead * (0.2f + 1.1f * edge);
+    const vec2 notch = place - ahead * (0.04f + 1.2f * edge);
+    batch.quad({vec3(tip, 0), vec3(wing + aside, 0), vec3(notch, 0), vec3(wing - aside, 0)}, color);
 }
 
 }  // namespace
@@ -99,6 +101,7 @@ void OneLine_WaysUI::refuse() {
 }
 
 void OneLine_WaysUI::on_frame() {
+    shine_ += Time::step();
     share_ = std::min(share_ + Time::step() / pass_seconds, 1.0f);
     refused_ = std::max(refused_ - Time::step(), 0.0f);
 }
@@ -122,6 +125,8 @@ void OneLine_WaysUI::draw(Batch& batch, const View&) {
     } else {
         draw_line(from, to, width(), color_);
     }
+    if (shine_ > 0 && shine_ < shine_seconds)
+        draw_capsule(batch, a, b, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
     if (way.repeated() && !isConnected) draw_pips(batch);
     if (way.one_way()) draw_arrow(batch);
 }
@@ -141,9 +146,9 @@ void OneLine_WaysUI::draw_arrow(Batch& batch) const {
     const vec2 ahead = glm::normalize(end() - start());
     const vec2 place = pointOnLine() + ahead * 0.08f * std::sin(refused_ * 50);
     const Color face = isConnected ? OneLine_ThemeChanger::current.lineColor : Color::hex(0xffb02e);
-    draw_triangle(batch, place, ahead * 0.31f, casing_color);
-    draw_triangle(batch, place, ahead * 0.235f, Color::white);
-    draw_triangle(batch, place, ahead * 0.165f, face);
+    draw_arrowhead(batch, place, ahead, 0.075f, casing_color);
+    draw_arrowhead(batch, place, ahead, 0.04f, Color::white);
+    draw_arrowhead(batch, place, ahead, 0, face);
 }
 
 void Knot::on_frame() {
@@ -173,16 +178,16 @@ void OneLine_DotAnimation::on_frame() {
 void OneLine_DotAnimation::draw(Batch& batch, const View&) {
     if (!isEnabled) return;
     const float alpha = (targetScale - scale_) / targetScale;
-    const float side = scale_ * 0.56f;
-    const auto ring = [&](float width, const Color& color) {
-        batch.shape(transform().world(), {.size = vec2(side + width - 0.07f),
-                                          .radius = (side + width - 0.07f) / 2,
+    const auto ring = [&](float radius, float width, const Color& color) {
+        batch.shape(transform().world(), {.size = vec2(2 * radius),
+                                          .radius = radius,
                                           .border = width,
                                           .top = color,
                                           .bottom = color});
     };
-    ring(0.13f, casing_color.with_alpha(alpha * 0.8f));
-    ring(0.07f, OneLine_ThemeChanger::current.dotColor.with_alpha(alpha));
+    const float radius = scale_ * 0.31f;
+    ring(radius + 0.05f, 0.17f, Color::white.with_alpha(alpha));
+    ring(radius, 0.07f, OneLine_ThemeChanger::current.dotColor.with_alpha(alpha));
 }
 
 }  // namespace vt::one_line

@@ -23,7 +23,7 @@ class OneLine_ThemeChanger : public Component {
 };
 
 /// What lies over what.
-enum Order { open_edge_order, finished_edge_order, arrow_order, stretching_order, dot_order, marker_order, label_order };
+enum Order { open_edge_order, finished_edge_order, arrow_order, stretching_order, marker_order, dot_order, label_order };
 
 /// A straight band with round ends in a dark casing, which keeps it in sight over every pattern.
 void draw_band(Batch& batch, vec2 from, vec2 to, float width, const Color& color, float casing = 0.05f);
@@ -44,6 +44,8 @@ class OneLine_WaysUI : public Drawable {
     void moveBack();
     /// The finger tried it against its arrow, or once too often.
     void refuse();
+    /// Lights up for a moment, after that many seconds.
+    void shine(float after) { shine_ = -after; }
 
     vec2 start() const;
     vec2 end() const;
@@ -64,6 +66,7 @@ class OneLine_WaysUI : public Drawable {
     bool from_start_ = true;  // how the last pass ran
     float share_ = 1;     // of the edge that shows it
     float refused_ = 0;   // seconds that it still trembles
+    float shine_ = 10;    // seconds since it lit up
 };
 
 /// A dot; those that the stroke may reach next are larger.

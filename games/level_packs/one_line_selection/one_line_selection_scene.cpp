@@ -59,14 +59,13 @@ Object& add_tile(Object& parent, const std::string& name, Color ink, std::functi
 void build_world(Object& list, OneLine_UIController& menu, int world) {
     const Color ink = inks[world - 1];
     Object& entry = add_tile(list, "World" + std::to_string(world), ink, [&menu, world] { menu.EnableStageScreen(world); });
-    add_picture(entry, {230, 142}, {0, 44}, ink, 7).show(world, shown_level);
-    words(entry, "PackageName", {300, 60}, Corner::bottom, {0, 66}, 46, Color::white);
+    add_picture(entry, {262, 166}, {0, 48}, ink, 7).show(world, shown_level);
+    words(entry, "PackageName", {300, 60}, Corner::bottom, {0, 68}, 50, Color::white);
     Object& button = ui::box(entry, "Button").size(300, 60).at(Corner::bottom, {0, 14});
     ui::icon(button, "Star", "star", look::gold).size(44, 44).at(Corner::left, {48, 0});
     words(button, "ProgressText", {180, 60}, Corner::right, {-36, 0}, 40, Color::white);
-    Object& locked = ui::box(button, "Locked").fill();
-    ui::icon(locked, "Lock", "lock", Color::white).size(46, 46).at(Corner::left, {46, 0});
-    words(locked, "Missing", {190, 60}, Corner::right, {-20, 0}, 38, Color::white);
+    words(button, "Locked", {300, 60}, Corner::centre, {0, 0}, 38, Color::white);
+    ui::icon(entry, "Closed", "lock", ink).size(120, 120).at(Corner::centre, {0, 48});
 }
 
 /// The last entry is no world.
@@ -81,7 +80,7 @@ Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     words(title, "Total", {330, 100}, Corner::right, {-24, 0}, 56, look::gold);
     words(title, "Name", {330, 100}, Corner::left, {24, 0}, 66, Color::white).text = "一笔画";
     const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    ui::grid(screen, "Worlds", {330, 300}, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
+    ui::grid(screen, "Worlds", {360, 330}, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
         .fill({20, 10, 20, head_height})
         .keep(menu.packagesContent);
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world) build_world(*menu.packagesContent, menu, world);

@@ -46,6 +46,12 @@ std::optional<int> Stroke::reach(int dot) {
     return edge;
 }
 
+std::vector<int> Stroke::crossed() const {
+    std::vector<int> edges;
+    for (const Pass& pass : made_) edges.push_back(pass.edge);
+    return edges;
+}
+
 std::optional<int> Stroke::undo() {
     if (made_.empty()) return {};
     const Pass last = made_.back();

@@ -33,6 +33,8 @@ class Stroke {
     std::vector<int> targets() const;
     /// Crosses the edge to that dot; none when there is none to cross.
     std::optional<int> reach(int dot);
+    /// The edges crossed so far, in their order.
+    std::vector<int> crossed() const;
     /// Takes the last pass back, and gives its edge.
     std::optional<int> undo();
 

@@ -19,6 +19,12 @@ void open(Object& screen) {
     scale_to(screen, 1, 0.25f).ease(ease::out_back);
 }
 
+/// What is locked stays readable over the moving pattern.
+void set_open(const Object& tile, bool open) {
+    tile.need<Button>().set_interactable(open);
+    tile.need<Group>().opacity = open ? 1 : 0.8f;
+}
+
 }  // namespace
 
 void OneLine_UIController::on_started() {
@@ -45,13 +51,15 @@ void OneLine_UIController::UpdateWorld(Object& entry, int index) {
     const bool open = missing == 0;
     const Object& button = entry.at("Button");
     entry.at("PackageName").need<Label>().text = OneLine_LevelData::name(index);
-    entry.need<Button>().set_interactable(open);
+    set_open(entry, open);
+    entry.at("Figure").set_active(open);
+    entry.at("Closed").set_active(!open);
     button.at("Star").set_active(open);
     button.at("ProgressText").set_active(open);
     button.at("Locked").set_active(!open);
     button.at("ProgressText").need<Label>().text =
         std::to_string(player.LevelCrossedForOneWorld(index)) + " / " + std::to_string(totalLevelInWorld);
-    button.at("Locked/Missing").need<Label>().text = "还差" + std::to_string(missing) + "关";
+    button.at("Locked").need<Label>().text = "还差" + std::to_string(missing) + "关";
 }
 
 void OneLine_UIController::EnableStageScreen(int indexWorld) {
@@ -73,7 +81,7 @@ void OneLine_UIController::LevelScreenReader(int indexWorld) {
         Object& button = levelsContent->child(level - 1);
         const bool is_open = level <= last_open;
         const bool crossed = is_open && player.IsLevelCrossed(indexWorld, level);
-        button.need<Button>().set_interactable(is_open);
+        set_open(button, is_open);
         button.at("Locked").set_active(!is_open);
         button.at("Unlocked").set_active(is_open);
         button.at("Unlocked/Star1").set_active(crossed);

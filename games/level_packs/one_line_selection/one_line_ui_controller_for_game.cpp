@@ -18,6 +18,7 @@ constexpr float side_room = 226;     // for the buttons, in units of the canvas
 constexpr float edge_room = 26;      // above and below
 constexpr float tip_room = 130;      // below, where a line of words stands
 constexpr float around = 0.36f;      // of the outermost dots
+constexpr float shine_seconds = 0.75f;
 constexpr float nearest = 1.75f;     // half the height that the camera shows at least
 
 int world() {
@@ -129,6 +130,11 @@ void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
             pulse.scalingSpeed = 2.5f;
         }).setEnableAtPosition(true, dot->transform().position());
     }
+    // A light runs along the whole stroke.
+    const std::vector<int> path = reader->stroke().crossed();
+    for (std::size_t i = 0; i < path.size(); ++i)
+        reader->edges()[static_cast<std::size_t>(path[i])]->shine(shine_seconds * static_cast<float>(i) /
+                                                                  static_cast<float>(path.size()));
     ShowWinUi();
 }
 

@@ -126,9 +126,12 @@ std::optional<std::vector<OneLine_Ways>> make_level(const Figure& figure, const 
                                                  grid.GetPosForGrid(ways[i].endGridPositon)) >= least_one_way)
             long_ones.push_back(i);
     const int arrows = Random::range(rules.one_way.low, rules.one_way.high + 1);
-    if (static_cast<int>(long_ones.size()) < arrows) return {};
     Random::shuffle(long_ones);
-    for (int i = 0; i < arrows; ++i) ways[long_ones[static_cast<std::size_t>(i)]].direction = 2;
+    std::set<int> starts;  // two arrows at one dot would hide one another
+    for (const std::size_t i : long_ones)
+        if (static_cast<int>(starts.size()) < arrows && starts.insert(ways[i].startingGridPosition).second)
+            ways[i].direction = 2;
+    if (static_cast<int>(starts.size()) < arrows) return {};
     return ways;
 }
 
