@@ -5,9 +5,13 @@
 
 #include "engine/assets/resources.h"
 #include "engine/platform/log.h"
+#include "games/level_packs/common/level_text.h"
 
 namespace vt::one_line {
 namespace {
+
+using level_packs::LevelJson;
+using level_packs::Range;
 
 constexpr std::string_view blanks = " \t\r\n";
 
@@ -28,15 +32,17 @@ void each_part(std::string_view text, char divider, const Visit& visit) {
 
 }  // namespace
 
-std::vector<OneLine_Ways> read_ways(std::string_view text) {
+std::vector<OneLine_Ways> read_ways(const std::string& file, std::string_view text) {
     std::vector<OneLine_Ways> ways;
     each_part(trimmed(text), '=', [&](std::string_view part) {
-        OneLine_Ways way;
-        if (read_json_text(part, way) && way.startingGridPosition > 0 && way.endGridPositon > 0 &&
-            way.startingGridPosition != way.endGridPositon)
-            ways.push_back(std::move(way));
-        else
-            log_error("a one-stroke level holds what is no edge: " + std::string(part));
+        const LevelJson edge(file, part);
+        ways.push_back({.startingGridPosition = edge["startingGridPosition"].number(Range::at_least(1)),
+                        .endGridPositon = edge["endGridPositon"].number(Range::at_least(1)),
+                        .solutionPosition = edge["solutionPosition"].number(Range::at_least(1)),
+                        .pathTag = edge["pathTag"].number(Range::at_least(1)),
+                        .direction = edge["direction"].number({1, 2}),
+                        .solutions = edge["solutions"].text()});
+        if (ways.back().startingGridPosition == ways.back().endGridPositon) edge.fail("an edge leads nowhere");
     });
     return ways;
 }
@@ -87,8 +93,13 @@ bool OneLine_LevelData::isLevelIsHintLevel(int worldNumber, int level) {
 std::vector<OneLine_Ways> OneLine_LevelData::load(int world, int level) {
     const std::string path = "Package_" + std::to_string(world) + "/level_" + std::to_string(level);
     const auto text = Resources::text(path);
-    if (!text) log_error("there is no one-stroke level " + path);
-    return read_ways(text.value_or(""));
+    if (!text) log_error("there is no level " + path);
+    try {
+        return read_ways(path, text.value_or(""));
+    } catch (const level_packs::LevelTextError& error) {
+        log_error(error.what());
+        return {};
+    }
 }
 
 }  // namespace vt::one_line

@@ -25,8 +25,8 @@ struct OneLine_Ways {
 BOOST_DESCRIBE_STRUCT(OneLine_Ways, (),
                       (startingGridPosition, endGridPositon, solutionPosition, pathTag, direction, solutions))
 
-/// A level's text: a JSON object for each edge, joined by "=".
-std::vector<OneLine_Ways> read_ways(std::string_view text);
+/// A level's text: a JSON object for each edge, joined by "=". Throws level_packs::LevelTextError where it is none.
+std::vector<OneLine_Ways> read_ways(const std::string& file, std::string_view text);
 std::string write_ways(const std::vector<OneLine_Ways>& ways);
 
 /// One step of a solution, from dot to dot.
@@ -64,7 +64,7 @@ struct OneLine_LevelData {
 
     static bool isLevelIsHintLevel(int worldNumber, int level);
     static const char* name(int world) { return worldNames.at(static_cast<std::size_t>(world - 1)); }
-    /// The edges of a level; none and a log line when its text is missing.
+    /// The edges of a level; none and a log line when its text is missing or damaged.
     static std::vector<OneLine_Ways> load(int world, int level);
 };
 
