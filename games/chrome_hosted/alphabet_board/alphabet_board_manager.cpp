@@ -31,6 +31,7 @@ enum Order {
 constexpr float pen_width = 0.95f;
 constexpr float pen_step = 0.1f;    // a stroke gets no point nearer than that
 constexpr float reach = 0.75f;      // so near a point a stroke may begin and end
+constexpr float palm_gap = 2.5f;    // what touches the sheet further away doesn't mean to write
 constexpr float trace_step = 0.2f;  // a quick finger goes further in a frame
 constexpr float admire_seconds = 0.9f;
 constexpr float guide_speed = 3.2f;  // units a second
@@ -169,19 +170,26 @@ void Alphabet_WritingHandler::draw_sign(const Alphabet_TracingPart& part, vec2 p
 
 void Alphabet_WritingHandler::on_frame() {
     if (letterDone || Time::scale() == 0) return;
-    const Pointer& pointer = Input::pointer();
-    const vec2 place = vec2(transform().to_local(Camera::main()->to_world(pointer.position)));
-    if (pointer.pressed)
-        begin_stroke(place);
-    else if (currentLineRender && pointer.down)
-        trace(place);
-    if (currentLineRender && !pointer.down) EndTouchLetterHandle(false);
+    const auto place_of = [&](const Pointer& touch) {
+        return vec2(transform().to_local(Camera::main()->to_world(touch.position)));
+    };
+    if (currentLineRender) {
+        const Pointer* pen = Input::touch(finger_);
+        if (pen && pen->down) return trace(place_of(*pen));
+        EndTouchLetterHandle(false);
+    }
+    // One finger writes; a palm may rest beside the letter.
+    for (const Pointer& touch : Input::touches()) {
+        if (!touch.pressed || currentLineRender || letterDone) continue;
+        finger_ = touch.id;
+        begin_stroke(place_of(touch));
+    }
 }
 
 void Alphabet_WritingHandler::begin_stroke(vec2 place) {
-    if (currentLineRender) EndTouchLetterHandle(false);
     const int first = letter_.nearest_point(place, reach);
     if (!first) {
+        if (!letter_.nearest_point(place, palm_gap)) return;
         hub::play("Denied", 0.6f);
         return miss();
     }

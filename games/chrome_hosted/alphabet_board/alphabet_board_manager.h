@@ -59,6 +59,7 @@ class Alphabet_WritingHandler : public Component {
     Ref<Line> currentLineRender, edge_;     // the stroke being drawn, and its white edge
     std::vector<int> currentTracingPoints;  // that it has passed
     std::vector<vec2> stroke_;
+    int finger_ = 0;  // that draws it
 };
 
 /// Runs the game: a board of characters to begin with, then the sheet.

@@ -10,6 +10,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
+#include "games/common/swipe.h"
 #include "hub/game.h"
 
 namespace vt::hopscale {
@@ -45,14 +46,13 @@ void Hopscale_Player::on_frame() {
     const float way = steering();
     if (way != 0) move(way);
     lean(way);
-    if (Input::pointer().pressed && IsFire) shoot();
+    if (pressed_half() != Way::none && IsFire) shoot();
 }
 
-/// By the keys, or by one finger that moves.
+/// By the keys, or by the finger that moves.
 float Hopscale_Player::steering() const {
-    const std::vector<Pointer>& fingers = Input::touches();
     const Pointer& pointer = Input::pointer();
-    if (fingers.size() <= 1 && pointer.down && pointer.position.x != pointer.previous.x && !pointer.pressed)
+    if (pointer.down && pointer.position.x != pointer.previous.x && !pointer.pressed)
         return (pointer.position.x - pointer.previous.x) * finger_step;
     const float step = key_step * 60 * Time::step();
     return Input::held("right") ? step : Input::held("left") ? -step : 0;

@@ -5,11 +5,11 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
-#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/common/gesture.h"
+#include "games/common/swipe.h"
 #include "hub/game.h"
 
 namespace vt::stairvex {
@@ -94,9 +94,8 @@ void Stairvex_PlayerController::on_frame() {
         return;
     }
     if (!game().running() || Time::scale() == 0) return;
-    const Pointer& pointer = Input::pointer();
-    if (pointer.pressed && hop_time_ < 0)
-        hop(pointer.position.x <= std::floor(Camera::main()->screen_size().x / 2));
+    const Way side = pressed_half();
+    if (side != Way::none && hop_time_ < 0) hop(side == Way::left);
     if (hop_time_ >= 0)
         move(Time::step());
     else if (ground_ && !ground_->stands())

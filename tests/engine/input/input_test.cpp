@@ -70,6 +70,37 @@ TEST_F(InputTest, FingersLiftedInAPauseOrInTheBackgroundAreReleased) {
     EXPECT_FALSE(Input::held("space"));
 }
 
+TEST_F(InputTest, AnyFingerIsThePointerUnlessOneDrags) {
+    Poller& poller = Object::make("poller").add<Poller>();
+    InputFeed::press(9, {500, 5});  // a palm that stays
+    frames(5);
+    InputFeed::press(0, {100, 100});
+    InputFeed::press(1, {300, 100});
+    frames(1);
+    EXPECT_EQ(Input::pointer().id, 0);
+    frames(1);
+    EXPECT_EQ(Input::pointer().id, 1);
+    EXPECT_EQ(poller.presses, 3) << "both thumbs at once";
+    InputFeed::release(1, {300, 100});
+    frames(2);
+    EXPECT_FALSE(Input::pointer().down) << "nothing goes back to a thumb that only lies there";
+
+    InputFeed::press(1, {100, 100});
+    frames(1);
+    InputFeed::move(1, {200, 100});
+    frames(5);
+    InputFeed::press(2, {400, 100});
+    frames(5);
+    EXPECT_EQ(Input::pointer().id, 1) << "drags";
+    InputFeed::release(1, {200, 100});
+    frames(1);
+    EXPECT_TRUE(Input::pointer().released);
+    frames(1);
+    EXPECT_EQ(Input::pointer().id, 2);
+    EXPECT_TRUE(Input::pointer().pressed);
+    EXPECT_EQ(poller.presses, 5);
+}
+
 TEST_F(InputTest, TheNextRunHearsNothingOfTheLastOnesFingers) {
     InputFeed::press(0, {1, 1});
     frames(2);

@@ -16,6 +16,7 @@ TEST(AlphabetBoardPlay, WritingTheLastLetterWins) {
     game.seconds(0.5);
     game.click("Alphabet/Card/Keys/Z");
     game.seconds(1);
+    game.press(310, 230, 9);  // a palm, which stays
     const auto touch = [&](vec2 place, bool first) {
         const double x = width / 2 + place.x * height / 10, y = height / 2 - (place.y - 0.5) * height / 10;
         first ? game.press(x, y) : game.move(x, y);
