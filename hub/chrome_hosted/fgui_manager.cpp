@@ -179,6 +179,13 @@ void FGUIManager::SetGameValue(int index, const std::string& value, bool IsScore
         PanelPackage::set_text(*uiPanel->ui(), numbered("value", index + 1), value);
 }
 
+void FGUIManager::ShowPoints(int index, int points) {
+    Object* value = uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
+    if (!value) return;
+    ui::floating_text(*value, {0, -170}, (points > 0 ? "+" : "") + std::to_string(points),
+                      points > 0 ? look::gold : look::bad, 90);
+}
+
 void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
     // Also when retry or back was pressed in this very frame: the record holds that end.
     if (StateBelowPause() == FGUIGameState::End || Scenes::loading())

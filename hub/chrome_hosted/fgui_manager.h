@@ -32,6 +32,8 @@ class FGUIManager : public FGUIBase {
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and
     /// back record.
     void SetGameValue(int index, const std::string& value, bool IsScore);
+    /// "+10" or "-10" rises to a value of the playing panel: seen there, it covers nothing of the game.
+    void ShowPoints(int index, int points);
     /// What passed, lost and ended call, with 2, 1 or 3 as the state.
     void GameEnd(int gameState, int bureauScore, int gold);
 

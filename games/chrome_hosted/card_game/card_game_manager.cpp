@@ -97,6 +97,7 @@ void CardGame_GameManager::Init() {
     show_score(false);
     pictures_ = load_picture_set(CardGame->selectIndexs[1]);
     RandomCards(level);
+    preview_words->set_active(true);
 }
 
 void CardGame_GameManager::RandomCards(int level) {
@@ -127,6 +128,7 @@ void CardGame_GameManager::on_frame() {
 
 void CardGame_GameManager::StartGaming() {
     hub::play("Flip1");
+    preview_words->set_active(false);
     for (const auto& card : cards) card->CloseCard();
     phase_ = Phase::play;
     left_ = play_seconds_;
@@ -141,7 +143,7 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
     const bool pair = outcome == Round::Outcome::pair;
     hub::play(pair ? "Good" : "Wrong1");
     show_score(true);
-    show_points(card, pair);
+    CardGame->ShowPoints(score_value, pair ? points : -points);
     if (pair) {
         std::erase(cards, Ref(first));
         std::erase(cards, Ref(card));
@@ -171,11 +173,6 @@ void CardGame_GameManager::GameOver() {
 
 void CardGame_GameManager::show_score(bool is_score) {
     CardGame->SetGameValue(score_value, std::to_string(round_.score()), is_score);
-}
-
-void CardGame_GameManager::show_points(const CardGame_Card& card, bool gained) {
-    ui::floating_text(*GameLevel, vec2(card.transform().local_position()), gained ? "+10" : "-10",
-                      gained ? look::gold : look::bad, 110);
 }
 
 }  // namespace vt::card_game

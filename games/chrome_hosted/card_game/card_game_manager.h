@@ -40,6 +40,7 @@ class CardGame_GameManager : public Component {
   public:
     std::function<CardGame_Card&(Object& table, float side)> make_card;
     Ref<Object> GameLevel;  // the table on which the cards lie
+    Ref<Object> preview_words;
 
     void on_started() override;
     void on_frame() override;
@@ -56,7 +57,6 @@ class CardGame_GameManager : public Component {
     void StartGaming();
     void GameOver();
     void show_score(bool is_score);
-    void show_points(const CardGame_Card& card, bool gained);
 
     Ref<FGUIManager> CardGame;
     PictureSet pictures_;

@@ -36,10 +36,20 @@ CardGame_Card& make_card(Object& table, float side) {
 
 Object& build_landscape() {
     Object& game = Object::make("CardGame");
-    Object& table = ui::box(ui::canvas("Canvas", 0, &game), "GameLevel").object();
+    Object& canvas = ui::canvas("Canvas", 0, &game);
+    Object& table = ui::box(canvas, "GameLevel").object();
     table.add<BoardRoom>();
+    Object& preview_words = ui::title(canvas, "PreviewWords", "记住它们", Color::white)
+                                .size(700, 130)
+                                .at(ui::Corner::top, {0, -92})
+                                .hidden()
+                                .with([](Label& label) {
+                                    label.style.outline = 10;
+                                    label.style.outline_color = look::ink;
+                                });
     game.add<CardGame_GameManager>([&](CardGame_GameManager& manager) {
         manager.GameLevel = table;
+        manager.preview_words = preview_words;
         manager.make_card = make_card;
     });
     return game;

@@ -18,6 +18,12 @@ constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
 constexpr float end_seconds = 1;  // the last miss is seen before the result
 
+constexpr float beside_the_grid = 880;
+
+vec2 place_of(const Component& cell) {
+    return vec2(cell.transform().local_position());
+}
+
 // The places of the values on the bar.
 enum Value { score_value, time_value, pick_value };
 
@@ -32,7 +38,7 @@ void ColorChoice_Item::CooseButton() {
     if (IsColor)
         Manager->CooseTrue();
     else
-        Manager->CooseFalse();
+        Manager->CooseFalse(this);
 }
 
 void ColorChoice_Item::paint(const Color& color, float delayed) {
@@ -46,7 +52,7 @@ void ColorChoice_Item::confess(float seconds) {
     box.border = 18;
     box.border_color = box.color().g > 0.45f ? look::ink : look::gold;  // seen on dark cells too
     delay("Confess", seconds, [&box] { box.border = 0; });
-    shake(object(), 14, seconds);
+    punch_scale(object(), 0.06f, seconds);
 }
 
 void ColorChoice_Manager::on_started() {
@@ -98,22 +104,23 @@ void ColorChoice_Manager::CooseTrue() {
     hub::play(Random::pick(TrueAudioClips));
     Score += AddScore;
     pauseTime = timer;
-    show_points(AddScore);
+    // Beside the board: the new colours are to be compared at once.
+    show_points({beside_the_grid, place_of(*odd_).y}, AddScore);
     punch_scale(odd_->object(), -0.12f, 0.3f);  // inwards: its neighbours are close
     show_score();
     Refresh();
 }
 
-void ColorChoice_Manager::CooseFalse() {
+void ColorChoice_Manager::CooseFalse(ColorChoice_Item* picked) {
     hub::play(Random::pick(FlaseAudioClips));
     Score -= AddScore;
     pauseTime = timer;
-    show_points(-AddScore);
+    show_points(place_of(picked ? *picked : *odd_), -AddScore);
+    if (picked) shake(picked->object(), 18, 0.4f);
     show_score();
     if (Score < 1) return lose();
-    const float confessing = confess_share * timer;
-    odd_->confess(confessing);
-    Refresh(confessing);
+    odd_->confess(confess_seconds);
+    Refresh(confess_seconds);
 }
 
 void ColorChoice_Manager::lose() {
@@ -135,7 +142,7 @@ void ColorChoice_Manager::on_frame() {
         FGUI->passed(Score);
         return hub::play("Win");
     }
-    pauseTime -= Time::step();
+    if (Time::now() >= seen_at_) pauseTime -= Time::step();
     if (pauseTime <= 0) CooseFalse();
     show_clocks();
 }
@@ -155,11 +162,9 @@ void ColorChoice_Manager::show_clocks() {
     pick_bar->set_value(pauseTime / timer);
 }
 
-/// Above the cell that was the odd one.
-void ColorChoice_Manager::show_points(int points) {
-    ui::floating_text(*Parent, vec2(odd_->transform().local_position()),
-                      (points > 0 ? "+" : "") + std::to_string(points), points > 0 ? look::gold : look::bad,
-                      130);
+void ColorChoice_Manager::show_points(vec2 place, int points) {
+    ui::floating_text(*Parent, place, (points > 0 ? "+" : "") + std::to_string(points),
+                      points > 0 ? look::gold : look::bad, 130);
 }
 
 }  // namespace vt::color_choice

@@ -39,7 +39,8 @@ class ColorChoice_Manager : public Component {
     /// Begins a run with the player's choices.
     void Init();
     void CooseTrue();
-    void CooseFalse();
+    /// The pick was another cell, or none in time.
+    void CooseFalse(ColorChoice_Item* picked = nullptr);
     /// A tap that was meant for the colours of a moment ago counts neither way.
     bool ignores(const ColorChoice_Item& cell) const;
 
@@ -48,7 +49,7 @@ class ColorChoice_Manager : public Component {
     void Refresh(float delayed = 0);
     void lose();
     void end();
-    void show_points(int points);
+    void show_points(vec2 place, int points);
     void show_score();
     void show_clocks();
 

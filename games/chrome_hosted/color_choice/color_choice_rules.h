@@ -12,8 +12,8 @@ constexpr float strongest = 0.1f;  // by how much each part of the odd colour di
 constexpr float faintest = 0.03f;  // less can't be seen
 /// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
 constexpr float forgiven_seconds = 0.3f;
-/// After a miss the old colours stay for this share of a pick's time, and the odd cell shows itself.
-constexpr float confess_share = 0.15f;
+/// After a miss the old colours stay so long, and the odd cell shows itself. The clock waits.
+constexpr float confess_seconds = 0.8f;
 
 constexpr int side_of(int level) {
     return level + smallest_side;

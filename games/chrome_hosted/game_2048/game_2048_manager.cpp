@@ -6,6 +6,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "engine/storage/preferences.h"
 #include "hub/game.h"
 
 namespace vt::game_2048 {
@@ -13,6 +14,8 @@ namespace {
 
 constexpr float slide_seconds = 0.1f;
 constexpr float end_seconds = 1.2f;  // the last board is seen before the result
+constexpr int feast_level = 10;      // 2048
+constexpr const char* best_score = "maxscore";
 constexpr const char* swipe_sounds[] = {"Flip1", "Flip2", "Flip3", "Flip4"};
 
 /// From dark to light in each of the three colours, so that the order is seen through any glass.
@@ -54,7 +57,7 @@ void Two_Trellis::slide_to(Cell cell) {
 }
 
 void Two_Trellis::vanish_at(Cell cell) {
-    object().set_index_in_parent(0);
+    object().set_index_in_parent(cells.count());  // above the cells, below all other tiles
     move_to(object(), vec3(cells.place(cell), 0), slide_seconds).ease(ease::out_quad).then([this] {
         destroy(object());
     });
@@ -114,10 +117,21 @@ void Two_GameManager::show(const std::vector<Change>& changes) {
         }
     }
     if (grown > 0) hub::play("TileMerge", 1, Sound::pitch_of_note(grown - 1));
+    if (grown == feast_level && !feasted_) feast();
+}
+
+/// The tile that gave the game its name; the run goes on.
+void Two_GameManager::feast() {
+    feasted_ = true;
+    ui::celebrate(*SetParent);
+    ui::floating_text(*SetParent, {0, 600}, "2048！", look::gold, 200);
+    hub::play("Amazing");
 }
 
 void Two_GameManager::UpdateScore() {
-    two_FGUI->SetGameValue(0, std::to_string(board_.score()), true);
+    const int score = board_.score();
+    two_FGUI->SetGameValue(0, std::to_string(score), true);
+    if (score > Preferences::integer(best_score)) Preferences::set(best_score, score);
 }
 
 void Two_GameManager::EndGame() {

@@ -39,6 +39,7 @@ class Two_GameManager : public Component {
   private:
     void move(Way way);
     void show(const std::vector<Change>& changes);
+    void feast();
     void UpdateScore();
     void EndGame();
 
@@ -47,6 +48,7 @@ class Two_GameManager : public Component {
     std::map<int, Ref<Two_Trellis>> tiles_;  // by their numbers
     Swipes swipes_;
     bool isStart = false;
+    bool feasted_ = false;
 };
 
 }  // namespace vt::game_2048

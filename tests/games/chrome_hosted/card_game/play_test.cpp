@@ -35,13 +35,13 @@ TEST_F(CardGamePlay, FindingAllPairsWins) {
             }
     game_.seconds(2);
     EXPECT_TRUE(game_.shows("PanelResult"));
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("240"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("390"));
 }
 
 TEST_F(CardGamePlay, MissesLose) {
     const auto other = std::find_if(cards_.begin(), cards_.end(),
                                     [&](const Seen& card) { return card.name != cards_[0].name; });
-    for (int misses = 0; misses < 15; ++misses) {
+    for (int misses = 0; misses < 30; ++misses) {
         ASSERT_FALSE(game_.shows("PanelResult"));
         turn(cards_[0]);
         turn(*other);

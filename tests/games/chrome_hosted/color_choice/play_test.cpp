@@ -36,7 +36,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     }
     game_.seconds(181);
     ASSERT_TRUE(over());
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("10"));  // 44 picks were too late
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("31"));  // 37 picks were too late
     game_.click("continueGame");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelStart"));
@@ -60,7 +60,7 @@ TEST_F(ColorChoicePlay, ATapMeantForTheColoursBeforeCountsNeitherWay) {
     game_.click("Grid/Cell");
     game_.frames(2);
     EXPECT_EQ(score(), before - 3);
-    game_.seconds(0.7);
+    game_.seconds(0.9);
     game_.click("Grid/OddCell");
     game_.frames(2);
     EXPECT_EQ(score(), before);
@@ -70,7 +70,7 @@ TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
     game_.click("Grid/Cell");
     game_.frames(2);
     EXPECT_EQ(score(), 97);
-    game_.seconds(160);
+    game_.seconds(170);
     ASSERT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
