@@ -61,6 +61,8 @@ class Board {
 
     bool solved() const;
     int moves() const { return saved_->numMoves; }
+    /// By the last move, or -1.
+    int last_changed_line() const { return last_changed_; }
     int joined_lines() const;
     int fill_percent() const;
 
@@ -98,7 +100,7 @@ class Board {
     DrawState state_ = DrawState::None;
     std::optional<LinePuzzleGame_CellPos> last_cell_;
     int active_ = -1;
-    int last_changed_ = -1;  // by the last move
+    int last_changed_ = -1;
     bool changed_ = false;
 };
 

@@ -144,7 +144,7 @@ Json Progress::Save() const {
         furthest.push_back({{"pack_id", pack}, {"last_completed_level", level}});
     for (const auto& [pack, levels] : packLevelStatuses_)
         statuses.push_back({{"pack_id", pack}, {"level_statuses", join(levels)}});
-    for (const auto& [id, board] : levelSaveDatas) boards.push_back(write_board(id, board));
+    for (const auto& [id, board] : levelSaveDatas) boards.push_back(write_board(id, *board));
     return {{"num_stars_earned", std::move(stars)},
             {"last_completed", std::move(furthest)},
             {"level_statuses", std::move(statuses)},
@@ -162,7 +162,7 @@ void Progress::Load(const Json& saved) {
     for (const Json& each : list(saved, "level_statuses"))
         packLevelStatuses_[text(each, "pack_id")] = split(text(each, "level_statuses"));
     for (const Json& each : list(saved, "level_save_datas"))
-        levelSaveDatas[text(each, "id")] = read_board(each);
+        levelSaveDatas[text(each, "id")] = std::make_shared<LevelSaveData>(read_board(each));
     StarAmount = number(saved, "star_amount");
     HintAmount = number(saved, "hint_amount");
     NumLevelsTillAd = number(saved, "num_levels_till_ad");

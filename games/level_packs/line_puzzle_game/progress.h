@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 
 #include "engine/storage/record.h"
@@ -28,8 +29,8 @@ class Progress {
     int StarAmount = 0;
     int HintAmount = 0;
     int NumLevelsTillAd = 0;
-    /// By level id.
-    std::map<std::string, LevelSaveData> levelSaveDatas;
+    /// By level id. A board that is still in view keeps its own when the level is done.
+    std::map<std::string, std::shared_ptr<LevelSaveData>> levelSaveDatas;
 
     bool IsLevelCompleted(const LinePuzzleGame_LevelData& level) const { return status(level) >= 0; }
     bool HasEarnedStar(const LinePuzzleGame_LevelData& level) const { return status(level) == 1; }

@@ -1,0 +1,82 @@
+// The page with the board, its counters and controls.
+#include "engine/ui/make_part.h"
+#include "games/level_packs/line_puzzle_game/first_line.h"
+#include "games/level_packs/line_puzzle_game/scene.h"
+
+namespace vt::line_puzzle_game {
+
+using namespace level_packs;
+using ui::Corner;
+
+namespace {
+
+constexpr float side_width = 180;  // for counters and buttons, on both sides of the board
+constexpr float margin = 20;
+constexpr vec2 counter_size{164, 150};
+
+Object& make_cell(Object& parent) {
+    return ui::make<LinePuzzleGame_GridCell>(parent, "Cell", vec2(100));
+}
+
+LinePuzzleGame_GameGrid& build_board(Object& page) {
+    // Larger than the cells: a line may begin a little beside its dot.
+    Object& ground = ui::make<Image>(page, "Board")
+                         .fill({side_width, margin, side_width, bar_height})
+                         .with([](Image& image) { image.tint = Color::clear; });
+    LinePuzzleGame_GameGrid& grid = ground.add<LinePuzzleGame_GameGrid>();
+    grid.finger = ground.add<BoardFinger>();
+    grid.gridContainer = ui::box(ground, "Cells").fill(vec4(8)).part();
+    grid.cell_template = make_cell;
+    grid.lineColors = line_colors();
+    grid.cursorImage = ui::well(grid.gridContainer->object(), "Cursor")
+                           .hidden()
+                           .with([](RoundBox& box) {
+                               box.takes_presses = false;
+                               box.border = 5;
+                               box.border_color = Color::white.with_alpha(0.8f);
+                           })
+                           .part();
+    ground.add<FirstLine>([&](FirstLine& first) { first.grid = grid; });
+    return grid;
+}
+
+Label& add_counter(Object& column, const char* name, const char* caption) {
+    return *ui::value(column, name, caption, "0").size(counter_size).object().at("Value").get<Label>();
+}
+
+Button& tool(Object& column, const char* name, const char* icon, ui::Style style,
+             std::function<void()> action) {
+    return heard(ui::icon_button(column, name, icon, style).click(std::move(action)));
+}
+
+}  // namespace
+
+LinePuzzleGame_Screen& build_game(Object& canvas, LinePuzzleGame_GameManager& game) {
+    LinePuzzleGame_Screen& screen = add_page<LinePuzzleGame_Screen>(canvas, "game");
+    Object& page = screen.object();
+    LinePuzzleGame_GameGrid& grid = build_board(page);
+    game.gameGrid = grid;
+
+    const float height = 1296 - bar_height - 2 * margin;
+    Object& left =
+        ui::column(page, "Left", 24).size(side_width, height).at(Corner::left, {0, -bar_height / 2});
+    grid.moveAmountText = add_counter(left, "Moves", "步数");
+    grid.lineAmountText = add_counter(left, "Lines", "连线");
+    grid.fillAmountText = add_counter(left, "Fill", "填满");
+    game.lastLevelButton = tool(left, "Last", "arrow_left", ui::Style::plain, [&game] { game.LastLevel(); });
+
+    Object& right =
+        ui::column(page, "Right", 24).size(side_width, height).at(Corner::right, {0, -bar_height / 2});
+    Button& hint = tool(right, "Hint", "hint", ui::Style::warm, [&game] { game.ShowHint(); });
+    Object& badge = ui::plate(hint.object(), "Count").size(62, 62).at(Corner::top_right, {14, 14});
+    badge.need<RoundBox>().radius = 31;
+    game.hintAmountText = bold(ui::text(badge, "Text", "", 42, Color::white).fill());
+    for (UiPart* part : badge.all_in_children<UiPart>(true)) part->takes_presses = false;
+    grid.undoButton = heard(ui::icon_button(right, "Undo", "undo", ui::Style::plain).part());
+    tool(right, "Reset", "retry", ui::Style::plain, [&grid] { grid.ResetBoard(); });
+    game.nextLevelButton =
+        tool(right, "Next", "arrow_right", ui::Style::plain, [&game] { game.NextLevel(); });
+    return screen;
+}
+
+}  // namespace vt::line_puzzle_game

@@ -1,0 +1,113 @@
+// The home page, the packs and their levels.
+#include "games/level_packs/line_puzzle_game/scene.h"
+#include "hub/game.h"
+#include "hub/game_configuration.h"
+
+namespace vt::line_puzzle_game {
+
+using namespace level_packs;
+using ui::Corner;
+
+LinePuzzleGame_MainScreen& build_home(Object& canvas) {
+    LinePuzzleGame_MainScreen& home = add_page<LinePuzzleGame_MainScreen>(canvas, "main");
+    const ListData* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("LinePuzzleGame");
+    Object& card = ui::card(home.object(), "Card").size(1160, 820).at(Corner::centre, {0, -50});
+    ui::banner(card, "Title", told->TitleName);
+    ui::text(card, "HowToPlay", told->HowToPlay).at(Corner::top, {0, -440}).size(1060, 80);
+    heard(ui::button(card, "Start", "开始", ui::Style::good)
+              .size(560, 170)
+              .at(Corner::bottom, {0, 70})
+              .click([] { LinePuzzleGame_ScreenManager::Instance()->Show("bundles"); }));
+    return home;
+}
+
+namespace {
+
+/// With the emblem of its bundle: one of the signs on a dot of that colour.
+Object& make_pack_item(Object& parent, int bundle) {
+    Object& item = ui::card(parent, "Pack").size(1500, 232);
+    item.need<RoundBox>().shadow = 24;
+    heard(item.add<Button>());
+    LinePuzzleGame_PackListItem& view = item.add<LinePuzzleGame_PackListItem>();
+
+    ui::image(item, "Dot", hub::picture("line_puzzle_game", "dot"))
+        .size(236, 236)
+        .at(Corner::left, {2, 0})
+        ->tint = line_colors()[2 + bundle];
+    ui::image(item, "Sign", hub::picture("line_puzzle_game", "sign_" + std::to_string(bundle)))
+        .size(84, 84)
+        .at(Corner::left, {78, 0});
+    view.nameText = bold(left_text(item, "Name", 72, look::ink, {250, 96, 560, 24}));
+    view.descriptionText = left_text(item, "Description", 42, look::faint_ink, {250, 28, 560, 132});
+
+    auto& bar = add_progress_bar<LinePuzzleGame_ProgressBar>(item, "Progress", {460, 44}, ui::Style::good);
+    Rect& place = bar.need<Rect>();
+    place.set_anchor({1, 0.5f});
+    place.set_pivot({1, 0.5f});
+    place.set_position({-48, -34});
+    view.progressBarContainer = bar;
+    view.progressText = bold(ui::text(bar.object(), "Text", "", 52).size(460, 70).at(Corner::top, {0, 76}));
+
+    Object& locked = ui::box(item, "Locked").size(540, 200).at(Corner::right, {-20, 0});
+    ui::icon(locked, "Lock", "lock", look::quiet).size(100, 100).at(Corner::left, {10, 0});
+    Object& stars = ui::row(locked, "Stars", 4).size(400, 100).at(Corner::right);
+    view.starAmountText = bold(ui::text(stars, "Amount", "", 60).size(230, 90));
+    view.starAmountText->wraps = false;
+    ui::icon(stars, "Icon", "star", look::gold).size(84, 84);
+    view.lockedContainer = locked;
+    view.starsLockedContainer = stars;
+    one_thing_to_press(item);
+    return item;
+}
+
+constexpr vec2 field_size{220, 224};
+
+Object& make_level_item(Object& parent) {
+    Object& item = ui::card(parent, "Level").size(field_size).with([](RoundBox& box) {
+        box.radius = look::small_radius;
+        box.shadow = 18;
+    });
+    heard(item.add<Button>());
+    LinePuzzleGame_LevelListItem& view = item.add<LinePuzzleGame_LevelListItem>();
+    view.levelNumberText = bold(ui::text(item, "Number", "", 76).size(210, 96).at(Corner::top, {0, -14}));
+    const auto sign = [&item](const char* name, const char* icon, Color tint) -> Object& {
+        return ui::icon(item, name, icon, tint).size(92, 92).at(Corner::bottom, {0, 20});
+    };
+    view.starIcon = sign("Star", "star", look::gold);
+    view.completeIcon = sign("Complete", "check", look::good);
+    view.lockedIcon = sign("Lock", "lock", look::quiet);
+    view.playIcon = sign("Play", "play", look::accent);
+    one_thing_to_press(item);
+    return item;
+}
+
+}  // namespace
+
+LinePuzzleGame_BundleScreen& build_bundles(Object& canvas) {
+    LinePuzzleGame_BundleScreen& bundles = add_page<LinePuzzleGame_BundleScreen>(canvas, "bundles");
+    const PackList list = add_pack_list(bundles.object());
+    bundles.bundleText = list.name;
+    bundles.leftBundleButton = heard(list.left);
+    bundles.rightBundleButton = heard(list.right);
+    list.left.on_click_do([&bundles] { bundles.OnLeftButtonClicked(); });
+    list.right.on_click_do([&bundles] { bundles.OnRightButtonClicked(); });
+    bundles.packListScrollRect = list.scroll;
+    bundles.packListContainer = list.container;
+    bundles.packListContainerClone = list.other_container;
+    for (int bundle = 0; bundle < 3; ++bundle)
+        bundles.pack_items.emplace_back(
+            [bundle](Object& parent) -> Object& { return make_pack_item(parent, bundle); });
+    return bundles;
+}
+
+LinePuzzleGame_LevelListScreen& build_levels(Object& canvas) {
+    LinePuzzleGame_LevelListScreen& levels = add_page<LinePuzzleGame_LevelListScreen>(canvas, "pack_levels");
+    const LevelList list = add_level_list(levels.object(), field_size);
+    levels.packNameText = list.name;
+    levels.levelListScrollRect = list.scroll;
+    levels.levelListContainer = list.container;
+    levels.level_item = make_level_item;
+    return levels;
+}
+
+}  // namespace vt::line_puzzle_game

@@ -1,0 +1,92 @@
+// The popups.
+#include "engine/motion/easing.h"
+#include "games/level_packs/line_puzzle_game/scene.h"
+#include "hub/game.h"
+
+namespace vt::line_puzzle_game {
+
+using namespace level_packs;
+using ui::Corner;
+
+namespace {
+
+void build_pack_locked(Object& canvas, PopupManager& popups) {
+    auto& popup = add_popup<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", {900, 660});
+    Object& card = card_of(popup);
+    ui::icon(card, "Icon", "star", look::gold).size(170, 170).at(Corner::top, {0, -110});
+    ui::text(card, "Words", "多赢得一些星星，就能打开这个关卡包").size(800, 150).at(Corner::top, {0, -300});
+    heard(ui::button(card, "Close", "知道了").at(Corner::bottom, {0, 56}).click([&popup] {
+        popup.Hide(true);
+    }));
+}
+
+/// Small beside its bar, until it is won.
+LinePuzzleGame_GiftBox& build_gift(Object& card) {
+    constexpr float size = 420;
+    Object& box = ui::box(card, "Gift").size(size, size);
+    const auto part = [&box](const char* name, const char* picture) -> Group& {
+        Object& object = ui::image(box, name, hub::picture("line_puzzle_game", picture)).size(size, size);
+        object.need<Image>().takes_presses = false;
+        return object.add<Group>();
+    };
+    LinePuzzleGame_GiftBox& gift = box.add<LinePuzzleGame_GiftBox>();
+    gift.giftContainer = part("Bulb", "gift_bulb");
+    gift.giftBase = part("Base", "gift_base");
+    gift.giftTop = part("Lid", "gift_lid");
+    gift.animCurve = ease::in_out_cubic;
+    box.transform().set_local_scale(0.3f);
+    box.need<Rect>().set_position({390, -170});
+    return gift;
+}
+
+void build_level_complete(Object& canvas, PopupManager& popups) {
+    auto& popup =
+        add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 960});
+    popup.animDuration = 0.5f;
+    popup.animCurve = late_popup_zoom;
+    popup.numMovesColor = look::accent;
+    popup.starEarnedAnimCurve = star_fall;
+    popup.star_landed = [&canvas] { ui::celebrate(canvas); };
+    Object& card = card_of(popup);
+
+    constexpr float star_size = 300;
+    Object& blank = ui::icon(card, "StarBlank", "star_empty", look::line)
+                        .size(star_size, star_size)
+                        .at(Corner::top, {0, -90});
+    popup.starEarnedImage =
+        ui::icon(blank, "Star", "star", look::gold).size(star_size, star_size).object().add<Group>();
+    popup.numMovesText = bold(ui::text(card, "Moves", "", 60).size(1000, 84).at(Corner::top, {0, -404}));
+    popup.starInfoText =
+        ui::text(card, "StarInfo", "", 46, look::faint_ink).size(1000, 70).at(Corner::top, {0, -492}).part();
+
+    auto& bar = add_progress_bar<LinePuzzleGame_ProgressBar>(card, "Progress", {600, 52}, ui::Style::warm);
+    bar.need<Rect>().set_position({-20, -170});
+    popup.giftProgressBar = bar;
+    popup.giftProgressText = bold(ui::text(bar.object(), "Text", "", 42).fill());
+
+    heard(ui::icon_button(card, "Levels", "list", ui::Style::plain)
+              .at(Corner::bottom, {-410, 67})
+              .click([&popup] { popup.HideWithAction("back_to_level_list"); }));
+    heard(ui::icon_button(card, "Replay", "retry", ui::Style::plain)
+              .at(Corner::bottom, {-240, 67})
+              .click([&popup] { popup.HideWithAction("replay"); }));
+    const auto onwards = [&](const char* name, const char* words, const char* action) -> Object& {
+        return heard(ui::button(card, name, words, ui::Style::good)
+                         .size(560, 150)
+                         .at(Corner::bottom, {160, 60})
+                         .click([&popup, action] { popup.HideWithAction(action); }))
+            .object();
+    };
+    popup.nextLevelButton = onwards("Next", "下一关", "next_level");
+    popup.backToMenuButton = onwards("Packs", "选关卡包", "back_to_bundle_list");
+    popup.giftBox = build_gift(card);
+}
+
+}  // namespace
+
+void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
+    build_pack_locked(canvas, popups);
+    build_level_complete(canvas, popups);
+}
+
+}  // namespace vt::line_puzzle_game

@@ -1,0 +1,101 @@
+// What stands where in the connect-the-dots puzzle.
+#include "games/level_packs/line_puzzle_game/scene.h"
+
+#include "games/level_packs/common/sounds.h"
+#include "games/level_packs/line_puzzle_game/catalogue.h"
+#include "games/level_packs/line_puzzle_game/game_events.h"
+#include "hub/game.h"
+#include "hub/game_date_manager.h"
+
+namespace vt::line_puzzle_game {
+
+using namespace level_packs;
+using ui::Corner;
+
+Button& heard(Button& button) {
+    button.sounds = false;
+    button.object().add<LinePuzzleGame_ButtonSound>(
+        [](LinePuzzleGame_ButtonSound& sound) { sound.soundId = "click"; });
+    return button;
+}
+
+const std::vector<Color>& line_colors() {
+    static const std::vector<Color> colors = {
+        Color::hex(0xe0303c), Color::hex(0x7fe0ff), Color::hex(0x2fae4e),
+        Color::hex(0xffe04a), Color::hex(0x3f5cf0), Color::hex(0xff8c2a),
+        Color::hex(0xffb4e4), Color::hex(0x9a5cf0), Color::hex(0xb8f08a)};
+    return colors;
+}
+
+namespace {
+
+// What lies over what.
+enum Order { pages_order, bar_order = 10, popups_order = 50 };
+
+void add_sounds(Object& managers) {
+    const auto effect = [](const char* id, const char* clip, float volume = 1) {
+        return SoundPlayer::SoundInfo{
+            .id = id, .audioClip = GameDateManager::GetSoundMusicDic(clip), .clipVolume = volume};
+    };
+    managers.add<LinePuzzleGame_SoundManager>([&](LinePuzzleGame_SoundManager& sounds) {
+        sounds.soundInfos = {effect("tile-placed", "LinePuzzleTick"),
+                             effect("line-joined", "LinePuzzleJoined"),
+                             effect("level-completed", "LinePuzzleCompleted"),
+                             effect("hint-used", "Denied"),
+                             effect("gift-awarded", "LinePuzzleGift"),
+                             effect("click", "ButtonClick"),
+                             {.id = "music",
+                              .audioClip = hub::random_music(),
+                              .type = SoundPlayer::SoundType::Music,
+                              .playAndLoopOnStart = true,
+                              .clipVolume = 0.8f}};
+    });
+}
+
+LinePuzzleGame_TopBar& build_top_bar(Object& root) {
+    Object& bar = ui::canvas("TopBar", bar_order, &root);
+    LinePuzzleGame_TopBar& top = bar.add<LinePuzzleGame_TopBar>();
+    Button& back = heard(
+        ui::icon_button(bar, "Back", "back", ui::Style::plain).at(Corner::top_left, {28, -20}).click([] {
+            LinePuzzleGame_ScreenManager::Instance()->Back();
+        }));
+    top.backButton = back.object().add<Group>();
+    top.headerText = ui::text(bar, "Header", "dova", 84, Color::white)
+                         .size(800, 130)
+                         .at(Corner::top, {0, -20})
+                         .with(stand_out)
+                         .part();
+
+    heard(ui::icon_button(bar, "Result", "trophy", ui::Style::warm)
+              .at(Corner::top_right, {-28, -20})
+              .click([&top] { top.OpenSettlement(); }));
+    Object& stars = ui::plate(bar, "Stars").size(260, 100).at(Corner::top_right, {-190, -38});
+    stars.need<RoundBox>().radius = 50;
+    ui::icon(stars, "Icon", "star", look::gold).size(80, 80).at(Corner::left, {12, 0});
+    top.starAmountText = bold(ui::text(stars, "Amount", "", 58, Color::white).fill({96, 0, 20, 0}));
+    top.starAmountText->wraps = false;
+    for (UiPart* part : stars.all_in_children<UiPart>(true)) part->takes_presses = false;
+    return top;
+}
+
+void build_scene() {
+    // All below one root: they end together, and the last save can still read them all.
+    Object& root = Object::make("Game");
+    root.add<LinePuzzleGame_GameEventManager>();
+    root.add<LinePuzzleGame_SaveManager>();
+    add_sounds(root);
+    LinePuzzleGame_GameManager& game = root.add<LinePuzzleGame_GameManager>();
+    game.bundleInfos = catalogue();
+
+    LinePuzzleGame_TopBar& top = build_top_bar(root);
+    build_popups(ui::canvas("Popups", popups_order, &root), root.add<LinePuzzleGame_PopupManager>());
+    Object& pages = ui::canvas("Pages", pages_order, &root);
+    LinePuzzleGame_ScreenManager& screens = root.add<LinePuzzleGame_ScreenManager>();
+    screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages, game)};
+    top.Settlement = add_result_panel();
+}
+
+const GameScene scene{"LinePuzzleGame", build_scene};
+
+}  // namespace
+}  // namespace vt::line_puzzle_game
