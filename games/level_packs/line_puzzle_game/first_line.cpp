@@ -37,8 +37,8 @@ void FirstLine::show() {
     const auto& lines = LinePuzzleGame_GameManager::Instance()->ActiveLevelData()->LinePositions();
     const auto straight = std::find_if(lines.begin(), lines.end(), is_straight);
     const CellPositions& line = straight == lines.end() ? lines.front() : *straight;
-    hand_ = show_hand(grid->gridContainer->object(), Gesture::drag, grid->place_of(line.front()),
-                      grid->place_of(line.back()));
+    hand_ = show_hand(grid->view->object(), Gesture::drag, grid->view->place_of(line.front()),
+                      grid->view->place_of(line.back()));
 }
 
 }  // namespace vt::line_puzzle_game

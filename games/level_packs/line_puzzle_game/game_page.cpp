@@ -14,10 +14,6 @@ constexpr float side_width = 180;  // for counters and buttons, on both sides of
 constexpr float margin = 20;
 constexpr vec2 counter_size{164, 150};
 
-Object& make_cell(Object& parent) {
-    return ui::make<LinePuzzleGame_GridCell>(parent, "Cell", vec2(100));
-}
-
 LinePuzzleGame_GameGrid& build_board(Object& page) {
     // Larger than the cells: a line may begin a little beside its dot.
     Object& ground = ui::make<Image>(page, "Board")
@@ -25,10 +21,10 @@ LinePuzzleGame_GameGrid& build_board(Object& page) {
                          .with([](Image& image) { image.tint = Color::clear; });
     LinePuzzleGame_GameGrid& grid = ground.add<LinePuzzleGame_GameGrid>();
     grid.finger = ground.add<BoardFinger>();
-    grid.gridContainer = ui::box(ground, "Cells").fill(vec4(8)).part();
-    grid.cell_template = make_cell;
-    grid.lineColors = line_colors();
-    grid.cursorImage = ui::well(grid.gridContainer->object(), "Cursor")
+    BoardView& view = ui::box(ground, "Cells").fill(vec4(8)).object().add<BoardView>();
+    view.lineColors = line_colors();
+    grid.view = view;
+    grid.cursorImage = ui::well(view.object(), "Cursor")
                            .hidden()
                            .with([](RoundBox& box) {
                                box.takes_presses = false;
@@ -38,6 +34,28 @@ LinePuzzleGame_GameGrid& build_board(Object& page) {
                            .part();
     ground.add<FirstLine>([&](FirstLine& first) { first.grid = grid; });
     return grid;
+}
+
+/// Keeps a column beside the board, however wide that and the screen are.
+class BesideBoard : public Component {
+  public:
+    Ref<BoardView> board;
+    float side = 1;  // -1: on the left
+
+    void on_frame() override {
+        const float edge = object().parent()->need<Rect>().size().x / 2 - side_width / 2;
+        const float near = board->board_size().x / 2 + side_width / 2 + 2 * margin;
+        need<Rect>().set_position({side * std::min(edge, near), -bar_height / 2});
+    }
+};
+
+Object& add_column(Object& page, const char* name, float side, BoardView& board) {
+    Object& column = ui::column(page, name, 24).size(side_width, 1296 - bar_height);
+    column.add<BesideBoard>([&](BesideBoard& place) {
+        place.board = board;
+        place.side = side;
+    });
+    return column;
 }
 
 Label& add_counter(Object& column, const char* name, const char* caption) {
@@ -57,22 +75,19 @@ LinePuzzleGame_Screen& build_game(Object& canvas, LinePuzzleGame_GameManager& ga
     LinePuzzleGame_GameGrid& grid = build_board(page);
     game.gameGrid = grid;
 
-    const float height = 1296 - bar_height - 2 * margin;
-    Object& left =
-        ui::column(page, "Left", 24).size(side_width, height).at(Corner::left, {0, -bar_height / 2});
+    Object& left = add_column(page, "Left", -1, *grid.view);
     grid.moveAmountText = add_counter(left, "Moves", "步数");
     grid.lineAmountText = add_counter(left, "Lines", "连线");
     grid.fillAmountText = add_counter(left, "Fill", "填满");
     game.lastLevelButton = tool(left, "Last", "arrow_left", ui::Style::plain, [&game] { game.LastLevel(); });
 
-    Object& right =
-        ui::column(page, "Right", 24).size(side_width, height).at(Corner::right, {0, -bar_height / 2});
+    Object& right = add_column(page, "Right", 1, *grid.view);
     Button& hint = tool(right, "Hint", "hint", ui::Style::warm, [&game] { game.ShowHint(); });
     Object& badge = ui::plate(hint.object(), "Count").size(62, 62).at(Corner::top_right, {14, 14});
     badge.need<RoundBox>().radius = 31;
     game.hintAmountText = bold(ui::text(badge, "Text", "", 42, Color::white).fill());
     for (UiPart* part : badge.all_in_children<UiPart>(true)) part->takes_presses = false;
-    grid.undoButton = heard(ui::icon_button(right, "Undo", "undo", ui::Style::plain).part());
+    grid.undoButton = tool(right, "Undo", "undo", ui::Style::plain, [&grid] { grid.UndoLastMove(); });
     tool(right, "Reset", "retry", ui::Style::plain, [&grid] { grid.ResetBoard(); });
     game.nextLevelButton =
         tool(right, "Next", "arrow_right", ui::Style::plain, [&game] { game.NextLevel(); });

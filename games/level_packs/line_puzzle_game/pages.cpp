@@ -1,4 +1,5 @@
 // The home page, the packs and their levels.
+#include "games/level_packs/line_puzzle_game/rule_picture.h"
 #include "games/level_packs/line_puzzle_game/scene.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -8,12 +9,33 @@ namespace vt::line_puzzle_game {
 using namespace level_packs;
 using ui::Corner;
 
+namespace {
+
+void build_rule(Object& card) {
+    Object& ground =
+        ui::plate(card, "Rule").size(860, 430).at(Corner::top, {0, -100}).with([](RoundBox& box) {
+            box.set_color(Color::hex(0x2a3556));
+            box.radius = 40;
+        });
+    BoardView& view = ui::box(ground, "Board").fill(vec4(20)).object().add<BoardView>();
+    view.lineColors = line_colors();
+    Rect& hand = ui::icon(view.object(), "Hand", "hand").size(130, 130).rect();
+    hand.set_pivot({0.39f, 0.94f});
+    ground.add<RulePicture>([&](RulePicture& rule) {
+        rule.view = view;
+        rule.hand = hand;
+    });
+}
+
+}  // namespace
+
 LinePuzzleGame_MainScreen& build_home(Object& canvas) {
     LinePuzzleGame_MainScreen& home = add_page<LinePuzzleGame_MainScreen>(canvas, "main");
     const ListData* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("LinePuzzleGame");
-    Object& card = ui::card(home.object(), "Card").size(1160, 820).at(Corner::centre, {0, -50});
+    Object& card = ui::card(home.object(), "Card").size(1160, 900).at(Corner::centre, {0, -60});
     ui::banner(card, "Title", told->TitleName);
-    ui::text(card, "HowToPlay", told->HowToPlay).at(Corner::top, {0, -440}).size(1060, 80);
+    build_rule(card);
+    ui::text(card, "HowToPlay", told->HowToPlay).at(Corner::top, {0, -552}).size(1060, 80);
     heard(ui::button(card, "Start", "开始", ui::Style::good)
               .size(560, 170)
               .at(Corner::bottom, {0, 70})

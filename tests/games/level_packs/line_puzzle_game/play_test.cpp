@@ -1,0 +1,121 @@
+// The puzzle as fingers play it, in the real program.
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+#include "engine/engine.h"
+#include "engine/scene/random.h"
+#include "games/level_packs/line_puzzle_game/catalogue.h"
+#include "tests/app/script.h"
+#include "tests/paths.h"
+
+namespace vt::line_puzzle_game {
+namespace {
+
+/// The middles of the board's cells, row by row.
+std::vector<vec2> cells(Script& game) {
+    std::vector<vec2> places;
+    for (const Seen& seen : game.look())
+        if (seen.name == "Cell" && seen.path.find("/game/") != std::string::npos)
+            places.emplace_back(seen.x, seen.y);
+    std::sort(places.begin(), places.end(),
+              [](vec2 a, vec2 b) { return std::abs(a.y - b.y) > 2 ? a.y < b.y : a.x < b.x; });
+    return places;
+}
+
+void draw(Script& game, LinePuzzleGame_LevelData& level) {
+    const std::vector<vec2> places = cells(game);
+    ASSERT_EQ(static_cast<int>(places.size()), level.GridRows() * level.GridCols());
+    for (const CellPositions& line : level.LinePositions()) {
+        const auto place = [&](LinePuzzleGame_CellPos cell) {
+            return places[cell.row * level.GridCols() + cell.col];
+        };
+        game.press(place(line.front()).x, place(line.front()).y);
+        for (const LinePuzzleGame_CellPos cell : line) game.move(place(cell).x, place(cell).y);
+        game.frames(1);
+        game.release();
+        game.frames(1);
+    }
+}
+
+TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
+    const Engine engine({.visible = false, .assets = paths::assets});
+    Script game({"LinePuzzleGame", "--size", "800x400"});
+    game.seconds(1);
+    game.click("Start");
+    int stars = 0;
+    for (BundleInfo& bundle : catalogue()) {
+        for (std::size_t pack = 0; pack < bundle.packInfos.size(); ++pack) {
+            game.seconds(1);
+            const std::vector<Seen> packs =
+                game.children("Content").empty() ? game.children("ContentClone") : game.children("Content");
+            ASSERT_GT(packs.size(), pack);
+            game.tap(packs[pack].x, packs[pack].y);
+            game.seconds(1);
+            game.click("Level");
+            auto& levels = bundle.packInfos[pack].LevelDatas();
+            for (LinePuzzleGame_LevelData& level : levels) {
+                game.seconds(0.7);
+                draw(game, level);
+                ASSERT_TRUE(game.shows("level_complete")) << level.Id();
+                game.seconds(1.2);
+                ASSERT_EQ(game.text("Stars/Amount"), std::to_string(++stars)) << level.Id();
+                game.click(&level == &levels.back() ? "Packs" : "Next");
+            }
+        }
+        game.seconds(1);
+        game.click("Right");
+    }
+    EXPECT_EQ(stars, 250);
+}
+
+std::string picture(Script& game) {
+    const auto file = game.data() / "picture.png";
+    game.say(":shot " + file.string());
+    game.frames(1);
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    return text.str();
+}
+
+TEST(LinePuzzlePlay, AMinuteOfScribblingLeavesTheBoardAsItIsSaved) {
+    Random::seed(5);
+    Script game({"LinePuzzleGame", "--size", "800x400", "--speed", "0"});
+    game.seconds(1);
+    game.click("Start");
+    game.seconds(1);
+    game.click("Pack");
+    game.seconds(1);
+    game.click("Level");
+    game.seconds(1);
+    const std::vector<vec2> places = cells(game);
+    const vec2 low = places.front() - 40.0f, high = places.back() + 40.0f;
+    const auto any = [&] { return vec2(Random::real(low.x, high.x), Random::real(low.y, high.y)); };
+    bool down[2] = {};
+    for (int frame = 0; frame < 60 * 60; ++frame) {
+        const int finger = Random::range(0, 2);
+        const vec2 place = any();
+        const bool lifts = down[finger] && Random::chance(0.2f);
+        if (lifts)
+            game.release(finger);
+        else if (down[finger])
+            game.move(place.x, place.y, finger);
+        else
+            game.press(place.x, place.y, finger);
+        down[finger] = !lifts;
+        game.frames(1);
+    }
+    for (const int finger : {0, 1}) game.release(finger);
+    game.seconds(3);
+    ASSERT_FALSE(game.shows("level_complete"));
+    EXPECT_NE(game.text("Moves/Value"), "0");
+    const std::string before = picture(game);
+    game.click("Back");
+    game.seconds(1);
+    game.click("Level");
+    game.seconds(3);
+    EXPECT_TRUE(picture(game) == before);
+}
+
+}  // namespace
+}  // namespace vt::line_puzzle_game
