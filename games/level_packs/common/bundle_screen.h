@@ -49,7 +49,7 @@ class BundleScreen : public Page {
         Rect& from = *ActivePackListContainer;
         Rect& target = animate ? *other : from;
         Object& list = target.object();
-        while (list.child_count() > 0) ObjectPool::ReturnObjectToPool(list.child(list.child_count() - 1));
+        empty(list);
         UpdateBundleHeader(animate);
         fill(currentBundleIndex, packListPools[currentBundleIndex], list);
         packListScrollRect->set_content(target);
@@ -58,6 +58,9 @@ class BundleScreen : public Page {
     }
 
   private:
+    static void empty(Object& list) {
+        while (list.child_count() > 0) ObjectPool::ReturnObjectToPool(list.child(list.child_count() - 1));
+    }
     void SetBundleIndex(int index) {
         currentBundleIndex = index;
         selected(index);
@@ -84,7 +87,8 @@ class BundleScreen : public Page {
         isAnimatingContainers = true;
         UIAnimation& leave = UIAnimation::PositionX(from, 0, -side, seconds);
         UIAnimation& come = UIAnimation::PositionX(to, side, 0, seconds);
-        come.OnAnimationFinished = [this](Object&) {
+        come.OnAnimationFinished = [this, left = Ref<Object>(from.object())](Object&) {
+            empty(*left);
             packListScrollRect->set_enabled(true);
             isAnimatingContainers = false;
         };

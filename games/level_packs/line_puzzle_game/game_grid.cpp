@@ -131,7 +131,7 @@ void LinePuzzleGame_GameGrid::show_committed() {
 void LinePuzzleGame_GameGrid::complete() {
     view->light_up_from(board_->lines()[board_->last_changed_line()].head());
     for (const PlacedLine& line : board_->lines()) view->cheer(line);
-    punch_scale(fillAmountText->object(), 0.6f, 0.5f);
+    punch_scale(fillAmountText->object(), 0.35f, 0.5f);
     LinePuzzleGame_GameEventManager::Instance()->SendEvent(
         LinePuzzleGame_GameEventManager::EventId_ActiveLevelCompleted, {board_->moves()});
 }

@@ -59,7 +59,11 @@ Object& add_column(Object& page, const char* name, float side, BoardView& board)
 }
 
 Label& add_counter(Object& column, const char* name, const char* caption) {
-    return *ui::value(column, name, caption, "0").size(counter_size).object().at("Value").get<Label>();
+    Object& counter = ui::value(column, name, caption, "0").size(counter_size);
+    Label& value = counter.at("Value").need<Label>();
+    value.style.size = 58;
+    value.rect().set_size({counter_size.x, 84});
+    return value;
 }
 
 Button& tool(Object& column, const char* name, const char* icon, ui::Style style,

@@ -35,13 +35,14 @@ LinePuzzleGame_GiftBox& build_gift(Object& card) {
     gift.giftTop = part("Lid", "gift_lid");
     gift.animCurve = ease::in_out_cubic;
     box.transform().set_local_scale(0.3f);
-    box.need<Rect>().set_position({390, -170});
+    box.need<Rect>().set_position({390, -150});
     return gift;
 }
 
 void build_level_complete(Object& canvas, PopupManager& popups) {
     auto& popup =
-        add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 960});
+        add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 920});
+    popup.animContainer->set_position({0, -60});  // below the bar
     popup.animDuration = 0.5f;
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;
@@ -60,7 +61,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
         ui::text(card, "StarInfo", "", 46, look::faint_ink).size(1000, 70).at(Corner::top, {0, -492}).part();
 
     auto& bar = add_progress_bar<LinePuzzleGame_ProgressBar>(card, "Progress", {600, 52}, ui::Style::warm);
-    bar.need<Rect>().set_position({-20, -170});
+    bar.need<Rect>().set_position({-20, -150});
     popup.giftProgressBar = bar;
     popup.giftProgressText = bold(ui::text(bar.object(), "Text", "", 42).fill());
 
