@@ -10,12 +10,12 @@
 namespace vt::piano_game {
 namespace {
 
-constexpr float first_height = 500;  // of the first note above its key
+constexpr float first_height = 685;  // of the first note above its key: time to find it
 constexpr float replay_fade = 0.05f;
 constexpr int dip_frames = 10;
 constexpr float penalty = 5;
 constexpr float seconds_a_beat = 1.4f;
-constexpr float last_seconds = 3;
+constexpr float last_seconds = 4;
 constexpr float fade_in_seconds = 0.6f;
 constexpr float glow_distance = 150;  // from the line, of the note that a key glows for
 constexpr float end_seconds = 0.8f;   // so long a loss is seen before its result
@@ -106,9 +106,10 @@ Sequence Piano_Melody::end_after(float wait) {
 
 void Piano_Melody::on_fixed_step() {
     if (!running_) return;
+    Score = std::max(Score, 0);
     FGUI->SetGameValue(0, std::to_string(Score), false);
     light_keys();
-    if (Score >= 1) return;
+    if (Score > 0) return;
     running_ = false;
     FGUI->wait = end_seconds;
     FGUI->lost(Score);

@@ -12,8 +12,9 @@ constexpr float widest_key = 178;
 constexpr float key_height = 380;
 constexpr float line_above_keys = 200;  // from the keys' middle
 constexpr float catcher_below_line = 66;
-constexpr vec2 note_size{1, 56};
+constexpr vec2 note_size{1, 66};
 
+constexpr char middle_octave = '4';
 constexpr const char* syllables[] = {"DO", "RE", "MI", "FA", "SOL", "LA", "SI"};
 constexpr std::uint32_t colors[] = {0xff7b7b, 0xffa64d, 0xffdd55, 0x7ddc6f, 0x63d8e8, 0x7fa8ff, 0xd59bff};
 
@@ -21,6 +22,19 @@ int degree_of(const std::string& name) {
     for (int degree = 0; degree < 7; ++degree)
         if (name.substr(0, name.find_first_of("s345")) == syllables[degree]) return degree;
     return 0;
+}
+
+/// The number of a note on its key or on itself, with a dot above in the high octave and below in the low one.
+void add_number(Object& parent, const std::string& name, float size) {
+    ui::text(parent, "Number", std::to_string(degree_of(name) + 1), size).fill()->style.weight = Weight::bold;
+    const char octave = name.back();
+    if (octave == middle_octave) return;
+    const float away = octave > middle_octave ? size * 0.68f : -size * 0.68f;
+    ui::well(parent, "Octave").size(vec2(size * 0.2f)).at(vec2(0.5f), {0, away}).with([size](RoundBox& box) {
+        box.set_color(look::ink);
+        box.radius = size * 0.1f;
+        box.takes_presses = false;
+    });
 }
 
 /// A white key with its number, by which the notes are known too.
@@ -45,7 +59,7 @@ Object& make_key(Object& keyboard, const std::string& name, vec2 place, vec2 siz
             box.border_color = look::ink;
             box.takes_presses = false;
         });
-    ui::text(dot, "Number", std::to_string(degree + 1), 48).fill()->style.weight = Weight::bold;
+    add_number(dot, name, 42);
     return key;
 }
 
@@ -59,7 +73,7 @@ Piano_Note& make_note(Object& parent, const std::string& name, float width) {
         box.border_color = look::ink;
         box.takes_presses = false;
     });
-    ui::text(note, "Number", std::to_string(degree + 1), 44).fill()->style.weight = Weight::bold;
+    add_number(note, name, 38);
     note.set_tag("Player");
     note.add<Group>();
     return note.add<Piano_Note>();
@@ -81,8 +95,8 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
         add(name_of(white, ""), {first + step * white, 0}, {step - 6, key_height}, false);
     for (int white = 0; white < white_keys - 1; ++white)
         if (white % 7 != 2 && white % 7 != 6)
-            add(name_of(white, "s"), {first + step * (white + 0.5f), key_height * 0.2f},
-                {step * 0.56f, key_height * 0.6f}, true);
+            add(name_of(white, "s"), {first + step * (white + 0.5f), key_height * 0.29f},
+                {step * 0.4f, key_height * 0.42f}, true);
 }
 
 /// The keyboard, the line and what lies between them, as wide as the screen allows.

@@ -34,8 +34,8 @@ TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWins) {
     float beats = 0;
     for (int time = 0; time < 2; ++time)
         for (const piano_game::Note& note : tune) {
-            // The first one has 300 units to fall, the others come 250 a beat later.
-            const int due = static_cast<int>(std::lround((300 + beats * 250) / 185 * 60));
+            // The first one has 485 units to fall, the others come 250 a beat later.
+            const int due = static_cast<int>(std::lround((485 + beats * 250) / 185 * 60));
             game_.frames(due - frame);
             frame = due;
             game_.tap(keys[note.name].x, keys[note.name].y + 20);
