@@ -62,6 +62,8 @@ void WhackMole_Item::on_frame() {
 
 void WhackMole_Item::SetOpenColorImage() {
     phase_ = Phase::opening;
+    early_ = false;
+    box->set_enabled(true);
     Id = Random::range(0, figures);
     show(skin_ + "_" + std::to_string(Id));
     transform().set_local_position({transform().local_position().x, figure_height_ - sunk, 0});
@@ -70,7 +72,7 @@ void WhackMole_Item::SetOpenColorImage() {
         // From now on it can be hit, and its hop says so.
         phase_ = Phase::up;
         timer = 0;
-        box->set_enabled(true);
+        if (early_) return hit();
         punch_scale(object(), 0.16f, 0.25f);
     });
 }
@@ -91,6 +93,15 @@ void WhackMole_Item::SetCloseColorImage() {
 void WhackMole_Item::on_pointer_down(const PointerEvent&) {
     WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
     if (!game.IsStartGame() || Time::scale() == 0) return;
+    if (phase_ == Phase::up) return hit();
+    // Still rising: the hammer waits above it and strikes when it is up.
+    early_ = true;
+    lift_hammer();
+}
+
+void WhackMole_Item::hit() {
+    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
+    if (!game.IsStartGame()) return;
     const bool target = Id < targets;
     hub::play(target ? Random::pick(praise) : "Wrong1");
     show(object().name() + "_hit");
@@ -98,16 +109,21 @@ void WhackMole_Item::on_pointer_down(const PointerEvent&) {
     box->set_enabled(false);
     strike();
     raise_word(
-        transform().position() + vec3(0, 0.5f, 0), target ? "+10" : "-10",
+        transform().position() + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
         {.size = 0.8f, .color = target ? look::gold : faint_red, .outline = look::ink, .way = {0, 1.1f}});
     game.UpdateScore(target);
 }
 
-void WhackMole_Item::strike() {
+Object& WhackMole_Item::lift_hammer() {
     Object& hammer = object().child(1);
     hammer.set_active(true);
     hammer.transform().set_local_position({hammer.transform().local_position().x, hammer_height_, 0});
     hammer.transform().set_local_degrees({0, 0, -50});
+    return hammer;
+}
+
+void WhackMole_Item::strike() {
+    Object& hammer = lift_hammer();
     turn_to(hammer, {0, 0, 25}, strike_seconds).ease(ease::in_quad);
     move_y_to(hammer, 0, strike_seconds).ease(ease::in_quad).then([this, &hammer] {
         hammer.set_active(false);
@@ -134,6 +150,7 @@ void WhackMole_GameManager::Init() {
     config_ = hub::table_row<WhackMoleConfig>("WhackMoleConfig", whackMole_FGUI->selectIndexs[2]);
     score = config_.Score;
     whackMole_FGUI->SetGameValue(0, "0", false);
+    whackMole_FGUI->SetGameValue(1, std::to_string(config_.PassScore), false);
     isStartGame = true;
     OpenLevel(whackMole_FGUI->selectIndexs[0]);
 }

@@ -41,13 +41,16 @@ class WhackMole_Item : public Component {
     void SetCloseColorImage();
     /// Shows a figure, whose name the hole bears meanwhile.
     void show(const std::string& figure);
+    void hit();
     void strike();
+    Object& lift_hammer();
 
     std::string skin_;  // the first part of its figures' names
     Ref<Sprite> sr;
     Ref<Collider2> box;
     Phase phase_ = Phase::waiting;
-    int Id = 0;  // the figure shown
+    bool early_ = false;  // pressed while the figure was rising
+    int Id = 0;           // the figure shown
     float timer = 0;
     float randTime = 0;
     float figure_height_ = 0;
