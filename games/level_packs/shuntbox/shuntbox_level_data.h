@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "games/level_packs/common/object_pool.h"
+
 namespace vt::shuntbox {
 
 /// A cell: column from the left, row from below.
@@ -103,6 +105,7 @@ struct ShuntboxPackInfo {
 
 struct ShuntboxBundleInfo {
     std::string bundleName;
+    level_packs::ObjectTemplate packListItemTemplate;  // makes a ShuntboxPackListItem
     std::vector<ShuntboxPackInfo> packInfos;
 };
 

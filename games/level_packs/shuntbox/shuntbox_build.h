@@ -1,0 +1,31 @@
+// The parts of the puzzle's scene, each built below a canvas.
+#pragma once
+
+#include "engine/ui/build.h"
+#include "games/level_packs/shuntbox/shuntbox_popups.h"
+#include "games/level_packs/shuntbox/shuntbox_screens.h"
+
+namespace vt::shuntbox {
+
+/// A page that fills the canvas.
+template <class T>
+T& add_page(Object& canvas, const char* id) {
+    Object& page = ui::box(canvas, id).fill();
+    T& screen = page.add<T>();
+    screen.id = id;
+    return screen;
+}
+/// Lets a button be heard as the player's switches say.
+Button& heard(Button& button);
+
+ShuntboxMainScreen& build_home(Object& canvas);
+ShuntboxBundleScreen& build_bundles(Object& canvas);
+/// The view of a pack in the list, with a ground of that style.
+Object& make_pack_item(Object& parent, ui::Style style);
+ShuntboxLevelListScreen& build_levels(Object& canvas);
+ShuntboxGameScreen& build_game(Object& canvas);
+
+void build_popups(Object& canvas, level_packs::ShuntboxPopupManager& popups,
+                  ShuntboxCoinAnimationController& coins);
+
+}  // namespace vt::shuntbox

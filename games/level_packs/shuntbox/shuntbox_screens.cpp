@@ -1,0 +1,239 @@
+#include "games/level_packs/shuntbox/shuntbox_screens.h"
+
+#include "games/level_packs/common/popups.h"
+#include "games/level_packs/shuntbox/shuntbox_game_manager.h"
+
+namespace vt::shuntbox {
+
+using namespace level_packs;
+
+namespace {
+
+ShuntboxGameManager& game() {
+    return *ShuntboxGameManager::Instance();
+}
+
+ShuntboxGameEventManager& events() {
+    return *ShuntboxGameEventManager::Instance();
+}
+
+std::string of(int done, std::size_t all) {
+    return std::to_string(done) + " / " + std::to_string(all);
+}
+
+}  // namespace
+
+// The packs.
+
+void ShuntboxPackListItem::Setup(const ShuntboxPackInfo& packInfo) {
+    nameText->text = packInfo.packName;
+    descriptionText->text = packInfo.packDescription;
+    const bool locked = game().IsPackLocked(packInfo);
+    lockedContainer->set_active(locked);
+    progressBarContainer->object().set_active(!locked);
+    coinsLockedContainer->set_active(locked && packInfo.unlockType == PackUnlockType::Coins);
+    starsLockedContainer->set_active(locked && packInfo.unlockType == PackUnlockType::Stars);
+    if (locked) {
+        Label& amount =
+            packInfo.unlockType == PackUnlockType::Coins ? *coinsUnlockAmountText : *starsUnlockAmountText;
+        amount.text = std::to_string(packInfo.unlockAmount);
+        return;
+    }
+    progressBarContainer->SetProgress(game().GetPackProgress(packInfo));
+    progressText->text = of(game().GetNumCompletedLevels(packInfo), packInfo.levelFiles.size());
+}
+
+void ShuntboxBundleScreen::Initialize() {
+    Object& waiting = ObjectPool::CreatePoolContainer(object());
+    for (const ShuntboxBundleInfo& bundle : game().BundleInfos())
+        packListPools.emplace_back(bundle.packListItemTemplate, 1, waiting);
+    const bool several = game().BundleInfos().size() > 1;
+    leftBundleButton->object().set_active(several);
+    rightBundleButton->object().set_active(several);
+    previousBundleIndex = -1;
+    SetBundleIndex(0);
+    ActivePackListContainer = packListContainer;
+}
+
+void ShuntboxBundleScreen::SetBundleIndex(int index) {
+    currentBundleIndex = index;
+    events().SendEvent(ShuntboxGameEventManager::BundleSelected,
+                       {&game().BundleInfos()[static_cast<std::size_t>(index)]});
+}
+
+void ShuntboxBundleScreen::Show(bool back, bool immediate) {
+    ShuntboxScreen::Show(back, immediate);
+    UpdateUI(false);
+}
+
+void ShuntboxBundleScreen::UpdateUI(bool animate) {
+    const Ref<Rect> other =
+        ActivePackListContainer == packListContainer ? packListContainerClone : packListContainer;
+    Rect& from = *ActivePackListContainer;
+    Rect& target = animate ? *other : from;
+    ShuntboxObjectPool::ReturnChildObjectsToPool(target.object());
+    UpdateBundleHeader(animate);
+
+    const auto index = static_cast<std::size_t>(currentBundleIndex);
+    for (ShuntboxPackInfo& pack : game().BundleInfos()[index].packInfos) {
+        auto& item = packListPools[index].GetObject<ShuntboxPackListItem>(target.object());
+        item.Setup(pack);
+        item.Data = &pack;
+        item.OnListItemClicked = [this](int, const std::any& data) {
+            OnPackItemSelected(*std::any_cast<ShuntboxPackInfo*>(data));
+        };
+    }
+    packListScrollRect->set_content(target);
+    if (animate) slide(from, target);
+    ActivePackListContainer = target;
+}
+
+void ShuntboxBundleScreen::UpdateBundleHeader(bool animate) {
+    const auto& bundles = game().BundleInfos();
+    leftBundleButton->set_interactable(currentBundleIndex > 0);
+    rightBundleButton->set_interactable(currentBundleIndex < static_cast<int>(bundles.size()) - 1);
+    const std::string& name = bundles[static_cast<std::size_t>(currentBundleIndex)].bundleName;
+    if (animate)
+        UIAnimation::SwapText(*bundleText, name, 0.5f);
+    else
+        bundleText->text = name;
+}
+
+void ShuntboxBundleScreen::slide(Rect& from, Rect& to) {
+    constexpr float seconds = 0.5f;
+    const float width = RectT().size().x;
+    const float side = currentBundleIndex >= previousBundleIndex ? width : -width;
+    packListScrollRect->set_enabled(false);
+    isAnimatingContainers = true;
+    UIAnimation& leave = UIAnimation::PositionX(from, 0, -side, seconds);
+    UIAnimation& come = UIAnimation::PositionX(to, side, 0, seconds);
+    come.OnAnimationFinished = [this](Object&) {
+        packListScrollRect->set_enabled(true);
+        isAnimatingContainers = false;
+    };
+    for (UIAnimation* animation : {&leave, &come}) {
+        animation->style = UIAnimation::Style::EaseOut;
+        animation->startOnFirstFrame = true;
+        animation->Play();
+    }
+}
+
+void ShuntboxBundleScreen::turn(int step) {
+    if (isAnimatingContainers) return;
+    previousBundleIndex = currentBundleIndex;
+    SetBundleIndex(currentBundleIndex + step);
+    UpdateUI(true);
+}
+
+void ShuntboxBundleScreen::OnPackItemSelected(ShuntboxPackInfo& packInfo) {
+    if (!game().IsPackLocked(packInfo)) return open(packInfo);
+    if (packInfo.unlockType == PackUnlockType::Stars)
+        return ShuntboxPopupManager::Instance()->Show("not_enough_stars");
+    ShuntboxBundleInfo* bundle = &game().BundleInfos()[static_cast<std::size_t>(currentBundleIndex)];
+    ShuntboxPopupManager::Instance()->Show(
+        "purchase_pack", {bundle, &packInfo},
+        [this](bool cancelled, const Data& outData) { OnPurchasePackPopupClosed(cancelled, outData); });
+}
+
+void ShuntboxBundleScreen::open(ShuntboxPackInfo& packInfo) {
+    events().SendEvent(ShuntboxGameEventManager::PackSelected, {&packInfo});
+    ShuntboxScreenManager::Instance()->Show("pack_levels");
+}
+
+void ShuntboxBundleScreen::OnPurchasePackPopupClosed(bool cancelled, const Data& outData) {
+    ShuntboxPackInfo* const* pack = data_at<ShuntboxPackInfo*>(outData, 0);
+    if (cancelled || !pack) return;
+    if (!game().TryUnlockPackWithCoins(**pack))
+        return ShuntboxPopupManager::Instance()->Show("not_enough_coins");
+    UpdateUI(false);
+    open(**pack);
+}
+
+// The levels.
+
+void ShuntboxLevelListItem::Setup(ShuntboxLevelData* const& levelData) {
+    levelNumberText->text = levelNumberPrefix + std::to_string(levelData->LevelIndex() + 1);
+    const bool completed = game().IsLevelCompleted(*levelData);
+    const bool star = completed && game().HasEarnedStar(*levelData);
+    const bool locked = !completed && game().IsLevelLocked(*levelData);
+    starBlankImage->set_active(!star && !locked);
+    starImage->set_active(star);
+    lockedIcon->set_active(locked);
+}
+
+void ShuntboxLevelListScreen::Initialize() {
+    events().RegisterEventHandler(ShuntboxGameEventManager::PackSelected,
+                                  EventHandler([this](const std::string&, const Data& data) {
+                                      ShuntboxPackInfo& pack = **data_at<ShuntboxPackInfo*>(data, 0);
+                                      if (&pack != currentPackInfo) UpdateList(pack);
+                                  }));
+}
+
+void ShuntboxLevelListScreen::UpdateList(ShuntboxPackInfo& packInfo) {
+    currentPackInfo = &packInfo;
+    packNameText->text = packInfo.packName;
+    std::vector<ShuntboxLevelData*> levels;
+    for (const auto& level : packInfo.LevelDatas()) levels.push_back(level.get());
+    if (levelListHandler) return levelListHandler->UpdateDataObjects(std::move(levels));
+    levelListHandler = std::make_unique<ShuntboxRecyclableListHandler<ShuntboxLevelData*>>(
+        std::move(levels), levelListItemTemplate, *levelListContainer, *levelListScrollRect);
+    levelListHandler->OnListItemClicked = [this](int, ShuntboxLevelData* level) {
+        OnLevelListItemClicked(*level);
+    };
+    levelListHandler->Setup();
+}
+
+void ShuntboxLevelListScreen::Show(bool back, bool immediate) {
+    ShuntboxScreen::Show(back, immediate);
+    if (levelListHandler) levelListHandler->Refresh();
+}
+
+void ShuntboxLevelListScreen::OnLevelListItemClicked(ShuntboxLevelData& levelData) {
+    if (!game().IsLevelLocked(levelData)) game().StartLevel(*currentPackInfo, levelData);
+}
+
+// The game.
+
+void ShuntboxGameScreen::Initialize() {
+    hintCostText->text = std::to_string(game().HintCoinCost());
+    gameArea->Initialize();
+    gameArea->OnLevelCompleted += [] { events().SendEvent(ShuntboxGameEventManager::ActiveLevelCompleted); };
+    events().RegisterEventHandler(
+        ShuntboxGameEventManager::LevelStarted, EventHandler([this](const std::string&, const Data&) {
+            if (game().IsActiveDataAvailable())
+                gameArea->SetupLevel(*game().ActiveLevelData(), *game().ActiveLevelSaveData());
+        }));
+}
+
+void ShuntboxGameScreen::OnHintClicked() {
+    if (game().TryUseHint()) gameArea->ResetActiveGame();
+}
+
+void ShuntboxTopBar::on_started() {
+    backButton->opacity = 0;
+    ShuntboxScreenManager::Instance()->OnSwitchingScreens +=
+        [this](const std::string& from, const std::string& to) { switching(from, to); };
+    events().RegisterEventHandler(
+        ShuntboxGameEventManager::LevelStarted,
+        EventHandler([this](const std::string&, const Data&) { OnLevelStarted(); }));
+}
+
+void ShuntboxTopBar::switching(const std::string& from, const std::string& to) {
+    const std::string& home = ShuntboxScreenManager::Instance()->HomeScreenId();
+    if (from == home || to == home) {
+        UIAnimation& fade = UIAnimation::Alpha(*backButton, to == home ? 0 : 1, 0.35f);
+        fade.style = UIAnimation::Style::EaseOut;
+        fade.Play();
+    }
+    if (from == "game") UIAnimation::SwapText(*headerText, "", 0.5f);
+}
+
+void ShuntboxTopBar::OnLevelStarted() {
+    const std::string header = "第" + std::to_string(game().ActiveLevelData()->LevelIndex() + 1) + "关";
+    if (ShuntboxScreenManager::Instance()->CurrentScreenId() == "game")
+        headerText->text = header;
+    else
+        UIAnimation::SwapText(*headerText, header, 0.5f);
+}
+
+}  // namespace vt::shuntbox

@@ -1,0 +1,117 @@
+// The pages of the sliding-block puzzle, their lists and the bar above them.
+#pragma once
+
+#include "games/level_packs/common/events.h"
+#include "games/level_packs/common/progress.h"
+#include "games/level_packs/common/recyclable_list.h"
+#include "games/level_packs/common/screens.h"
+#include "games/level_packs/shuntbox/shuntbox_game_area.h"
+
+namespace vt::shuntbox {
+
+class ShuntboxMainScreen : public level_packs::ShuntboxScreen {};
+
+/// A pack in the list of its bundle: how far it has come, or what opens it.
+class ShuntboxPackListItem : public level_packs::ShuntboxClickableListItem {
+  public:
+    Ref<Label> nameText;
+    Ref<Label> descriptionText;
+    Ref<level_packs::ShuntboxProgressBar> progressBarContainer;
+    Ref<Label> progressText;
+    Ref<Object> lockedContainer;
+    Ref<Object> coinsLockedContainer;
+    Ref<Object> starsLockedContainer;
+    Ref<Label> coinsUnlockAmountText;
+    Ref<Label> starsUnlockAmountText;
+
+    void Setup(const ShuntboxPackInfo& packInfo);
+};
+
+/// The packs of one bundle at a time.
+class ShuntboxBundleScreen : public level_packs::ShuntboxScreen {
+  public:
+    Ref<Label> bundleText;
+    Ref<Button> leftBundleButton;
+    Ref<Button> rightBundleButton;
+    Ref<Rect> packListContainer;
+    Ref<Rect> packListContainerClone;  // the other of the two that change places
+    Ref<ScrollView> packListScrollRect;
+
+    void Initialize() override;
+    void Show(bool back, bool immediate) override;
+    void OnLeftButtonClicked() { turn(-1); }
+    void OnRightButtonClicked() { turn(1); }
+
+  private:
+    void turn(int step);
+    void SetBundleIndex(int index);
+    void UpdateUI(bool animate);
+    void UpdateBundleHeader(bool animate);
+    void slide(Rect& from, Rect& to);
+    void OnPackItemSelected(ShuntboxPackInfo& packInfo);
+    void open(ShuntboxPackInfo& packInfo);
+    void OnPurchasePackPopupClosed(bool cancelled, const level_packs::Data& outData);
+
+    std::vector<level_packs::ObjectPool> packListPools;  // one for each bundle
+    int previousBundleIndex = -1;
+    int currentBundleIndex = 0;
+    bool isAnimatingContainers = false;
+    Ref<Rect> ActivePackListContainer;
+};
+
+class ShuntboxLevelListItem : public level_packs::ShuntboxRecyclableListItem<ShuntboxLevelData*> {
+  public:
+    std::string levelNumberPrefix = "关卡 ";
+    Ref<Label> levelNumberText;
+    Ref<Object> starBlankImage;
+    Ref<Object> starImage;
+    Ref<Object> lockedIcon;
+
+    void Initialize(ShuntboxLevelData* const&) override {}
+    void Setup(ShuntboxLevelData* const& levelData) override;
+    void Removed() override {}
+};
+
+/// The levels of one pack.
+class ShuntboxLevelListScreen : public level_packs::ShuntboxScreen {
+  public:
+    level_packs::ObjectTemplate levelListItemTemplate;
+    Ref<Rect> levelListContainer;
+    Ref<ScrollView> levelListScrollRect;
+    Ref<Label> packNameText;
+
+    void Initialize() override;
+    void Show(bool back, bool immediate) override;
+
+  private:
+    void UpdateList(ShuntboxPackInfo& packInfo);
+    void OnLevelListItemClicked(ShuntboxLevelData& levelData);
+
+    ShuntboxPackInfo* currentPackInfo = nullptr;
+    std::unique_ptr<level_packs::ShuntboxRecyclableListHandler<ShuntboxLevelData*>> levelListHandler;
+};
+
+/// The board with its controls.
+class ShuntboxGameScreen : public level_packs::ShuntboxScreen {
+  public:
+    Ref<ShuntboxGameArea> gameArea;
+    Ref<Label> hintCostText;
+
+    void Initialize() override;
+    void OnHintClicked();
+};
+
+/// The way back, and the number of the level in play.
+class ShuntboxTopBar : public Component {
+  public:
+    Ref<Group> backButton;
+    Ref<Label> headerText;
+
+    void on_started() override;
+
+  private:
+    void switching(const std::string& from, const std::string& to);
+    void OnLevelStarted();
+};
+
+}  // namespace vt::shuntbox
