@@ -211,6 +211,7 @@ void ShuntboxGameScreen::OnHintClicked() {
 
 void ShuntboxTopBar::on_started() {
     backButton->opacity = 0;
+    backButton->takes_presses = false;
     ShuntboxScreenManager::Instance()->OnSwitchingScreens +=
         [this](const std::string& from, const std::string& to) { switching(from, to); };
     events().RegisterEventHandler(
@@ -224,6 +225,7 @@ void ShuntboxTopBar::switching(const std::string& from, const std::string& to) {
         UIAnimation& fade = UIAnimation::Alpha(*backButton, to == home ? 0 : 1, 0.35f);
         fade.style = UIAnimation::Style::EaseOut;
         fade.Play();
+        backButton->takes_presses = to != home;
     }
     if (from == "game") UIAnimation::SwapText(*headerText, "", 0.5f);
 }
