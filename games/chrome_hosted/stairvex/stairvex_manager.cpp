@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/ui/build.h"
 #include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
@@ -21,14 +22,16 @@ constexpr const char* skins[] = {"chick", "panda", "tiger", "pig"};
 constexpr int steps_ahead = 5;
 constexpr float out_of_view = 6;  // below the camera
 constexpr float gravity = 19.6f;
+constexpr float hop_gravity = 30;
 constexpr float standing = 0.42f;   // of the character's middle above a step
 constexpr float half_step = 0.28f;  // it stands so far from a step's middle at most
-constexpr float rise_seconds = 0.15f, cross_seconds = 0.2f;
+// It lands 0.2 s after the press: what is tapped meanwhile is lost.
+constexpr float rise_seconds = 0.09f, cross_seconds = 0.15f;
 constexpr float rise = 0.6f;  // above the next step
 constexpr float end_seconds = 1;
 constexpr vec2 hand_place{640, -200};  // on the right half, from the middle
 constexpr float camera_seconds = 0.05f;
-constexpr float camera_lead = 2;
+constexpr float camera_lead = 0;
 
 // The places of the values on the bar.
 enum Value { score_value, diamond_value, goal_value, level_value, next_value };
@@ -58,9 +61,15 @@ void Stairvex_PlatFormScript::on_enabled() {
     object().set_name(step.kind == Step::Kind::false_branch ? "FalseStep" : "Step");  // for scripts that play
     Object& obstacle = object().at("Obstacle");
     obstacle.set_active(step.obstacle != 0);
+    object().at("Crack").set_active(false);
     obstacle.transform().set_local_position({step_way.x * step.obstacle, step_way.y + 0.2f, 0});
     transform().set_local_scale(0.4f);
     scale_to(object(), 1, 0.2f).ease(ease::out_back);
+}
+
+void Stairvex_PlatFormScript::crack() {
+    object().at("Crack").set_active(true);
+    shake(object(), 0.05f, 0.25f);
 }
 
 void Stairvex_PlatFormScript::on_frame() {
@@ -109,6 +118,7 @@ void Stairvex_PlayerController::hop(bool left) {
     const int side = left ? -1 : 1;
     target_ = ground_->step.place + vec2(side * step_way.x, step_way.y);
     blocked_ = ground_->step.obstacle == side;
+    ground_->crack();
     hop_time_ = 0;
     speed_ = 0;
     transform().set_local_scale({static_cast<float>(side), 1, 1});
@@ -125,7 +135,7 @@ void Stairvex_PlayerController::move(float seconds) {
     if (hop_time_ <= rise_seconds) {
         place.y = from_.y + (target_.y + rise - from_.y) * ease::out_quad(hop_time_ / rise_seconds);
     } else {
-        speed_ += gravity * seconds;
+        speed_ += hop_gravity * seconds;
         place.y -= speed_ * seconds;
     }
     transform().set_position(vec3(place, 0));
@@ -244,6 +254,8 @@ void Stairvex_GameManager::AddGameScore() {
     FallTime = level->FallTime;
     if (level == &levels().front()) return;
     hub::play("LevelUp");
+    ui::celebrate(*canvas);
+    ui::floating_text(*canvas, {0, 380}, level->name, look::gold, 150);
     FGUI->SetGameValue(goal_value, level->goal, false);
     FGUI->SetGameValue(level_value, level->name, false);
     FGUI->SetGameValue(next_value, level->next, false);
@@ -261,6 +273,7 @@ void Stairvex_GameManager::collect_diamond(vec2 place) {
 
 void Stairvex_GameManager::end() {
     if (std::exchange(IsGameOver, true)) return;
+    if (hand_) destroy(*hand_);
     FGUI->wait = end_seconds;
     FGUI->ended(GameScore, GameDiamond);
 }

@@ -23,6 +23,8 @@ class Stairvex_PlatFormScript : public Component {
     void on_frame() override;
     /// Whether it still carries somebody.
     bool stands() const { return !falling_; }
+    /// Somebody left it: it shows that it won't last.
+    void crack();
 
   private:
     bool falling_ = false;

@@ -7,9 +7,9 @@
 namespace vt::stairvex {
 namespace {
 
-enum Order { platform_order, obstacle_order, diamond_order, player_order };
+enum Order { platform_order, crack_order, obstacle_order, diamond_order, player_order };
 
-constexpr float view_size = 3.5f;
+constexpr float view_size = 2.2f;  // four steps ahead, each a thumb wide on a phone
 
 Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, float width, Order order) {
     return object.add<Sprite>([&](Sprite& sprite) {
@@ -23,6 +23,7 @@ Object& make_platform() {
     Object& platform = Object::make("Platform");
     platform.set_tag("PlatForm");
     add_picture(platform, nullptr, 0.82f, platform_order);
+    add_picture(Object::make("Crack", platform), hub::picture("stairvex", "crack"), 0.82f, crack_order);
     Object& obstacle = Object::make("Obstacle", platform);
     obstacle.set_tag("Obstaslc");
     add_picture(obstacle, hub::picture("stairvex", "spikes"), 0.6f, obstacle_order);
@@ -40,7 +41,7 @@ Object& make_diamond() {
 Object& build_landscape() {
     Object& landscape = Object::make("Stairvex");
     Object& camera = Object::make("Main Camera", landscape);
-    camera.transform().set_local_position({0, 3, -10});  // the steps ahead are what counts
+    camera.transform().set_local_position({0, 1.35f, -10});  // the steps ahead are what counts
     camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     Object& player = Object::make("Player", landscape);
     player.set_tag("Player");
