@@ -14,6 +14,7 @@
 #include "app/screen_place.h"
 #include "app/tree.h"
 #include "engine/draw/surface.h"
+#include "engine/engine.h"
 #include "engine/platform/keys.h"
 #include "engine/platform/log.h"
 
@@ -165,6 +166,11 @@ void play(Program& program, const std::string& argument) {
     play_like_a_newcomer(program, frames_of_seconds(argument));
 }
 
+void background(Program&, const std::string& argument) {
+    if (argument != "on" && argument != "off") throw Refusal("expects on or off, not \"" + argument + "\"");
+    Engine::current().pause(argument == "on");
+}
+
 void stats(Program& program, const std::string&) {
     std::cout << ':' << program.stats().report() << '\n';
 }
@@ -180,12 +186,23 @@ struct Command {
 };
 
 constexpr Command commands[] = {
-    {":frames", true, frames},    {":press", true, press},   {":move", true, move},
-    {":release", true, release},  {":tap", true, tap},       {":click", true, click},
-    {":key", true, key},          {":tree", false, tree},    {":shot", true, shot},
-    {":stats", false, stats},     {":quit", false, quit},    {":film", true, film},
-    {":pattern", false, pattern}, {":monkey", true, monkey}, {":hands", true, hands},
+    {":frames", true, frames},
+    {":press", true, press},
+    {":move", true, move},
+    {":release", true, release},
+    {":tap", true, tap},
+    {":click", true, click},
+    {":key", true, key},
+    {":tree", false, tree},
+    {":shot", true, shot},
+    {":stats", false, stats},
+    {":quit", false, quit},
+    {":film", true, film},
+    {":pattern", false, pattern},
+    {":monkey", true, monkey},
+    {":hands", true, hands},
     {":play", true, play},
+    {":background", true, background},
 };
 
 void run_checked(Program& program, const std::string& name, const std::string& argument) {

@@ -136,6 +136,7 @@ Standard input takes a line each:
   :pattern                how much of the moving pattern shows, in per cent
   :stats                  what the frames since the last :stats cost, and how loud
                           they were: on average and at most, in decibels below full
+  :background on, off     the application goes to the background, or comes back
   :quit                   ends
 )";
 }
