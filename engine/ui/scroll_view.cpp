@@ -119,7 +119,9 @@ void ScrollView::on_late_frame() {
     const float kept = std::clamp(next, 0.0f, longest_offset());
     if (next != kept) {
         speed_ *= std::exp(-spring * step);
-        next = kept + (next - kept) * std::exp(-spring * step);
+        // However hard it was thrown, its end stays in view.
+        const float furthest = std::max(need<Rect>().size().y / 4, std::abs(offset_ - inside));
+        next = kept + std::clamp(next - kept, -furthest, furthest) * std::exp(-spring * step);
     }
     set_offset(next);
 }

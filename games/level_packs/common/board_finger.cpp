@@ -20,30 +20,42 @@ vec2 BoardFinger::on(const Rect& part, vec2 screen) const {
 }
 
 void BoardFinger::on_pointer_down(const PointerEvent& event) {
-    if (find(event.id)) return;
-    fingers_.push_back({event.id, event.position, true});
+    const auto& events = Input::events();
+    const auto is_press = [&event](const PointerInput& input) {
+        return input.kind == PointerInput::Kind::press && input.id == event.id &&
+               input.position == event.position;
+    };
+    const std::size_t press =
+        std::find_if(events.begin() + after_press_, events.end(), is_press) - events.begin();
+    // Lifted and put down again within one frame.
+    if (find(event.id)) hear(press);
+    after_press_ = std::min(press + 1, events.size());
+    fingers_.push_back({event.id, event.position, after_press_});
     if (pressed) pressed(event.id, event.position);
 }
 
-void BoardFinger::on_frame() {
-    if (fingers_.empty()) return;
-    for (const PointerInput& input : Input::events()) {
+void BoardFinger::hear(std::size_t end) {
+    const auto& events = Input::events();
+    for (std::size_t i = 0; i < end; ++i) {
+        const PointerInput& input = events[i];
         Finger* finger = find(input.id);
-        if (!finger) continue;
-        if (input.kind == PointerInput::Kind::press) finger->fresh = false;
-        // What came before its press in the same frame belongs to another touch.
-        if (finger->fresh || input.kind == PointerInput::Kind::press) continue;
-        const bool cancelled = input.kind == PointerInput::Kind::cancel;
-        if (!cancelled) finger->position = input.position;
+        if (!finger || finger->next > i) continue;
+        finger->next = i + 1;
+        if (input.kind != PointerInput::Kind::cancel) finger->position = input.position;
         const Finger now = *finger;
         if (input.kind == PointerInput::Kind::move) {
             if (moved) moved(now.id, now.position);
             continue;
         }
         std::erase_if(fingers_, [&now](const Finger& each) { return each.id == now.id; });
-        if (released) released(now.id, now.position, cancelled);
+        if (released) released(now.id, now.position, input.kind == PointerInput::Kind::cancel);
     }
-    for (Finger& finger : fingers_) finger.fresh = false;
+}
+
+void BoardFinger::on_frame() {
+    if (!fingers_.empty()) hear(Input::events().size());
+    for (Finger& finger : fingers_) finger.next = 0;
+    after_press_ = 0;
 }
 
 void BoardFinger::on_disabled() {

@@ -32,11 +32,14 @@ class BoardFinger : public Component {
     struct Finger {
         int id;
         vec2 position;
-        bool fresh;  // went down in this frame
+        std::size_t next;  // the first of this frame's events that it has not heard
     };
     Finger* find(int id);
+    /// Tells of this frame's events before `end`.
+    void hear(std::size_t end);
 
     std::vector<Finger> fingers_;
+    std::size_t after_press_ = 0;  // of this frame's events, the one after the last press on this part
 };
 
 }  // namespace vt::level_packs
