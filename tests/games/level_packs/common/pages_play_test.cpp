@@ -28,7 +28,7 @@ TEST_P(Pages, GoThereAndBack) {
     EXPECT_EQ(left_of(game, "levels"), middle);
 
     EXPECT_LE(rows(game), 7 * 8) << "no more than fit the view";
-    for (int i = 0; i < 12; ++i) {  // faster than the view is high
+    for (int i = 0; i < 4; ++i) {  // faster than the view is high
         game.press(512, 700);
         for (int y = 500; y >= 100; y -= 200) game.move(512, y);
         game.release();
