@@ -133,21 +133,22 @@ void RollingBall::draw(Batch& batch, const View&) {
     layer("ball_light");
 }
 
-Object& build_ball(vec2 place, float cell) {
+BS_Ball& build_ball(Object& tile, float cell) {
     return build_asleep([&]() -> Object& {
-        Object& ball = Object::make("Ball");
-        ball.transform().set_local_position(vec3(place, 0));
-        RollingBall& look = ball.add<RollingBall>();
-        look.size = cell * 0.4f;
-        look.order_in_layer = over_tiles + 1;
-        Line& trail = Object::make("Trail").add<Line>();
-        trail.in_world = true;
-        trail.width = cell * 0.13f;
-        trail.tint = Color::hex(0xffe9a0, 0.85f);
-        trail.order_in_layer = over_tiles - 1;
-        ball.add<BS_Ball>().trail = trail;
-        return ball;
-    });
+               // It goes where the tile goes.
+               Object& ball = Object::make("Ball", tile);
+               RollingBall& look = ball.add<RollingBall>();
+               look.size = cell * 0.4f;
+               look.order_in_layer = over_tiles + 1;
+               Line& trail = Object::make("Trail").add<Line>();
+               trail.in_world = true;
+               trail.width = cell * 0.13f;
+               trail.tint = Color::hex(0xffe9a0, 0.85f);
+               trail.order_in_layer = over_tiles - 1;
+               ball.add<BS_Ball>().trail = trail;
+               return ball;
+           })
+        .need<BS_Ball>();
 }
 
 }  // namespace vt::ball_sliding_home

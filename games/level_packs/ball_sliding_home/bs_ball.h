@@ -43,7 +43,7 @@ class RollingBall : public Drawable {
     quat turn_{1, 0, 0, 0};
 };
 
-/// Places the ball at a point of the world.
-Object& build_ball(vec2 place, float cell);
+/// Lays the ball on the tile where it starts.
+BS_Ball& build_ball(Object& tile, float cell);
 
 }  // namespace vt::ball_sliding_home

@@ -29,9 +29,7 @@ void BS_GameManager::LoadLevel() {
     if (!tiles_) return;
     board_ = tiles_->level.start;
     for (const Ref<BS_Tile>& tile : tiles_->tiles)
-        if (is_start(tile->tile.kind))
-            ballScript =
-                build_ball(vec2(tile->transform().position()), tiles_->cell_size().x).need<BS_Ball>();
+        if (is_start(tile->tile.kind)) ballScript = build_ball(tile->object(), tiles_->cell_size().x);
     levelCompletedDialog = build_level_completed_dialog(*find_object("Canvas"));
     if (currentPack == 1 && currentLevel == 1) tiles_->object().add<Lesson>().show(board_);
 }
@@ -60,9 +58,13 @@ void BS_GameManager::SetHintCountText() {
 void BS_GameManager::UpdateLevel() {
     if (!tiles_) return;
     follow_fingers();
-    take_press();
     CheckClickPosition();
     take_release();
+    if (next_ && boardState == NO_MOVE) {  // the last finger's way has been gone to its end
+        take_press();
+        CheckClickPosition();
+        take_release();
+    }
     if (boardState == ROTATE && !targetTile->rotating) {
         board_.make({targetTile->cell, Way::none});
         FinishMove();
@@ -87,9 +89,8 @@ void BS_GameManager::follow_fingers() {
     }
 }
 
-/// Any finger may take the next tile. One that was quicker than the last move is heard when that has ended.
+/// Any finger may take the next tile; one that came before the last move had ended is heard now.
 void BS_GameManager::take_press() {
-    if (!next_ || boardState != NO_MOVE) return;
     drop_tile();
     finger_ = std::exchange(next_, {});
     startSwipe = false;
@@ -111,11 +112,13 @@ void BS_GameManager::drop_tile() {
 /// A tap turns the tile; whatever else the finger has done, it only lets go.
 void BS_GameManager::take_release() {
     if (!finger_ || !finger_->lifted || boardState != NO_MOVE) return;
-    const bool tapped = targetTile && !startSwipe && GetTileClicked(finger_->way.back()) == targetTile.get();
-    finger_.reset();
-    if (targetTile && !startSwipe && !(tapped && targetTile->tile.turns)) targetTile->refuse();
-    startSwipe = false;
-    if (!tapped || !targetTile->tile.turns) return drop_tile();
+    const bool moved = std::exchange(startSwipe, false);
+    const vec2 end = std::exchange(finger_, {})->way.back();
+    if (!targetTile || moved) return drop_tile();
+    if (!targetTile->tile.turns || GetTileClicked(end) != targetTile.get()) {
+        targetTile->refuse();
+        return drop_tile();
+    }
     targetTile->BeginRotation();
     boardState = ROTATE;
 }

@@ -37,12 +37,14 @@ Object& build_pack_button(Object& parent, int pack, bool open) {
     const std::string last_level = BS_GameManager::levelMode + std::to_string(pack) + "_level-" +
                                    std::to_string(BS_GameManager::currentMode_maxLevels);
     if (const auto level = load_level(last_level)) draw_board(unlocked, level->start, 320);
-    Object& collected = ui::row(unlocked, "Stars", 16).size(400, 90).at(Corner::bottom, {0, 50});
-    ui::image(collected, "Star", game_picture("star")).size(84, 84);
-    ui::text(collected, "StarsCollectedText", "", 60, ink).size(210, 90).with([](Label& label) {
-        label.style.weight = Weight::bold;
-        label.wraps = false;
-    });
+    ui::image(unlocked, "Star", game_picture("star")).size(84, 84).at(Corner::bottom_left, {58, 56});
+    ui::text(unlocked, "StarsCollectedText", "", 60, ink)
+        .size(220, 90)
+        .at(Corner::bottom_right, {-48, 50})
+        .with([](Label& label) {
+            label.style.weight = Weight::bold;
+            label.wraps = false;
+        });
     ui::icon(button, "Locked", "lock", ink).size(200, 200).at(Corner::centre, {0, -30});
     ui::image(button, "PackCompleted", game_picture("completed"))
         .size(150, 150)
@@ -94,7 +96,7 @@ void BS_SelectLevelPack::FillGrid() {
         button.at("Unlocked").set_active(unlocked);
         button.at("Locked").set_active(!unlocked);
         button.at("PackCompleted").set_active(completed);
-        button.at("Unlocked/Stars/StarsCollectedText")
+        button.at("Unlocked/StarsCollectedText")
             .need<Label>()
             .set_text(std::to_string(stars) + "/" +
                       std::to_string(BS_GameManager::currentMode_maxLevels * 3));

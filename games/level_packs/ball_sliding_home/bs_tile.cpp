@@ -8,11 +8,6 @@
 #include "games/level_packs/ball_sliding_home/pictures.h"
 
 namespace vt::ball_sliding_home {
-namespace {
-
-constexpr float lowest = -20;  // what has fallen that far stays there
-
-}  // namespace
 
 void BS_Tile::on_created() {
     if (is_start(tile.kind) || is_goal(tile.kind)) return;
@@ -87,8 +82,7 @@ void BS_Tile::fly_off() {
 }
 
 void BS_Tile::fall() {
-    constexpr float gravity = 9.8f;
-    if (transform().position().y <= lowest) return;
+    constexpr float gravity = 9.8f, lowest = -20;
     speed_.y -= gravity * Time::step();
     transform().move(vec3(speed_ * Time::step(), 0));
     transform().turn({0, 0, spin_ * Time::step()});

@@ -154,6 +154,11 @@ std::vector<Cell> draw_way(const Wanted& wanted, Random& random) {
     return way;
 }
 
+/// Much can be moved there, so some of it must not make a difference.
+bool is_wide(const Wanted& wanted) {
+    return wanted.columns == 5 && wanted.free == 2;
+}
+
 Board draw_solved(const Wanted& wanted, Random& random) {
     Board board(wanted.columns, wanted.rows);
     const std::vector<Cell> way = draw_way(wanted, random);
@@ -178,8 +183,9 @@ Board draw_solved(const Wanted& wanted, Random& random) {
     std::shuffle(rest.begin(), rest.end(), random);
     rest.resize(rest.size() - wanted.free);
     for (const Cell cell : rest)
-        board.set(cell,
-                  {.kind = chance(random, 0.4) ? Kind::solid : static_cast<Kind>(between(random, 2, 7))});
+        board.set(cell, {.kind = chance(random, is_wide(wanted) ? 0.6 : 0.4)
+                                     ? Kind::solid
+                                     : static_cast<Kind>(between(random, 2, 7))});
 
     std::shuffle(middle.begin(), middle.end(), random);
     if (wanted.turns) {
@@ -189,9 +195,10 @@ Board draw_solved(const Wanted& wanted, Random& random) {
             if (is_track(board.at(cell).kind) && chance(random, 0.25))
                 change(cell, [](Tile& tile) { tile.turns = true; });
     }
-    // The fewer cells are free, the fewer tiles may be in their way.
-    const int most_fixed = wanted.columns == 3 || wanted.free == 1 ? 1 : 2;
-    for (int i = between(random, 0, most_fixed); i > 0; --i) {
+    // The fewer cells are free, the fewer tiles may be in their way; on a large board some hold the eye.
+    const int least_fixed = is_wide(wanted) ? 2 : 0;
+    const int most_fixed = is_wide(wanted) ? 4 : wanted.columns == 3 || wanted.free == 1 ? 1 : 2;
+    for (int i = between(random, least_fixed, most_fixed); i > 0; --i) {
         const std::vector<Cell>& from = rest.empty() || chance(random, 0.5) ? middle : rest;
         change(from[between(random, 0, static_cast<int>(from.size()) - 1)],
                [](Tile& tile) { tile.fixed = true; });
@@ -199,29 +206,35 @@ Board draw_solved(const Wanted& wanted, Random& random) {
     return board;
 }
 
-/// The fewest moves to a finished track; none when that bears no star, or when they aren't as many as wanted.
+/// The quickest solution with a star; none when it isn't as quick as wanted. Of several, the one with the
+/// most stars.
 std::optional<std::vector<Move>> find_quickest(const Board& start, int wanted) {
     Search search;
     Board board = start;
-    int first_finished = -1;
     const auto moves = [&](const Board::Tiles& tiles, auto visit) {
         board.set_tiles(tiles);
         if (!board.complete())
             for_neighbours(board, false, [&](Move, const Board& next) { visit(next.tiles()); });
     };
+    std::ptrdiff_t looked_at = -1, best = -1;
+    int most_stars = 0;
+    bool too_early = false;
     const auto ended = [&](const Board::Tiles& tiles) {
+        const int distance = search.steps()[++looked_at].distance;
+        if (distance > wanted) return true;
         board.set_tiles(tiles);
         const int stars = board.stars();
-        if (stars >= 0 && first_finished < 0) first_finished = search.distance(tiles);
-        const bool too_far = search.steps().back().distance > wanted + 1;
-        return stars > 0 || too_far || (first_finished >= 0 && first_finished < wanted);
+        too_early = stars >= 0 && distance < wanted;
+        if (stars > most_stars) {
+            most_stars = stars;
+            best = looked_at;
+        }
+        return too_early;
     };
-    if (!search.run({start.tiles()}, moves, ended, most_positions)) return {};
-    const auto path = search.path();
-    board.set_tiles(path.back());
-    if (first_finished != wanted || board.stars() < 1 || static_cast<int>(path.size()) - 1 != wanted)
-        return {};
-    return moves_along(start, path);
+    search.run({start.tiles()}, moves, ended, most_positions);
+    const bool gave_up = search.steps().size() >= most_positions;  // something quicker may have been missed
+    if (too_early || gave_up || best < 0) return {};
+    return moves_along(start, search.path_to(best));
 }
 
 /// How many tiles a solution touches: one that is pushed all around makes no puzzle.
@@ -236,6 +249,12 @@ std::size_t tiles_moved(const std::vector<Move>& moves) {
     return moved.size();
 }
 
+int stars_after(const Level& level, const std::vector<Move>& moves) {
+    Board board = level.start;
+    for (const Move& move : moves) board.make(move);
+    return board.stars();
+}
+
 /// Three taps on one tile are a bore.
 bool turns_thrice(const std::vector<Move>& moves) {
     for (std::size_t i = 2; i < moves.size(); ++i)
@@ -246,7 +265,7 @@ bool turns_thrice(const std::vector<Move>& moves) {
 bool fits(const Wanted& wanted, const Level& level, bool tempting) {
     const int moved = static_cast<int>(tiles_moved(level.quickest));
     if (moved < std::min(wanted.moves / 2 + 1, 5)) return false;
-    if (tempting && level.all_stars.size() == level.quickest.size()) return false;
+    if (tempting && stars_after(level, level.quickest) == 3) return false;
     if (!wanted.turns) return true;
     const auto turns = std::count_if(level.quickest.begin(), level.quickest.end(),
                                      [](Move move) { return move.way == Way::none; });
@@ -298,11 +317,11 @@ std::size_t worth(const Level& level) {
 Level make_level(const Wanted& wanted) {
     std::seed_seq seed(wanted.name.begin(), wanted.name.end());
     Random random(seed);
-    const int several = wanted.moves < 12 ? 6 : 3;
+    const int several = wanted.moves < 12 ? 4 : 2;
     Level best;
-    // In every second level the quickest track isn't the one with all stars.
+    // In every second level the quickest track misses a star.
     for (int tries = 0, found = 0; found < several; ++tries) {
-        const auto level = try_board(wanted, random, wanted.number % 2 == 0 && tries < 400);
+        const auto level = try_board(wanted, random, wanted.number % 2 == 0 && tries < 3000);
         if (!level) continue;
         if (found++ == 0 || worth(*level) > worth(best)) best = *level;
     }

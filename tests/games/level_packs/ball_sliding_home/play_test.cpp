@@ -1,6 +1,8 @@
 // Plays through the program's own input: drags and taps on the board that is shown.
 #include <fstream>
+#include <list>
 #include <map>
+#include <thread>
 
 #include "tests/app/script.h"
 #include "tests/games/level_packs/ball_sliding_home/levels.h"
@@ -91,36 +93,48 @@ bool at_start(Script& game, const Places& places, const Level& level) {
     return false;
 }
 
-/// From the first level of a mode to its last, each in the fewest moves.
-void play_career(const char* mode, const std::vector<std::string>& packs) {
-    Script game({"BallSlidingHome", "--size", "320x240"});
-    game.frames(10);
-    game.click(mode);
-    game.frames(3);
-    for (std::size_t i = 0; i < packs.size(); ++i) {
-        open(game, "Pack" + std::to_string(i + 1), "Level1");
-        for (const Level& level : levels_of(packs[i])) {
-            ASSERT_TRUE(game.shows(level.name)) << level.name;
-            const Places places(game, level.start);
-            for (const Move& move : level.quickest) {
-                EXPECT_TRUE(at_start(game, places, level)) << "the ball rolls too early";
-                make(game, places, move);
-            }
-            wait_for_dialog(game);
-            ASSERT_FALSE(testing::Test::HasFailure()) << level.name;
-            game.click("Next");
-            game.frames(3);
+/// Data of somebody who may open that pack.
+std::string data_with(const std::string& key) {
+    const std::string folder = testing::TempDir() + "ball_sliding_" + key;
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder + "/preferences.json") << "{\"" << key << "\": 1}";
+    return folder;
+}
+
+/// From the first level of a pack to its last, each in the fewest moves.
+void play_pack(Script& game, const std::string& mode, int pack) {
+    const std::string number = std::to_string(pack);
+    open(game, mode == "LP" ? "Standard" : "Rotation", "Pack" + number, "Level1");
+    for (const Level& level : levels_of(mode + number)) {
+        ASSERT_TRUE(game.shows(level.name)) << level.name;
+        const Places places(game, level.start);
+        for (const Move& move : level.quickest) {
+            EXPECT_TRUE(at_start(game, places, level)) << "the ball rolls too early in " << level.name;
+            make(game, places, move);
         }
-        EXPECT_TRUE(game.shows("Pack" + std::to_string(i + 1) + "/PackCompleted")) << packs[i];
+        wait_for_dialog(game);
+        ASSERT_FALSE(testing::Test::HasFailure()) << level.name;
+        game.click("Next");
+        game.frames(3);
     }
+    EXPECT_TRUE(game.shows("Pack" + number + "/PackCompleted"));
+    const std::string next = "Pack" + std::to_string(pack + 1);
+    EXPECT_TRUE(!game.shows(next) || game.shows(next + "/Unlocked")) << next;
     EXPECT_EQ(game.log().find("error: "), std::string::npos);
 }
 
-TEST(BallSlidingCareer, AllSlidingLevelsAreSolvedOnTheBoard) {
-    play_career("Standard", {"LP1", "LP2", "LP3", "LP4"});
-}
-TEST(BallSlidingCareer, AllTurningLevelsAreSolvedOnTheBoard) {
-    play_career("Rotation", {"RP1", "RP2"});
+TEST(BallSlidingCareer, AllLevelsAreSolvedOnTheBoard) {
+    std::list<Script> games;
+    std::vector<std::jthread> players;  // side by side: it is a long way
+    for (const std::string pack : {"LP1", "LP2", "LP3", "LP4", "RP1", "RP2"}) {
+        const std::string key = pack.substr(0, 2) + "_level_pack_" + pack.substr(2);
+        games.emplace_back(
+            std::vector<std::string>{"BallSlidingHome", "--size", "320x240", "--data", data_with(key)});
+    }
+    auto game = games.begin();
+    for (const std::string pack : {"LP1", "LP2", "LP3", "LP4", "RP1", "RP2"})
+        players.emplace_back([&game = *game++, pack] { play_pack(game, pack.substr(0, 2), pack[2] - '0'); });
 }
 
 void solve(Script& game, const Level& level, const std::vector<Move>& moves) {
@@ -134,7 +148,7 @@ TEST(BallSlidingProgress, OnlyBetterStarsCountAndTheNextLevelOpens) {
     game.frames(10);
     game.click("Standard");
     game.frames(3);
-    EXPECT_EQ(game.text("Pack1/Unlocked/Stars/StarsCollectedText"), "0/120");
+    EXPECT_EQ(game.text("Pack1/Unlocked/StarsCollectedText"), "0/120");
     EXPECT_TRUE(game.shows("Pack2/Locked"));
     game.click("Pack2");  // locked
     game.frames(3);
@@ -202,54 +216,74 @@ TEST(BallSlidingProgress, OneManagerLivesThroughTheFourScenesAndGoesWithThem) {
     EXPECT_EQ(managers(), 0);
 }
 
-/// Data of somebody who has opened every level.
-std::string all_open() {
-    const std::string folder = testing::TempDir() + "ball_sliding_all_open";
-    std::filesystem::create_directories(folder);
-    std::ofstream file(folder + "/preferences.json");
-    file << "{\"LP_level_pack_1\": 1";
-    for (int level = 1; level <= 40; ++level) file << ", \"LP1_level-" << level << "\": 1";
-    file << "}";
-    return folder;
+bool tile_lies(Script& game, Point there) {
+    const auto parts = game.look();
+    return std::any_of(parts.begin(), parts.end(), [&](const Seen& part) {
+        return part.path.ends_with("Tiles/Tile/Ground") && std::hypot(part.x - there.x, part.y - there.y) < 4;
+    });
 }
 
-/// Where the tiles are now, rounded to cells.
-bool tile_lies(Script& game, Point there) {
-    for (const Seen& part : game.look())
-        if (part.path.ends_with("Tiles/Tile/Ground") && std::abs(part.x - there.x) < 4 &&
-            std::abs(part.y - there.y) < 4)
-            return true;
-    return false;
+/// A tile with two free cells round a corner.
+struct Corner {
+    Level level;
+    Cell from, over, to;
+};
+Corner find_corner() {
+    for (const Level& level : levels_of("LP1"))
+        for (const Cell from : level.start.cells())
+            for (const Way first : {Way::left, Way::right})
+                for (const Way second : {Way::up, Way::down}) {
+                    const Cell over = from + step(first), to = over + step(second);
+                    if (level.quickest.size() > 2 && level.start.accepts({from, first}) &&
+                        level.start.is_free(to))
+                        return {level, from, over, to};
+                }
+    ADD_FAILURE() << "no level has such a corner";
+    return {};
 }
 
 TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
-    for (const Level& level : levels_of("LP1")) {
-        const Board& board = level.start;
-        for (const Cell cell : board.cells())
-            for (const Way first : all_ways)
-                for (const Way second : all_ways) {
-                    const Cell corner = cell + step(first), end = corner + step(second);
-                    if (!board.accepts({cell, first}) || !board.is_free(corner) || !board.is_free(end))
-                        continue;
-                    if (cell.x == end.x || cell.y == end.y) continue;
-                    Board after = board;
-                    after.make({cell, first});
-                    if (after.complete()) continue;
-                    Script game({"BallSlidingHome", "--size", "640x480", "--data", all_open()});
-                    open(game, "Standard", "Pack1", "Level" + level.name.substr(10));
-                    const Places places(game, board);
-                    game.seconds(1);
-                    game.press(places(cell).x, places(cell).y);
-                    game.move(places(corner).x, places(corner).y);
-                    game.move(places(end).x, places(end).y);
-                    game.release();
-                    game.frames(30);
-                    EXPECT_TRUE(tile_lies(game, places(end))) << level.name;
-                    EXPECT_FALSE(tile_lies(game, places(cell))) << level.name;
-                    return;
+    const Corner corner = find_corner();
+    Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
+    open(game, "Standard", "Pack1", "Level" + corner.level.name.substr(10));
+    const Places places(game, corner.level.start);
+    game.seconds(1);
+    game.press(places(corner.from).x, places(corner.from).y);
+    game.move(places(corner.over).x, places(corner.over).y);
+    game.move(places(corner.to).x, places(corner.to).y);
+    game.release();
+    game.frames(30);
+    EXPECT_TRUE(tile_lies(game, places(corner.to)));
+    EXPECT_FALSE(tile_lies(game, places(corner.from)));
+}
+
+/// A tile that turns, with a free cell that touches it at a corner only.
+Corner find_diagonal() {
+    for (const Level& level : levels_of("RP1"))
+        for (const Cell from : level.start.cells())
+            for (const Way first : {Way::left, Way::right})
+                for (const Way second : {Way::up, Way::down}) {
+                    const Cell over = from + step(first), to = over + step(second);
+                    if (level.start.at(from).turns && level.start.is_free(to) && !level.start.is_free(over) &&
+                        !level.start.is_free(from + step(second)))
+                        return {level, from, over, to};
                 }
-    }
-    FAIL() << "no level has such a corner";
+    ADD_FAILURE() << "no level has such a corner";
+    return {};
+}
+
+TEST(BallSlidingBoard, ADragToADiagonalCellNeitherMovesNorTurnsTheTile) {
+    const Corner corner = find_diagonal();
+    Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
+    open(game, "Rotation", "Pack1", "Level" + corner.level.name.substr(10));
+    const Places places(game, corner.level.start);
+    game.press(places(corner.from).x, places(corner.from).y);
+    game.move(places(corner.to).x, places(corner.to).y);
+    game.frames(5);
+    game.move(places(corner.from).x, places(corner.from).y);
+    game.release();
+    game.frames(12);
+    solve(game, corner.level, corner.level.quickest);
 }
 
 }  // namespace
