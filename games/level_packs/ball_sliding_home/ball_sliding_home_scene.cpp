@@ -15,21 +15,6 @@ namespace vt::ball_sliding_home {
 
 using ui::Corner;
 
-ui::Made<Image> plank(Object& parent, std::string name, const char* picture) {
-    return ui::image(parent, std::move(name), game_picture(picture)).with([](Image& image) {
-        image.fill = Image::Fill::nine_slice;
-        image.keep_proportions = false;
-        image.border = vec4(80);
-        image.pixel = 0.75f;
-    });
-}
-
-ui::Made<Button> round_button(Object& parent, std::string name, std::string_view icon) {
-    Object& button = ui::image(parent, std::move(name), game_picture("button")).size(150, 150);
-    ui::icon(button, "Icon", icon, dark_wood).size(80, 80);
-    return ui::Made<Button>(button.add<Button>([](Button& button) { button.sounds = true; }));
-}
-
 namespace {
 
 /// The two that live on from scene to scene; the first of the four that is shown makes them.
@@ -69,13 +54,18 @@ Object& build_screen(float middle) {
     return ui::canvas("Canvas");
 }
 
-ui::Made<Image> heading(Object& canvas, const char* words) {
-    auto made = plank(canvas, "Heading").size(760, 150).at(Corner::top, {0, -24});
-    ui::text(made, "Text", words, 84, dark_wood).fill({40, 0, 40, 0}).with([](Label& label) {
-        label.style.weight = Weight::title;
-        label.wraps = false;
-    });
-    return made;
+/// The board at the top.
+Object& build_sign(Object& canvas) {
+    return plank(canvas, "Sign").size(760, 150).at(Corner::top, {0, -24});
+}
+
+void build_heading(Object& canvas, const std::string& words) {
+    ui::text(build_sign(canvas), "Text", words, 84, dark_wood).fill({40, 0, 40, 0})->style.weight =
+        Weight::title;
+}
+
+void build_back_button(Object& canvas, std::function<void()> leave) {
+    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click(std::move(leave));
 }
 
 /// A mode, with a corner of its board and what the finger does there.
@@ -89,9 +79,7 @@ void build_mode(Object& parent, const char* name, const char* words, const Board
         .size(500, 120)
         .at(Corner::bottom, {0, 44})
         .with([](Label& label) { label.style.weight = Weight::title; });
-    for (UiPart* part : button.all_in_children<UiPart>(true))
-        part->takes_presses = part == button.get<UiPart>();
-    button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do(std::move(chosen));
+    make_button(button, std::move(chosen));
 }
 
 /// Two by two cells, row by row.
@@ -104,7 +92,7 @@ Board corner_of_board(const std::array<Tile, 4>& tiles) {
 void build_home() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(1240);
-    heading(canvas, "小球滚滚");
+    build_heading(canvas, "小球滚滚");
     Object& modes = ui::row(canvas, "Modes", 80).size(1300, 620).at(Corner::centre, {0, -20});
     const Board slides = corner_of_board({Tile{.kind = Kind::start_right, .fixed = true}, Tile{},
                                           Tile{.kind = Kind::goal_right, .fixed = true},
@@ -127,10 +115,8 @@ void build_home() {
 void build_packs() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(1900);
-    heading(canvas, "选关卡");
-    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
-        manager.LoadHomeScene();
-    });
+    build_heading(canvas, "选关卡");
+    build_back_button(canvas, [&manager] { manager.LoadHomeScene(); });
     ui::row(canvas, "ButtonsPanel", 50).size(1940, 660).at(Corner::centre, {0, -50});
     canvas.add<BS_SelectLevelPack>();
 }
@@ -138,10 +124,8 @@ void build_packs() {
 void build_levels() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(1640);
-    heading(canvas, ("关卡 " + std::to_string(BS_GameManager::currentPack)).c_str());
-    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
-        manager.LoadSelectLevelPackScene();
-    });
+    build_heading(canvas, "关卡 " + std::to_string(BS_GameManager::currentPack));
+    build_back_button(canvas, [&manager] { manager.LoadSelectLevelPackScene(); });
     const bool many = BS_GameManager::currentMode_maxLevels > 20;
     ui::grid(canvas, "Buttons-Panel", vec2(many ? 172 : 210), vec2(many ? 32 : 44), many ? 8 : 5)
         .size(1800, many ? 990 : 980)
@@ -152,18 +136,16 @@ void build_levels() {
 void build_play() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(800);
-    Object& title = heading(canvas, "");
-    ui::text(title, "LevelPackText", "", 60, dark_wood).size(300, 120).at(Corner::left, {50, 0});
-    ui::text(title, "LevelText", "", 84, dark_wood)
+    Object& sign = build_sign(canvas);
+    ui::text(sign, "LevelPackText", "", 60, dark_wood).size(300, 120).at(Corner::left, {50, 0});
+    ui::text(sign, "LevelText", "", 84, dark_wood)
         .size(360, 120)
         .at(Corner::right, {-50, 0})
         .with([](Label& label) {
             label.style.weight = Weight::title;
             label.wraps = false;
         });
-    round_button(canvas, "Back", "back").at(Corner::top_left, {32, -24}).click([&manager] {
-        manager.LoadSelectLevelScene();
-    });
+    build_back_button(canvas, [&manager] { manager.LoadSelectLevelScene(); });
     round_button(canvas, "Restart", "retry").at(Corner::top_left, {214, -24}).click([&manager] {
         manager.RestartLevel();
     });

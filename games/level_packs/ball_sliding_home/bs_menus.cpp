@@ -13,12 +13,6 @@ namespace {
 
 using ui::Corner;
 
-/// Only the ground of a button takes its presses.
-void let_through(Object& button) {
-    for (UiPart* part : button.all_in_children<UiPart>(true))
-        part->takes_presses = part == button.get<UiPart>();
-}
-
 /// Reads a key; one that isn't there yet is stored with its first value.
 int stored(const std::string& key, int first) {
     if (!Preferences::has(key)) Preferences::set(key, first);
@@ -49,7 +43,6 @@ Object& build_pack_button(Object& parent, int pack, bool open) {
     ui::image(button, "PackCompleted", game_picture("completed"))
         .size(150, 150)
         .at(Corner::top_right, {36, 36});
-    let_through(button);
     return button;
 }
 
@@ -74,7 +67,6 @@ Object& build_level_button(Object& parent, int level, float size) {
                 .size(size * 0.26f, size * 0.26f)
                 .at(Corner::centre, {static_cast<float>(i - 1) * size * 0.27f, 0})
                 .part());
-    let_through(button);
     return button;
 }
 
@@ -101,9 +93,7 @@ void BS_SelectLevelPack::FillGrid() {
             .set_text(std::to_string(stars) + "/" +
                       std::to_string(BS_GameManager::currentMode_maxLevels * 3));
         if (!unlocked) continue;
-        button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do([this, pack] {
-            LoadLevel(pack);
-        });
+        make_button(button, [this, pack] { LoadLevel(pack); });
     }
 }
 
@@ -136,9 +126,7 @@ void BS_SelectLevel::open(Object& button, int level, int stars) {
     script.SetStars(stars);
     button.need<Image>().picture = script.levelUnlocked;
     button.at("Text").need<Label>().set_color(txtUnclockedColor);
-    button.add<Button>([](Button& button) { button.sounds = true; }).on_click_do([this, level] {
-        LoadLevel(level);
-    });
+    make_button(button, [this, level] { LoadLevel(level); });
 }
 
 void BS_SelectLevel::LoadLevel(int level) {

@@ -21,5 +21,7 @@ inline constexpr Color light_wood = Color::hex(0xf0d3a8);
 ui::Made<Image> plank(Object& parent, std::string name, const char* picture = "plank");
 /// A round wooden button with an icon.
 ui::Made<Button> round_button(Object& parent, std::string name, std::string_view icon);
+/// Makes a button of a ground with all that lies on it.
+ui::Made<Button> make_button(Object& ground, std::function<void()> clicked = {});
 
 }  // namespace vt::ball_sliding_home

@@ -205,7 +205,7 @@ TEST(BallSlidingProgress, OneManagerLivesThroughTheFourScenesAndGoesWithThem) {
                              [](const Seen& part) { return part.name == "BallSlidingManager"; });
     };
     open(game, "Standard", "Pack1", "Level1");
-    for (const char* place : {"Heading", "Buttons-Panel", "ButtonsPanel", "Modes"}) {
+    for (const char* place : {"Hint-Button", "Buttons-Panel", "ButtonsPanel", "Modes"}) {
         EXPECT_TRUE(game.shows(place));
         EXPECT_EQ(managers(), 1) << place;
         if (game.shows("Back")) game.click("Back");
