@@ -5,10 +5,11 @@
 #include "engine/assets/resources.h"
 #include "engine/platform/log.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
+#include "games/level_packs/common/level_text.h"
 
 namespace vt::ball_sliding_home {
 
-std::optional<Level> load_level(const std::string& name) {
+std::optional<Level> load_level(const std::string& name) try {
     const std::string pack = name.substr(0, name.find('_'));
     const auto text = Resources::text("Levels/BallSlidingHome/" + pack);
     const auto LevelTemplates = read_levels(text.value_or(std::string()));
@@ -16,6 +17,9 @@ std::optional<Level> load_level(const std::string& name) {
                                     [&](const Level& each) { return each.name == name; });
     if (level != LevelTemplates.end()) return *level;
     log_error("there is no level \"" + name + "\"");
+    return {};
+} catch (const level_packs::LevelTextError& fault) {
+    log_error("level \"" + name + "\": " + fault.what());
     return {};
 }
 
