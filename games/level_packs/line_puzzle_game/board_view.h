@@ -22,6 +22,7 @@ class BoardView : public Component {
     std::optional<LinePuzzleGame_CellPos> GetCellPos(vec2 place) const;
     /// Where the middle of a cell lies, from the middle of the board.
     vec2 place_of(LinePuzzleGame_CellPos cell) const;
+    float cell_size() const { return cell_size_; }
     vec2 board_size() const { return cell_size_ * vec2(columns_, rows_); }
 
     /// Light runs along a line, and from a cell out over the whole board.

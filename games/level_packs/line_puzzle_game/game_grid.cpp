@@ -81,8 +81,9 @@ void LinePuzzleGame_GameGrid::show_cursor() {
     const float dots = Surface::dots_per_inch();
     const float size =
         canvas && dots > 0 ? cursor_millimetres / 25.4f * dots / canvas->scale() : cursor_units;
-    cursorImage->rect().set_size(vec2(size));
-    cursorImage->radius = size / 2;
+    const float at_least = view->cell_size();
+    cursorImage->rect().set_size(vec2(std::max(size, at_least)));
+    cursorImage->radius = std::max(size, at_least) / 2;
     cursorImage->set_color(view->GetLineColor(board_->active_line()).with_alpha(0.5f));
     cursorImage->object().set_active(true);
 }

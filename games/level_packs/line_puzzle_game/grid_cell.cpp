@@ -59,11 +59,14 @@ std::array<vec3, 4> corners(const mat4& place, vec2 middle, float size, int quar
 
 std::shared_ptr<const LinePuzzleGame_GridCell::Pictures> LinePuzzleGame_GridCell::Pictures::load(int lines) {
     auto pictures = std::make_shared<Pictures>();
-    for (int image = 0; image < image_count; ++image)
-        if (looks[image].picture)
-            pictures->images[image] = hub::picture("line_puzzle_game", looks[image].picture);
-    for (int line = 0; line < lines; ++line)
-        pictures->signs.push_back(hub::picture("line_puzzle_game", "sign_" + std::to_string(line)));
+    const auto load = [](const std::string& name) { return hub::picture("line_puzzle_game", name); };
+    for (int image = 0; image < image_count; ++image) {
+        if (!looks[image].picture) continue;
+        pictures->images[image] = load(looks[image].picture);
+        if (image > endUnConnected && image <= cornerBottomRight)
+            pictures->shines[image] = load(std::string("shine_") + looks[image].picture);
+    }
+    for (int line = 0; line < lines; ++line) pictures->signs.push_back(load("sign_" + std::to_string(line)));
     return pictures;
 }
 
@@ -150,10 +153,11 @@ void LinePuzzleGame_GridCell::draw_image(Batch& batch, const mat4& place, Image 
     const float size = side * (1 + (dot ? swell : 0));
     const auto& picture =
         image == sign ? pictures->signs[sign_ % pictures->signs.size()] : pictures->images[image];
-    if (picture)
-        batch.quad(*picture,
-                   corners(place, middle, size * (image == sign ? sign_size : frame), looks[image].quarters),
-                   line ? color_ : Color::white);
+    if (!picture) return;
+    const auto area =
+        corners(place, middle, size * (image == sign ? sign_size : frame), looks[image].quarters);
+    batch.quad(*picture, area, line ? color_ : Color::white);
+    if (pictures->shines[image]) batch.quad(*pictures->shines[image], area, Color::white);
 }
 
 }  // namespace vt::line_puzzle_game

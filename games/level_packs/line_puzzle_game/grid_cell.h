@@ -50,7 +50,8 @@ class LinePuzzleGame_GridCell : public UiPart {
     /// All that cells are drawn with.
     struct Pictures {
         std::array<std::shared_ptr<const Picture>, image_count> images;
-        std::vector<std::shared_ptr<const Picture>> signs;  // by line
+        std::array<std::shared_ptr<const Picture>, image_count> shines;  // the light on lines
+        std::vector<std::shared_ptr<const Picture>> signs;               // by line
 
         static std::shared_ptr<const Pictures> load(int lines);
     };

@@ -20,7 +20,7 @@ void build_pack_locked(Object& canvas, PopupManager& popups) {
     }));
 }
 
-/// Small beside its bar, until it is won.
+/// Small beside its bar until it is won. Then it opens beside the card, where it covers nothing.
 LinePuzzleGame_GiftBox& build_gift(Object& card) {
     constexpr float size = 420;
     Object& box = ui::box(card, "Gift").size(size, size);
@@ -34,8 +34,15 @@ LinePuzzleGame_GiftBox& build_gift(Object& card) {
     gift.giftBase = part("Base", "gift_base");
     gift.giftTop = part("Lid", "gift_lid");
     gift.animCurve = ease::in_out_cubic;
+    ui::text(gift.giftContainer->object(), "Amount", "+1", 130, look::gold)
+        .size(240, 160)
+        .at(Corner::bottom, {0, -110})
+        .with(stand_out);
     box.transform().set_local_scale(0.3f);
-    box.need<Rect>().set_position({390, -150});
+    const vec2 card_size = card.need<Rect>().size();
+    const vec2 opens_at{card_size.x / 2 + 235, -250};
+    box.need<Rect>().set_anchor(opens_at / card_size + 0.5f);
+    box.need<Rect>().set_position(vec2(390, -150) - opens_at);
     return gift;
 }
 

@@ -21,9 +21,9 @@ Button& heard(Button& button) {
 
 const std::vector<Color>& line_colors() {
     static const std::vector<Color> colors = {
-        Color::hex(0xe0303c), Color::hex(0x7fe0ff), Color::hex(0x2fae4e),
-        Color::hex(0xffe04a), Color::hex(0x3f5cf0), Color::hex(0xff8c2a),
-        Color::hex(0xffb4e4), Color::hex(0x9a5cf0), Color::hex(0xb8f08a)};
+        Color::hex(0xe63a46), Color::hex(0x86e2ff), Color::hex(0x3db45a),
+        Color::hex(0xffe04a), Color::hex(0x4a68f5), Color::hex(0xff9030),
+        Color::hex(0xffb4e4), Color::hex(0x9c66f4), Color::hex(0xc0f292)};
     return colors;
 }
 

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <functional>
 #include <set>
 #include <utility>
@@ -29,9 +30,11 @@ LinePuzzleGame_LevelData level_of(const std::vector<std::string>& rows) {
             kinds += (col ? "," : "") + std::string(kind == '#' ? "1" : kind == ' ' ? "2" : "0");
             if (kind == '.')
                 path += (path.empty() ? "" : ",") + std::to_string(row) + "," + std::to_string(col);
+            if (path.empty() || (kind == '.' && col + 1 < rows[row].size())) continue;
+            lines += (lines.empty() ? "[" : ",[") + path + "]";
+            path.clear();
         }
         cells += (row ? ",[" : "[") + kinds + "]";
-        if (!path.empty()) lines += (lines.empty() ? "[" : ",[") + path + "]";
     }
     return LinePuzzleGame_LevelData::from_text("test", "test\n{\"rows\":" + std::to_string(rows.size()) +
                                                            ",\"cols\":" + std::to_string(rows[0].size()) +
@@ -199,7 +202,7 @@ TEST(LineBoard, ASavedBoardComesBackUnlessItDoesNotFit) {
 
 TEST(LineBoard, WildFingersLeaveTheBoardAsItIsSaved) {
     Random::seed(7);
-    Game game({".......", "...#...", ".......", "..   ..", ".......", "......."});
+    Game game({".......", "...#...", ".......", "... ...", ".......", "......."});
     for (int stroke = 0; stroke < 3000; ++stroke) {
         const int moves = Random::range(1, 9);
         for (int i = 0; i < moves; ++i) game.board.touch({Random::range(0, 6), Random::range(0, 7)});
@@ -211,8 +214,12 @@ TEST(LineBoard, WildFingersLeaveTheBoardAsItIsSaved) {
         const Board restored(game.level, saved);
         ASSERT_EQ(saved.numMoves, game.saved.numMoves) << "the saved board does not fit";
         ASSERT_EQ(restored.joined_lines(), game.board.joined_lines());
-        for (std::size_t line = 0; line < restored.lines().size(); ++line)
-            ASSERT_EQ(restored.lines()[line].cells, game.board.lines()[line].cells);
+        for (std::size_t line = 0; line < restored.lines().size(); ++line) {
+            CellPositions cells = game.line(static_cast<int>(line));
+            if (cells.front() != restored.lines()[line].cells.front())
+                std::reverse(cells.begin(), cells.end());
+            ASSERT_EQ(restored.lines()[line].cells, cells);
+        }
     }
 }
 

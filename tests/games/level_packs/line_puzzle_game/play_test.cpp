@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/draw/picture.h"
 #include "engine/engine.h"
 #include "engine/scene/random.h"
 #include "games/level_packs/line_puzzle_game/catalogue.h"
@@ -32,9 +33,8 @@ void draw(Script& game, LinePuzzleGame_LevelData& level) {
         };
         game.press(place(line.front()).x, place(line.front()).y);
         for (const LinePuzzleGame_CellPos cell : line) game.move(place(cell).x, place(cell).y);
-        game.frames(1);
         game.release();
-        game.frames(1);
+        game.frames(static_cast<int>(line.size()) + 3);  // the program takes one movement a frame
     }
 }
 
@@ -69,18 +69,22 @@ TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
     EXPECT_EQ(stars, 250);
 }
 
-std::string picture(Script& game) {
+/// All that shows over the moving pattern, which is red and green: the blue of each pixel.
+std::vector<std::uint8_t> picture(Script& game) {
     const auto file = game.data() / "picture.png";
     game.say(":shot " + file.string());
     game.frames(1);
     std::ostringstream text;
     text << std::ifstream(file).rdbuf();
-    return text.str();
+    const Pixels pixels = Pixels::decode(text.str());
+    std::vector<std::uint8_t> blue;
+    for (std::size_t i = 2; i < pixels.bytes.size(); i += 4) blue.push_back(pixels.bytes[i]);
+    return blue;
 }
 
 TEST(LinePuzzlePlay, AMinuteOfScribblingLeavesTheBoardAsItIsSaved) {
     Random::seed(5);
-    Script game({"LinePuzzleGame", "--size", "800x400", "--speed", "0"});
+    Script game({"LinePuzzleGame", "--size", "800x400", "--pattern", "spiral_red_green"});
     game.seconds(1);
     game.click("Start");
     game.seconds(1);
@@ -109,7 +113,7 @@ TEST(LinePuzzlePlay, AMinuteOfScribblingLeavesTheBoardAsItIsSaved) {
     game.seconds(3);
     ASSERT_FALSE(game.shows("level_complete"));
     EXPECT_NE(game.text("Moves/Value"), "0");
-    const std::string before = picture(game);
+    const std::vector<std::uint8_t> before = picture(game);
     game.click("Back");
     game.seconds(1);
     game.click("Level");
