@@ -132,6 +132,7 @@ void Board::walk_to(LinePuzzleGame_CellPos to) {
             shorten(line, index, false);
         } else {
             line.cells.insert(line.cells.end() - 1, from);
+            line.arrived = false;
             changed_ = true;
         }
     }
