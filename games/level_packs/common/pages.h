@@ -38,6 +38,20 @@ inline Object& card_of(const Popup& popup) {
     return popup.animContainer->object();
 }
 
+/// A popup that says one thing. Gives the button that closes it.
+template <class T>
+Button& add_notice(Object& canvas, PopupManager& popups, const char* id, const char* title, const char* icon,
+                   Color tint, const char* words) {
+    T& popup = add_popup<T>(canvas, popups, id, title, {900, 660});
+    Object& card = card_of(popup);
+    ui::icon(card, "Icon", icon, tint).size(170, 170).at(ui::Corner::top, {0, -110});
+    ui::text(card, "Words", words).size(800, 150).at(ui::Corner::top, {0, -300});
+    return ui::button(card, "Close", "知道了")
+        .at(ui::Corner::bottom, {0, 56})
+        .click([&popup] { popup.Hide(true); })
+        .part();
+}
+
 /// Lets words straight over the moving pattern be read.
 void stand_out(Label& label);
 Label& bold(Label& label);
@@ -72,6 +86,19 @@ struct PackList {
     Rect& other_container;
 };
 PackList add_pack_list(Object& page);
+/// The same on a page of bundles, as its own.
+template <class Page>
+void add_pack_list_to(BundleScreen<Page>& bundles) {
+    const PackList list = add_pack_list(bundles.object());
+    bundles.bundleText = list.name;
+    bundles.leftBundleButton = list.left;
+    bundles.rightBundleButton = list.right;
+    list.left.on_click_do([&bundles] { bundles.OnLeftButtonClicked(); });
+    list.right.on_click_do([&bundles] { bundles.OnRightButtonClicked(); });
+    bundles.packListScrollRect = list.scroll;
+    bundles.packListContainer = list.container;
+    bundles.packListContainerClone = list.other_container;
+}
 
 /// Fields of that size in rows, below the name of their pack.
 struct LevelList {

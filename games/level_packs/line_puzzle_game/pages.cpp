@@ -63,10 +63,7 @@ Object& make_pack_item(Object& parent, int bundle) {
     view.descriptionText = left_text(item, "Description", 42, look::faint_ink, {250, 28, 560, 132});
 
     auto& bar = add_progress_bar<LinePuzzleGame_ProgressBar>(item, "Progress", {460, 44}, ui::Style::good);
-    Rect& place = bar.need<Rect>();
-    place.set_anchor({1, 0.5f});
-    place.set_pivot({1, 0.5f});
-    place.set_position({-48, -34});
+    ui::Made(bar.need<Rect>()).at(Corner::right, {-48, -34});
     view.progressBarContainer = bar;
     view.progressText = bold(ui::text(bar.object(), "Text", "", 52).size(460, 70).at(Corner::top, {0, 76}));
 
@@ -107,15 +104,9 @@ Object& make_level_item(Object& parent) {
 
 LinePuzzleGame_BundleScreen& build_bundles(Object& canvas) {
     LinePuzzleGame_BundleScreen& bundles = add_page<LinePuzzleGame_BundleScreen>(canvas, "bundles");
-    const PackList list = add_pack_list(bundles.object());
-    bundles.bundleText = list.name;
-    bundles.leftBundleButton = heard(list.left);
-    bundles.rightBundleButton = heard(list.right);
-    list.left.on_click_do([&bundles] { bundles.OnLeftButtonClicked(); });
-    list.right.on_click_do([&bundles] { bundles.OnRightButtonClicked(); });
-    bundles.packListScrollRect = list.scroll;
-    bundles.packListContainer = list.container;
-    bundles.packListContainerClone = list.other_container;
+    add_pack_list_to(bundles);
+    heard(*bundles.leftBundleButton);
+    heard(*bundles.rightBundleButton);
     for (int bundle = 0; bundle < 3; ++bundle)
         bundles.pack_items.emplace_back(
             [bundle](Object& parent) -> Object& { return make_pack_item(parent, bundle); });

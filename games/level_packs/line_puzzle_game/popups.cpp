@@ -10,16 +10,6 @@ using ui::Corner;
 
 namespace {
 
-void build_pack_locked(Object& canvas, PopupManager& popups) {
-    auto& popup = add_popup<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", {900, 660});
-    Object& card = card_of(popup);
-    ui::icon(card, "Icon", "star", look::gold).size(170, 170).at(Corner::top, {0, -110});
-    ui::text(card, "Words", "多赢得一些星星，就能打开这个关卡包").size(800, 150).at(Corner::top, {0, -300});
-    heard(ui::button(card, "Close", "知道了").at(Corner::bottom, {0, 56}).click([&popup] {
-        popup.Hide(true);
-    }));
-}
-
 /// Small beside its bar until it is won. Then it opens beside the card, where it covers nothing.
 LinePuzzleGame_GiftBox& build_gift(Object& card) {
     constexpr float size = 420;
@@ -68,7 +58,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
         ui::text(card, "StarInfo", "", 46, look::faint_ink).size(1000, 70).at(Corner::top, {0, -492}).part();
 
     auto& bar = add_progress_bar<LinePuzzleGame_ProgressBar>(card, "Progress", {600, 52}, ui::Style::warm);
-    bar.need<Rect>().set_position({-20, -150});
+    ui::Made(bar.need<Rect>()).at(Corner::centre, {-20, -150});
     popup.giftProgressBar = bar;
     popup.giftProgressText = bold(ui::text(bar.object(), "Text", "", 42).fill());
 
@@ -93,7 +83,8 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 }  // namespace
 
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
-    build_pack_locked(canvas, popups);
+    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "star", look::gold,
+                                           "多赢得一些星星，就能打开这个关卡包"));
     build_level_complete(canvas, popups);
 }
 

@@ -1,20 +1,12 @@
 // The parts of the puzzle's scene, each built below a canvas.
 #pragma once
 
-#include "engine/ui/build.h"
+#include "games/level_packs/common/pages.h"
 #include "games/level_packs/shuntbox/shuntbox_popups.h"
 #include "games/level_packs/shuntbox/shuntbox_screens.h"
 
 namespace vt::shuntbox {
 
-/// A page that fills the canvas.
-template <class T>
-T& add_page(Object& canvas, const char* id) {
-    Object& page = ui::box(canvas, id).fill();
-    T& screen = page.add<T>();
-    screen.id = id;
-    return screen;
-}
 /// Lets a button be heard as the player's switches say.
 Button& heard(Button& button);
 

@@ -1,5 +1,4 @@
 // The home page, the packs and their levels.
-#include "engine/ui/make_part.h"
 #include "games/level_packs/common/sounds.h"
 #include "games/level_packs/shuntbox/shuntbox_build.h"
 #include "hub/game.h"
@@ -12,32 +11,11 @@ using ui::Corner;
 
 namespace {
 
-constexpr float bar_height = 170;
-constexpr float header_height = 150;
-constexpr float list_top = bar_height + header_height + 16;
-
-/// Words straight over the moving pattern.
-void stand_out(Label& label) {
-    label.style.weight = Weight::bold;
-    label.style.outline = 7;
-    label.style.outline_color = look::ink;
-    label.wraps = false;
-}
-
-Label& left_text(Object& parent, const char* name, float size, Color color, vec4 margins) {
-    return ui::text(parent, name, "", size, color).fill(margins).with([](Label& label) {
-        label.style.align = TextStyle::Align::left;
-        label.wraps = false;
-    });
-}
-
 /// A picture with a number beside it.
 Object& price(Object& parent, const char* name, const char* picture, Color tint, Ref<Label>& amount) {
     Object& price = ui::box(parent, name).size(300, 100).at(Corner::right, {-40, 0});
     ui::icon(price, "Icon", picture, tint).size(84, 84).at(Corner::left);
-    Label& label = left_text(price, "Amount", 64, look::ink, {100, 0, 0, 0});
-    label.style.weight = Weight::bold;
-    amount = label;
+    amount = bold(left_text(price, "Amount", 64, look::ink, {100, 0, 0, 0}));
     return price;
 }
 
@@ -65,31 +43,9 @@ ShuntboxMainScreen& build_home(Object& canvas) {
 
 ShuntboxBundleScreen& build_bundles(Object& canvas) {
     ShuntboxBundleScreen& bundles = add_page<ShuntboxBundleScreen>(canvas, "bundles");
-    Object& page = bundles.object();
-    Object& header = ui::box(page, "Header").size(1000, header_height).at(Corner::top, {0, -bar_height});
-    bundles.leftBundleButton = heard(
-        ui::icon_button(header, "Left", "arrow_left", ui::Style::plain).at(Corner::left).click([&bundles] {
-            bundles.OnLeftButtonClicked();
-        }));
-    bundles.rightBundleButton = heard(
-        ui::icon_button(header, "Right", "arrow_right", ui::Style::plain).at(Corner::right).click([&bundles] {
-            bundles.OnRightButtonClicked();
-        }));
-    bundles.bundleText =
-        ui::text(header, "Bundle", "", 92, Color::white).size(700, header_height).with(stand_out).part();
-
-    // Wider than its items, so that they slide out of view and not into an edge.
-    Object& list = ui::scroll(page, "Packs", 28).fill({0, 0, 0, list_top});
-    Object& content = ui::content(list);
-    bundles.packListScrollRect = list.need<ScrollView>();
-    bundles.packListContainer = content.need<Rect>();
-    Object& clone = ui::column(list, "ContentClone", 28).with([](Stack& stack) { stack.hug = true; });
-    bundles.packListContainerClone = clone.need<Rect>();
-    for (Object* container : {&content, &clone}) {
-        Stack& stack = container->need<Stack>();
-        stack.stretch = false;
-        stack.padding = {0, 40, 0, 20};
-    }
+    add_pack_list_to(bundles);
+    heard(*bundles.leftBundleButton);
+    heard(*bundles.rightBundleButton);
     return bundles;
 }
 
@@ -108,33 +64,20 @@ Object& make_pack_item(Object& parent, ui::Style style) {
         .size(70, 140)
         ->transform()
         .set_local_degrees({0, 0, 90});
-    view.nameText = left_text(item, "Name", 68, look::ink, {240, 96, 560, 24});
-    view.nameText->style.weight = Weight::bold;
+    view.nameText = bold(left_text(item, "Name", 68, look::ink, {240, 96, 560, 24}));
     view.descriptionText = left_text(item, "Description", 42, look::faint_ink, {240, 28, 560, 132});
 
-    Object& bar =
-        ui::well(item, "Progress").size(460, 44).at(Corner::right, {-48, -34}).with([](RoundBox& box) {
-            box.radius = 22;
-        });
-    Object& filling = ui::well(bar, "Bar").size(44, 44).at(Corner::left).with([](RoundBox& box) {
-        box.top = look::good_paint.top;
-        box.bottom = look::good_paint.bottom;
-        box.radius = 22;
-    });
-    view.progressText = ui::text(bar, "Text", "", 52).size(460, 70).at(Corner::top, {0, 76}).part();
-    view.progressText->style.weight = Weight::bold;
-    view.progressBarContainer = bar.add<ShuntboxProgressBar>([&](ShuntboxProgressBar& progress) {
-        progress.barFillArea = bar.need<Rect>();
-        progress.bar = filling.need<Rect>();
-        progress.minSize = 44;
-    });
+    auto& bar = add_progress_bar<ShuntboxProgressBar>(item, "Progress", {460, 44}, ui::Style::good);
+    ui::Made(bar.need<Rect>()).at(Corner::right, {-48, -34});
+    view.progressBarContainer = bar;
+    view.progressText = bold(ui::text(bar.object(), "Text", "", 52).size(460, 70).at(Corner::top, {0, 76}));
 
     Object& locked = ui::box(item, "Locked").size(460, 200).at(Corner::right, {-20, 0});
     ui::icon(locked, "Lock", "lock", look::quiet).size(110, 110).at(Corner::left, {20, 0});
     view.lockedContainer = locked;
     view.coinsLockedContainer = price(locked, "Coins", "gold_coin", Color::white, view.coinsUnlockAmountText);
     view.starsLockedContainer = price(locked, "Stars", "star", look::gold, view.starsUnlockAmountText);
-    for (UiPart* part : item.all_in_children<UiPart>(true)) part->takes_presses = &part->object() == &item;
+    one_thing_to_press(item);
     return item;
 }
 
@@ -148,15 +91,14 @@ Object& make_level_item(Object& parent) {
     });
     heard(item.add<Button>());
     ShuntboxLevelListItem& view = item.add<ShuntboxLevelListItem>();
-    view.levelNumberText = ui::text(item, "Number", "", 56).size(280, 80).at(Corner::top, {0, -20}).part();
-    view.levelNumberText->style.weight = Weight::bold;
+    view.levelNumberText = bold(ui::text(item, "Number", "", 56).size(280, 80).at(Corner::top, {0, -20}));
     const auto sign = [&item](const char* name, const char* icon, Color tint) -> Object& {
         return ui::icon(item, name, icon, tint).size(96, 96).at(Corner::bottom, {0, 20});
     };
     view.starBlankImage = sign("StarBlank", "star_empty", look::line);
     view.starImage = sign("Star", "star", look::gold);
     view.lockedIcon = sign("Lock", "lock", look::quiet);
-    for (UiPart* part : item.all_in_children<UiPart>(true)) part->takes_presses = &part->object() == &item;
+    one_thing_to_press(item);
     return item;
 }
 
@@ -164,20 +106,10 @@ Object& make_level_item(Object& parent) {
 
 ShuntboxLevelListScreen& build_levels(Object& canvas) {
     ShuntboxLevelListScreen& levels = add_page<ShuntboxLevelListScreen>(canvas, "pack_levels");
-    Object& page = levels.object();
-    levels.packNameText = ui::text(page, "PackName", "", 92, Color::white)
-                              .size(1000, header_height)
-                              .at(Corner::top, {0, -bar_height})
-                              .with(stand_out)
-                              .part();
-    Object& list = ui::scroll(page, "Levels").fill({60, 0, 60, list_top});
-    destroy_now(ui::content(list));
-    Object& content = ui::grid(list, "Content", {300, 224}, vec2(32)).with([](Grid& grid) {
-        grid.hug = true;
-        grid.padding = {0, 40, 0, 20};
-    });
-    levels.levelListScrollRect = list.need<ScrollView>();
-    levels.levelListContainer = content.need<Rect>();
+    const LevelList list = add_level_list(levels.object(), {300, 224});
+    levels.packNameText = list.name;
+    levels.levelListScrollRect = list.scroll;
+    levels.levelListContainer = list.container;
     levels.levelListItemTemplate = make_level_item;
     return levels;
 }

@@ -1,5 +1,4 @@
 // The popups.
-#include "engine/motion/easing.h"
 #include "games/level_packs/shuntbox/shuntbox_build.h"
 
 namespace vt::shuntbox {
@@ -8,34 +7,6 @@ using namespace level_packs;
 using ui::Corner;
 
 namespace {
-
-/// A card over everything; nothing below it can be pressed.
-template <class T>
-T& add_popup(Object& canvas, ShuntboxPopupManager& popups, const char* id, const char* title, vec2 size) {
-    Object& root = ui::box(canvas, id).fill();
-    ui::veil(root);
-    Object& card = ui::card(root, "Card").size(size);
-    ui::banner(card, "Title", title);
-    T& popup = root.add<T>();
-    popup.animContainer = card.need<Rect>();
-    popups.popupInfos.push_back({id, popup});
-    return popup;
-}
-
-Object& card_of(const Popup& popup) {
-    return popup.animContainer->object();
-}
-
-void build_notice(Object& canvas, ShuntboxPopupManager& popups, const char* id, const char* title,
-                  const char* icon, Color tint, const char* words) {
-    auto& popup = add_popup<ShuntboxPopup>(canvas, popups, id, title, {900, 660});
-    Object& card = card_of(popup);
-    ui::icon(card, "Icon", icon, tint).size(170, 170).at(Corner::top, {0, -110});
-    ui::text(card, "Words", words).size(800, 150).at(Corner::top, {0, -300});
-    heard(ui::button(card, "Close", "知道了").at(Corner::bottom, {0, 56}).click([&popup] {
-        popup.Hide(true);
-    }));
-}
 
 void build_purchase(Object& canvas, ShuntboxPopupManager& popups) {
     auto& popup =
@@ -59,22 +30,10 @@ void build_purchase(Object& canvas, ShuntboxPopupManager& popups) {
 
 /// How near the next coins are.
 void build_reward(Object& card, ShuntboxLevelCompletePopup& popup) {
-    Object& bar =
-        ui::well(card, "Reward").size(560, 56).at(Corner::top, {-110, -572}).with([](RoundBox& box) {
-            box.radius = 28;
-        });
-    Object& filling = ui::well(bar, "Bar").size(56, 56).at(Corner::left).with([](RoundBox& box) {
-        box.top = look::warm_paint.top;
-        box.bottom = look::warm_paint.bottom;
-        box.radius = 28;
-    });
-    popup.rewardProgressBar = bar.add<ShuntboxProgressBar>([&](ShuntboxProgressBar& progress) {
-        progress.barFillArea = bar.need<Rect>();
-        progress.bar = filling.need<Rect>();
-        progress.minSize = 56;
-    });
-    popup.rewardProgressText = ui::text(bar, "Text", "", 44).fill().part();
-    popup.rewardProgressText->style.weight = Weight::bold;
+    auto& bar = add_progress_bar<ShuntboxProgressBar>(card, "Reward", {560, 56}, ui::Style::warm);
+    ui::Made(bar.need<Rect>()).at(Corner::top, {-110, -572});
+    popup.rewardProgressBar = bar;
+    popup.rewardProgressText = bold(ui::text(bar.object(), "Text", "", 44).fill());
 
     Object& coins = ui::box(card, "Coins").size(230, 120).at(Corner::top, {310, -540});
     popup.rewardCoinContainer = coins.add<Group>();
@@ -82,13 +41,6 @@ void build_reward(Object& card, ShuntboxLevelCompletePopup& popup) {
     popup.rewardCoinAmountText = ui::text(coins, "Amount", "", 56).fill({112, 0, 0, 0}).part();
     popup.rewardCoinAmountText->style.weight = Weight::bold;
     popup.rewardCoinAmountText->wraps = false;
-}
-
-/// A star that falls onto the card, gives a little and settles.
-float star_fall(float t) {
-    constexpr float down = 0.55f;
-    if (t < down) return 1.12f * ease::in_cubic(t / down);
-    return 1 + 0.12f * (1 - ease::out_elastic((t - down) / (1 - down)));
 }
 
 void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
@@ -130,10 +82,10 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
 }  // namespace
 
 void build_popups(Object& canvas, ShuntboxPopupManager& popups, ShuntboxCoinAnimationController& coins) {
-    build_notice(canvas, popups, "not_enough_coins", "金币不够", "gold_coin", Color::white,
-                 "每过十个新关卡，就能得到金币");
-    build_notice(canvas, popups, "not_enough_stars", "星星不够", "star", look::gold,
-                 "用最少的步数过关，就能得到星星");
+    heard(add_notice<ShuntboxPopup>(canvas, popups, "not_enough_coins", "金币不够", "gold_coin", Color::white,
+                                    "每过十个新关卡，就能得到金币"));
+    heard(add_notice<ShuntboxPopup>(canvas, popups, "not_enough_stars", "星星不够", "star", look::gold,
+                                    "用最少的步数过关，就能得到星星"));
     build_purchase(canvas, popups);
     build_level_complete(canvas, popups, coins);
 }

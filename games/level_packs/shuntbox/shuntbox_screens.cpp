@@ -44,92 +44,44 @@ void ShuntboxPackListItem::Setup(const ShuntboxPackInfo& packInfo) {
 }
 
 void ShuntboxBundleScreen::Initialize() {
-    Object& waiting = ObjectPool::CreatePoolContainer(object());
-    for (const ShuntboxBundleInfo& bundle : game().BundleInfos())
-        packListPools.emplace_back(bundle.packListItemTemplate, 1, waiting);
-    const bool several = game().BundleInfos().size() > 1;
+    BundleScreen::Initialize();
+    const bool several = bundle_count() > 1;
     leftBundleButton->object().set_active(several);
     rightBundleButton->object().set_active(several);
-    previousBundleIndex = -1;
-    SetBundleIndex(0);
-    ActivePackListContainer = packListContainer;
 }
 
-void ShuntboxBundleScreen::SetBundleIndex(int index) {
-    currentBundleIndex = index;
-    events().SendEvent(ShuntboxGameEventManager::BundleSelected,
-                       {&game().BundleInfos()[static_cast<std::size_t>(index)]});
+int ShuntboxBundleScreen::bundle_count() const {
+    return static_cast<int>(game().BundleInfos().size());
 }
 
-void ShuntboxBundleScreen::Show(bool back, bool immediate) {
-    ShuntboxScreen::Show(back, immediate);
-    UpdateUI(false);
+std::string ShuntboxBundleScreen::bundle_name(int bundle) const {
+    return game().BundleInfos()[bundle].bundleName;
 }
 
-void ShuntboxBundleScreen::UpdateUI(bool animate) {
-    const Ref<Rect> other =
-        ActivePackListContainer == packListContainer ? packListContainerClone : packListContainer;
-    Rect& from = *ActivePackListContainer;
-    Rect& target = animate ? *other : from;
-    ShuntboxObjectPool::ReturnChildObjectsToPool(target.object());
-    UpdateBundleHeader(animate);
+ObjectTemplate ShuntboxBundleScreen::item_template(int bundle) const {
+    return game().BundleInfos()[bundle].packListItemTemplate;
+}
 
-    const auto index = static_cast<std::size_t>(currentBundleIndex);
-    for (ShuntboxPackInfo& pack : game().BundleInfos()[index].packInfos) {
-        auto& item = packListPools[index].GetObject<ShuntboxPackListItem>(target.object());
+void ShuntboxBundleScreen::selected(int bundle) {
+    events().SendEvent(ShuntboxGameEventManager::BundleSelected, {&game().BundleInfos()[bundle]});
+}
+
+void ShuntboxBundleScreen::fill(int bundle, ObjectPool& items, Object& container) {
+    for (ShuntboxPackInfo& pack : game().BundleInfos()[bundle].packInfos) {
+        auto& item = items.GetObject<ShuntboxPackListItem>(container);
         item.Setup(pack);
         item.Data = &pack;
         item.OnListItemClicked = [this](int, const std::any& data) {
             OnPackItemSelected(*std::any_cast<ShuntboxPackInfo*>(data));
         };
     }
-    packListScrollRect->set_content(target);
-    if (animate) slide(from, target);
-    ActivePackListContainer = target;
-}
-
-void ShuntboxBundleScreen::UpdateBundleHeader(bool animate) {
-    const auto& bundles = game().BundleInfos();
-    leftBundleButton->set_interactable(currentBundleIndex > 0);
-    rightBundleButton->set_interactable(currentBundleIndex < static_cast<int>(bundles.size()) - 1);
-    const std::string& name = bundles[static_cast<std::size_t>(currentBundleIndex)].bundleName;
-    if (animate)
-        UIAnimation::SwapText(*bundleText, name, 0.5f);
-    else
-        bundleText->text = name;
-}
-
-void ShuntboxBundleScreen::slide(Rect& from, Rect& to) {
-    constexpr float seconds = 0.5f;
-    const float width = RectT().size().x;
-    const float side = currentBundleIndex >= previousBundleIndex ? width : -width;
-    packListScrollRect->set_enabled(false);
-    isAnimatingContainers = true;
-    UIAnimation& leave = UIAnimation::PositionX(from, 0, -side, seconds);
-    UIAnimation& come = UIAnimation::PositionX(to, side, 0, seconds);
-    come.OnAnimationFinished = [this](Object&) {
-        packListScrollRect->set_enabled(true);
-        isAnimatingContainers = false;
-    };
-    for (UIAnimation* animation : {&leave, &come}) {
-        animation->style = UIAnimation::Style::EaseOut;
-        animation->startOnFirstFrame = true;
-        animation->Play();
-    }
-}
-
-void ShuntboxBundleScreen::turn(int step) {
-    if (isAnimatingContainers) return;
-    previousBundleIndex = currentBundleIndex;
-    SetBundleIndex(currentBundleIndex + step);
-    UpdateUI(true);
 }
 
 void ShuntboxBundleScreen::OnPackItemSelected(ShuntboxPackInfo& packInfo) {
     if (!game().IsPackLocked(packInfo)) return open(packInfo);
     if (packInfo.unlockType == PackUnlockType::Stars)
         return ShuntboxPopupManager::Instance()->Show("not_enough_stars");
-    ShuntboxBundleInfo* bundle = &game().BundleInfos()[static_cast<std::size_t>(currentBundleIndex)];
+    ShuntboxBundleInfo* bundle = &game().BundleInfos()[current_bundle()];
     ShuntboxPopupManager::Instance()->Show(
         "purchase_pack", {bundle, &packInfo},
         [this](bool cancelled, const Data& outData) { OnPurchasePackPopupClosed(cancelled, outData); });

@@ -1,10 +1,9 @@
 // The pages of the sliding-block puzzle, their lists and the bar above them.
 #pragma once
 
+#include "games/level_packs/common/bundle_screen.h"
 #include "games/level_packs/common/events.h"
 #include "games/level_packs/common/progress.h"
-#include "games/level_packs/common/recyclable_list.h"
-#include "games/level_packs/common/screens.h"
 #include "games/level_packs/shuntbox/shuntbox_game_area.h"
 
 namespace vt::shuntbox {
@@ -28,35 +27,21 @@ class ShuntboxPackListItem : public level_packs::ShuntboxClickableListItem {
 };
 
 /// The packs of one bundle at a time.
-class ShuntboxBundleScreen : public level_packs::ShuntboxScreen {
+class ShuntboxBundleScreen : public level_packs::BundleScreen<level_packs::ShuntboxScreen> {
   public:
-    Ref<Label> bundleText;
-    Ref<Button> leftBundleButton;
-    Ref<Button> rightBundleButton;
-    Ref<Rect> packListContainer;
-    Ref<Rect> packListContainerClone;  // the other of the two that change places
-    Ref<ScrollView> packListScrollRect;
-
     void Initialize() override;
-    void Show(bool back, bool immediate) override;
-    void OnLeftButtonClicked() { turn(-1); }
-    void OnRightButtonClicked() { turn(1); }
+
+  protected:
+    int bundle_count() const override;
+    std::string bundle_name(int bundle) const override;
+    level_packs::ObjectTemplate item_template(int bundle) const override;
+    void selected(int bundle) override;
+    void fill(int bundle, level_packs::ObjectPool& items, Object& container) override;
 
   private:
-    void turn(int step);
-    void SetBundleIndex(int index);
-    void UpdateUI(bool animate);
-    void UpdateBundleHeader(bool animate);
-    void slide(Rect& from, Rect& to);
     void OnPackItemSelected(ShuntboxPackInfo& packInfo);
     void open(ShuntboxPackInfo& packInfo);
     void OnPurchasePackPopupClosed(bool cancelled, const level_packs::Data& outData);
-
-    std::vector<level_packs::ObjectPool> packListPools;  // one for each bundle
-    int previousBundleIndex = -1;
-    int currentBundleIndex = 0;
-    bool isAnimatingContainers = false;
-    Ref<Rect> ActivePackListContainer;
 };
 
 class ShuntboxLevelListItem : public level_packs::ShuntboxRecyclableListItem<ShuntboxLevelData*> {
