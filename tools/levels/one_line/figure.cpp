@@ -239,9 +239,9 @@ float beauty(const Figure& figure) {
         for (const Edge& other : figure.edges) crossings += edge < other && cross(edge, other);
 
     const float open = std::clamp((smallest_angle(figure) - least_angle) / 26, 0.0f, 1.0f);
-    return 0.15f * open + 0.15f * std::min(least / 0.5f, 1.0f) + 0.15f * std::min(roundness / count / 0.62f, 1.0f) +
-           0.17f * (1 - std::min(uneven, 1.0f)) + 0.2f * shared + 0.18f * straight_on(figure) -
-           0.05f * static_cast<float>(std::max(crossings - 1, 0));
+    return 0.12f * open + 0.15f * std::min(least / 0.5f, 1.0f) + 0.15f * std::min(roundness / count / 0.62f, 1.0f) +
+           0.2f * (1 - std::min(uneven, 1.0f)) + 0.2f * shared + 0.18f * straight_on(figure) -
+           0.05f * std::max(static_cast<float>(crossings) - 0.5f, 0.0f);
 }
 
 }  // namespace vt::one_line

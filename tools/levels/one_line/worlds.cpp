@@ -14,6 +14,8 @@ namespace {
 
 constexpr int levels = OneLine_LevelData::totalLevelsPerWorld;
 
+constexpr int most_loops = 5;
+
 struct Plan {
     Span dots;
     Span strokes;
@@ -30,9 +32,9 @@ const Plan plans[] = {
     {{9, 14}, {14, 24}, {{0, 2}, {1, 2}}, 0.05f, 0.13f},
     {{10, 15}, {16, 28}, {{2, 4}, {1, 3}}, 0.03f, 0.08f},
     {{11, 16}, {18, 30}, {{2, 5}, {1, 3}}, 0.03f, 0.07f},
-    {{12, 18}, {20, 36}, {{2, 5}, {2, 4}, true}, 0.004f, 0.04f},
-    {{12, 19}, {22, 38}, {{2, 6}, {2, 5}, true}, 0.004f, 0.036f},
-    {{13, 20}, {24, 40}, {{2, 6}, {2, 5}, true}, 0.002f, 0.032f},
+    {{12, 18}, {20, 32}, {{2, 5}, {2, 4}, true}, 0.004f, 0.04f},
+    {{12, 18}, {20, 34}, {{2, 6}, {2, 5}, true}, 0.004f, 0.036f},
+    {{12, 20}, {22, 37}, {{2, 6}, {2, 5}, true}, 0.002f, 0.032f},
 };
 
 float likeness(const Figure& one, const Figure& other) {
@@ -60,6 +62,12 @@ std::string joints(const Figure& figure) {
     std::string joined;
     for (const std::string& text : all) joined += text + " ";
     return joined;
+}
+
+/// What is drawn by hand comes first; of the others, those that are mirrored both ways look most like something.
+float foreignness(const Figure& figure) {
+    if (!figure.name.starts_with("turned")) return 0;
+    return figure.symmetry == Symmetry::both ? 0.05f : figure.symmetry == Symmetry::left_right ? 0.13f : 0.2f;
 }
 
 /// A level of a figure that fits the plan, or none after some tries.
@@ -133,6 +141,7 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
     for (const Plan& plan : plans) {
         World world;
         std::map<std::string, int> here, joined;
+        int loops = 0;  // figures that nobody can fail
         for (int slot = 0; slot < levels; ++slot) {
             const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
             std::vector<std::pair<float, const Figure*>> order;
@@ -143,8 +152,7 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
                     !plan.dots.has(static_cast<int>(figure.dots().size())))
                     continue;
                 if (plan.rules.repeated.high == 0 && figure.odd_dots().size() > 2) continue;
-                const bool turned = figure.name.starts_with("turned");
-                order.emplace_back(figure.beauty - (turned ? 0.1f : 0.0f) - 0.10f * static_cast<float>(here[figure.name]) -
+                order.emplace_back(figure.beauty - foreignness(figure) - 0.10f * static_cast<float>(here[figure.name]) -
                                        0.012f * static_cast<float>(uses[figure.name]),
                                    &figure);
             }
@@ -157,6 +165,7 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
                 Level level{*figure};
                 const Span length{std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)};
                 if (!fit(level, plan, length)) continue;
+                if (level.blind > 0.99f && ++loops > most_loops) continue;
                 taken.insert(figure);
                 ++uses[figure->name], ++here[figure->name], ++joined[kind];
                 world.push_back(std::move(level));
