@@ -16,7 +16,7 @@ constexpr Color repeated_color{1, 0, 0, 0.6f};
 constexpr float pass_alpha = 0.2f;  // a pass more or less on an edge to be crossed several times
 
 constexpr float open_width = 0.1f;
-constexpr float repeated_width = 0.15f;
+constexpr float repeated_width = 0.18f;
 constexpr float finished_width = 0.2f;
 constexpr float pass_seconds = 0.13f;
 constexpr float refuse_seconds = 0.3f;
@@ -28,9 +28,11 @@ Color with_more_alpha(const Color& color, float more) {
 
 void draw_capsule(Batch& batch, vec2 from, vec2 to, float width, const Color& color) {
     const vec2 way = to - from;
-    const mat4 place = glm::rotate(glm::translate(mat4(1), vec3((from + to) / 2.0f, 0)), std::atan2(way.y, way.x),
-                                   vec3(0, 0, 1));
-    batch.shape(place, {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = color, .bottom = color});
+    const mat4 place = glm::rotate(glm::translate(mat4(1), vec3((from + to) / 2.0f, 0)),
+                                   std::atan2(way.y, way.x), vec3(0, 0, 1));
+    batch.shape(
+        place,
+        {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = color, .bottom = color});
 }
 
 /// An arrowhead around that place; `edge` is how far it stands out on all sides.
@@ -109,12 +111,14 @@ void OneLine_WaysUI::on_frame() {
 void OneLine_WaysUI::draw(Batch& batch, const View&) {
     const vec2 a = start(), b = end();
     const vec2 way_there = glm::normalize(b - a);
-    const vec2 tremble = vec2(-way_there.y, way_there.x) * 0.07f * std::sin(refused_ * 70) * refused_ / refuse_seconds;
+    const vec2 tremble =
+        vec2(-way_there.y, way_there.x) * 0.07f * std::sin(refused_ * 70) * refused_ / refuse_seconds;
     const vec2 from = a + tremble, to = b + tremble;
     const auto draw_line = [&](vec2 begin, vec2 stop, float width, const Color& color) {
-        // Light below the red, so that it is seen through a green glass too.
+        // Light below and beside the red, so that it is seen through a green glass too.
+        const bool red = way.repeated() && !isConnected;
         draw_band(batch, begin, stop, width, way.repeated() ? Color::white : color);
-        if (way.repeated()) draw_capsule(batch, begin, stop, width, color);
+        if (way.repeated()) draw_capsule(batch, begin, stop, red ? width * 0.62f : width, color);
     };
     if (share_ < 1) {
         draw_line(from, to, width_before_, before_);
@@ -127,13 +131,18 @@ void OneLine_WaysUI::draw(Batch& batch, const View&) {
     }
     if (shine_ > 0 && shine_ < shine_seconds)
         draw_capsule(batch, a, b, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
+}
+
+void OneLine_WaysUI::draw_marks(Batch& batch) const {
     if (way.repeated() && !isConnected) draw_pips(batch);
     if (way.one_way()) draw_arrow(batch);
 }
 
 void OneLine_WaysUI::draw_pips(Batch& batch) const {
     constexpr float gap = 0.21f;
-    const vec2 middle = (start() + end()) / 2.0f, ahead = glm::normalize(end() - start());
+    // Long edges may cross in their middle.
+    const vec2 middle = glm::mix(start(), end(), glm::distance(start(), end()) > 1.6f ? 0.34f : 0.5f);
+    const vec2 ahead = glm::normalize(end() - start());
     const int left = way.pathTag - connectTime;
     for (int i = 0; i < left; ++i) {
         const vec2 place = middle + ahead * gap * (static_cast<float>(i) - static_cast<float>(left - 1) / 2);
@@ -179,11 +188,9 @@ void OneLine_DotAnimation::draw(Batch& batch, const View&) {
     if (!isEnabled) return;
     const float alpha = (targetScale - scale_) / targetScale;
     const auto ring = [&](float radius, float width, const Color& color) {
-        batch.shape(transform().world(), {.size = vec2(2 * radius),
-                                          .radius = radius,
-                                          .border = width,
-                                          .top = color,
-                                          .bottom = color});
+        batch.shape(
+            transform().world(),
+            {.size = vec2(2 * radius), .radius = radius, .border = width, .top = color, .bottom = color});
     };
     const float radius = scale_ * 0.31f;
     ring(radius + 0.05f, 0.17f, Color::white.with_alpha(alpha));

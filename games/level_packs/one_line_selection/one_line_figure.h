@@ -23,14 +23,22 @@ class OneLine_ThemeChanger : public Component {
 };
 
 /// What lies over what.
-enum Order { open_edge_order, finished_edge_order, arrow_order, stretching_order, marker_order, dot_order, label_order };
+enum Order {
+    open_edge_order,
+    finished_edge_order,
+    mark_order,
+    stretching_order,
+    marker_order,
+    dot_order,
+    label_order
+};
 
 /// A straight band with round ends in a dark casing, which keeps it in sight over every pattern.
 void draw_band(Batch& batch, vec2 from, vec2 to, float width, const Color& color, float casing = 0.05f);
 void draw_disc(Batch& batch, vec2 middle, float radius, const Color& color);
 
-/// One edge: open, or finished in the theme's colour. An edge to be crossed several times is red and bears a pip for
-/// each pass still to make; a one-way edge bears an arrow.
+/// One edge: open, or finished in the theme's colour. An edge to be crossed several times is red and bears a
+/// pip for each pass still to make; a one-way edge bears an arrow.
 class OneLine_WaysUI : public Drawable {
   public:
     OneLine_Ways way;
@@ -52,6 +60,9 @@ class OneLine_WaysUI : public Drawable {
     /// A fifth of the way from the first end.
     vec2 pointOnLine() const;
 
+    /// Its pips and its arrow.
+    void draw_marks(Batch& batch) const;
+
     void on_frame() override;
     void draw(Batch& batch, const View& view) override;
 
@@ -61,12 +72,19 @@ class OneLine_WaysUI : public Drawable {
     void draw_arrow(Batch& batch) const;
 
     Color color_;
-    Color before_;        // as it was until the last pass
+    Color before_;  // as it was until the last pass
     float width_before_ = 0;
     bool from_start_ = true;  // how the last pass ran
-    float share_ = 1;     // of the edge that shows it
-    float refused_ = 0;   // seconds that it still trembles
-    float shine_ = 10;    // seconds since it lit up
+    float share_ = 1;         // of the edge that shows it
+    float refused_ = 0;       // seconds that it still trembles
+    float shine_ = 10;        // seconds since it lit up
+};
+
+/// What an edge bears, above all edges.
+class Marks : public Drawable {
+  public:
+    Ref<OneLine_WaysUI> edge;
+    void draw(Batch& batch, const View&) override { edge->draw_marks(batch); }
 };
 
 /// A dot; those that the stroke may reach next are larger.

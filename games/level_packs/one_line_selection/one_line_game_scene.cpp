@@ -33,9 +33,10 @@ OneLine_PathReader& build_figure() {
     reader.linePath = Object::make("LinePath", figure).add<StretchingLine>([](StretchingLine& line) {
         line.order_in_layer = stretching_order;
     });
-    reader.marker = Object::make("Marker", figure).add<OneLine_DotAnimation>([](OneLine_DotAnimation& marker) {
-        marker.order_in_layer = marker_order;
-    });
+    reader.marker =
+        Object::make("Marker", figure).add<OneLine_DotAnimation>([](OneLine_DotAnimation& marker) {
+            marker.order_in_layer = marker_order;
+        });
     return reader;
 }
 
@@ -43,28 +44,32 @@ OneLine_TextManger& build_hints(OneLine_PathReader& reader) {
     Object& object = Object::make("Hints");
     OneLine_TextManger& hints = object.add<OneLine_TextManger>();
     hints.reader = reader;
-    hints.animation = Object::make("Ripple", object).add<OneLine_AnimationHandler>([](OneLine_AnimationHandler& ripple) {
-        ripple.order_in_layer = label_order + 1;
-    });
+    hints.animation =
+        Object::make("Ripple", object).add<OneLine_AnimationHandler>([](OneLine_AnimationHandler& ripple) {
+            ripple.order_in_layer = label_order + 1;
+        });
     return hints;
 }
 
 void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
-    ui::icon_button(canvas, "Home", "home", Style::plain).at(Corner::top_left, {margin, -margin}).click([&game] {
-        game.OpenHomeMode();
-    });
-    ui::icon_button(canvas, "Pause", "pause", Style::plain).at(Corner::top_left, {margin, -margin - step}).click([&game] {
-        game.ShowPauseScene();
-    });
+    ui::icon_button(canvas, "Home", "home", Style::plain)
+        .at(Corner::top_left, {margin, -margin})
+        .click([&game] { game.OpenHomeMode(); });
+    ui::icon_button(canvas, "Pause", "pause", Style::plain)
+        .at(Corner::top_left, {margin, -margin - step})
+        .click([&game] { game.ShowPauseScene(); });
     ui::icon_button(canvas, "Hint", "hint", Style::warm)
         .at(Corner::top_right, {-margin, -margin})
         .keep(game.hint_button)
         .click([&game] { game.press_hint(); });
-    Object& badge = ui::well(*game.hint_button, "Badge").size(76, 60).at(Corner::bottom_right, {18, -14}).with([](RoundBox& box) {
-        box.set_color(look::ink);
-        box.radius = 30;
-        box.takes_presses = false;
-    });
+    Object& badge = ui::well(*game.hint_button, "Badge")
+                        .size(76, 60)
+                        .at(Corner::bottom_right, {18, -14})
+                        .with([](RoundBox& box) {
+                            box.set_color(look::ink);
+                            box.radius = 30;
+                            box.takes_presses = false;
+                        });
     ui::text(badge, "hintText", "", 44, Color::white).fill().keep(game.hintText)->style.weight = Weight::bold;
     ui::icon_button(canvas, "Restart", "retry", Style::plain)
         .at(Corner::top_right, {-margin, -margin - step})
@@ -80,9 +85,13 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
 
 void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {
     Object& plate = ui::plate(canvas, "Level").size(196, 132).at(Corner::bottom_left, {14, margin + 90});
-    ui::text(plate, "stageText", "", 46, Color::white).across(Corner::top, 64, 8, -8).keep(game.stageText)->style.weight =
-        Weight::bold;
-    ui::text(plate, "packageName", "", 38, look::gold).across(Corner::bottom, 54, 8, 12).keep(game.packageName);
+    ui::text(plate, "stageText", "", 46, Color::white)
+        .across(Corner::top, 64, 8, -8)
+        .keep(game.stageText)
+        ->style.weight = Weight::bold;
+    ui::text(plate, "packageName", "", 38, look::gold)
+        .across(Corner::bottom, 54, 8, 12)
+        .keep(game.packageName);
 }
 
 void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {

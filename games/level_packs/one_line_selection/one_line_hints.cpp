@@ -90,11 +90,13 @@ bool OneLine_TextManger::showHints() {
 OneLine_TextM& OneLine_TextManger::label_at(int position) {
     Ref<OneLine_TextM>& label = labels_[position];
     if (!label)
-        label = Object::make("Number" + std::to_string(position), object()).add<OneLine_TextM>([&](OneLine_TextM& made) {
-            made.position = position;
-            made.order_in_layer = label_order;
-            made.transform().set_position(OneLine_GridManager::GetGridManger().GetPosForGrid(position));
-        });
+        label = Object::make("Number" + std::to_string(position), object())
+                    .add<OneLine_TextM>([&](OneLine_TextM& made) {
+                        made.position = position;
+                        made.order_in_layer = label_order;
+                        made.transform().set_position(
+                            OneLine_GridManager::GetGridManger().GetPosForGrid(position));
+                    });
     return *label;
 }
 

@@ -42,7 +42,8 @@ std::vector<OneLine_Ways> read_ways(const std::string& file, std::string_view te
                         .pathTag = edge["pathTag"].number(Range::at_least(1)),
                         .direction = edge["direction"].number({1, 2}),
                         .solutions = edge["solutions"].text()});
-        if (ways.back().startingGridPosition == ways.back().endGridPositon) edge.fail("an edge leads nowhere");
+        if (ways.back().startingGridPosition == ways.back().endGridPositon)
+            edge.fail("an edge leads nowhere");
     });
     return ways;
 }
@@ -51,6 +52,26 @@ std::string write_ways(const std::vector<OneLine_Ways>& ways) {
     std::string text;
     for (const OneLine_Ways& way : ways) text += (text.empty() ? "" : "=") + to_json_text(way);
     return text;
+}
+
+std::vector<OneLine_Ways> join_strokes(const std::vector<OneLine_Ways>& strokes) {
+    std::vector<OneLine_Ways> edges;
+    for (const OneLine_Ways& stroke : strokes) {
+        const int from = stroke.startingGridPosition, to = stroke.endGridPositon;
+        const auto edge = std::ranges::find_if(edges, [&](const OneLine_Ways& each) {
+            return std::minmax(each.startingGridPosition, each.endGridPositon) == std::minmax(from, to);
+        });
+        if (edge == edges.end()) {
+            edges.push_back(stroke);
+            continue;
+        }
+        if (!edge->repeated()) edge->solutions = std::to_string(edge->solutionPosition) + "_s";
+        ++edge->pathTag;
+        edge->solutions += "," + std::to_string(stroke.solutionPosition) +
+                           (edge->startingGridPosition == from ? "_s" : "_o");
+        if (stroke.one_way()) edge->direction = 2;
+    }
+    return edges;
 }
 
 std::vector<Step> steps_of(const OneLine_Ways& way) {

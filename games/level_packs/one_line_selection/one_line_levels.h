@@ -17,7 +17,8 @@ struct OneLine_Ways {
     int solutionPosition = 0;  // the step of the solution that first crosses it, from 1
     int pathTag = 1;           // how often it is to be crossed
     int direction = 1;         // 1: both ways; 2: only from the first end to the other
-    std::string solutions;     // of one crossed several times: "2_s,5_o", each step and whether it runs the other way
+    std::string
+        solutions;  // of one crossed several times: "2_s,5_o", each step and whether it runs the other way
 
     bool one_way() const { return direction > 1; }
     bool repeated() const { return pathTag > 1; }
@@ -25,9 +26,14 @@ struct OneLine_Ways {
 BOOST_DESCRIBE_STRUCT(OneLine_Ways, (),
                       (startingGridPosition, endGridPositon, solutionPosition, pathTag, direction, solutions))
 
-/// A level's text: a JSON object for each edge, joined by "=". Throws level_packs::LevelTextError where it is none.
+/// A level's text: a JSON object for each edge, joined by "=". Throws level_packs::LevelTextError where it is
+/// none.
 std::vector<OneLine_Ways> read_ways(const std::string& file, std::string_view text);
 std::string write_ways(const std::vector<OneLine_Ways>& ways);
+
+/// The edges of a solution that is given stroke by stroke: those that lie on one another become one to be
+/// crossed several times.
+std::vector<OneLine_Ways> join_strokes(const std::vector<OneLine_Ways>& strokes);
 
 /// One step of a solution, from dot to dot.
 struct Step {

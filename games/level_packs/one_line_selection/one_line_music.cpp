@@ -28,7 +28,8 @@ void go_on_with_music(Object& object) {
     if (!piece) return begin_music(object);
     SoundSource& source = hub::add_music(object);
     source.set_clip(piece);
-    source.play(static_cast<float>(std::fmod(Time::real_now() - playing.begun, static_cast<double>(piece->seconds()))));
+    source.play(static_cast<float>(
+        std::fmod(Time::real_now() - playing.begun, static_cast<double>(piece->seconds()))));
 }
 
 }  // namespace vt::one_line

@@ -25,13 +25,19 @@ void StretchingLine::draw(Batch& batch, const View&) {
 }
 
 void OneLine_PathReader::readJson() {
-    stroke_ = Stroke(OneLine_LevelData::load(OneLine_LevelData::worldSelected, OneLine_LevelData::levelSelected));
+    stroke_ =
+        Stroke(OneLine_LevelData::load(OneLine_LevelData::worldSelected, OneLine_LevelData::levelSelected));
     for (const OneLine_Ways& way : stroke_.ways()) {
         OneLine_WaysUI& edge = Object::make("Way", object()).add<OneLine_WaysUI>([&](OneLine_WaysUI& made) {
             made.way = way;
             made.createUI();
         });
         edges_.emplace_back(edge);
+        if (!way.one_way() && !way.repeated()) continue;
+        Object::make("Marks", object()).add<Marks>([&](Marks& marks) {
+            marks.edge = edge;
+            marks.order_in_layer = mark_order;
+        });
     }
     for (const int dot : stroke_.dots()) {
         Object& knot = Object::make("Dot" + std::to_string(dot), object());
@@ -40,6 +46,9 @@ void OneLine_PathReader::readJson() {
             made.position = dot;
             made.order_in_layer = dot_order;
         });
+        // They pop up one after another.
+        knot.transform().set_local_scale(0);
+        scale_to(knot, 1, 0.3f).ease(ease::out_back).delay(0.025f * static_cast<float>(dots_.size()));
     }
 }
 
@@ -58,26 +67,28 @@ void OneLine_PathReader::on_frame() {
     const Camera* camera = Camera::main();
     if (!camera) return;
     const auto in_world = [&](vec2 screen) { return vec2(camera->to_world(screen)); };
-    // A palm or a second thumb on the screen doesn't matter: the finger that begins on a dot draws.
-    if (!isLineStarted)
-        for (const Pointer& touch : Input::touches()) {
-            if (!touch.pressed) continue;
+    for (const Pointer& touch : Input::touches())
+        if (takes_over(touch, in_world(touch.pressed ? touch.press_position : touch.position)))
             finger_ = touch.id;
-            press(in_world(touch.press_position));
-            if (isLineStarted) break;
-        }
     if (!isLineStarted) return;
     const Pointer* finger = Input::touch(finger_);
-    if (finger) MoveLine(in_world(finger->pressed ? finger->press_position : finger->previous), in_world(finger->position));
+    if (finger)
+        MoveLine(in_world(finger->pressed ? finger->press_position : finger->previous),
+                 in_world(finger->position));
     if (!finger || !finger->down) EndLine();
 }
 
-void OneLine_PathReader::press(vec2 place) {
-    if (checkIfColliderCollider(place)) return;
+/// Whether a finger draws from now on: one that is put on a dot, or that slides onto the one where the stroke
+/// goes on. While one draws, a palm on the screen or a second thumb elsewhere doesn't matter.
+bool OneLine_PathReader::takes_over(const Pointer& touch, vec2 place) {
+    if (!touch.pressed && (isLineStarted || !touch.down)) return false;
+    if (touch.pressed && !isLineStarted && checkIfColliderCollider(place)) return true;
     const int dot = dot_at(place);
-    if (dot == 0 || !iSStatingFromRightPosition(dot)) return;
+    if (finished_ || dot == 0 || !iSStatingFromRightPosition(dot)) return false;
+    if (isLineStarted && dot != stroke_.dot()) return false;
+    if (!isLineStarted) hub::play("OneLineTouch");
     canStartLine(dot);
-    hub::play("OneLineTouch");
+    return true;
 }
 
 void OneLine_PathReader::canStartLine(int dot) {

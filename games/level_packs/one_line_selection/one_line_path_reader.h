@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 
+#include "engine/input/input.h"
 #include "games/level_packs/one_line_selection/one_line_figure.h"
 #include "games/level_packs/one_line_selection/one_line_stroke.h"
 
@@ -41,7 +42,7 @@ class OneLine_PathReader : public Component {
     void on_frame() override;
 
   private:
-    void press(vec2 place);
+    bool takes_over(const Pointer& touch, vec2 place);
     void MoveLine(vec2 from, vec2 to);
     void EndLine();
     bool checkIfColliderCollider(vec2 place);

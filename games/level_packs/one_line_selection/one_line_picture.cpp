@@ -11,7 +11,8 @@ void FigurePicture::show(int world, int level) {
     const auto& grid = OneLine_GridManager::GetGridManger();
     vec2 low(1e9f), high(-1e9f);
     for (const OneLine_Ways& way : OneLine_LevelData::load(world, level)) {
-        lines_.push_back({grid.GetPosForGrid(way.startingGridPosition), grid.GetPosForGrid(way.endGridPositon)});
+        lines_.push_back(
+            {grid.GetPosForGrid(way.startingGridPosition), grid.GetPosForGrid(way.endGridPositon)});
         low = glm::min(low, glm::min(lines_.back().from, lines_.back().to));
         high = glm::max(high, glm::max(lines_.back().from, lines_.back().to));
     }
@@ -27,9 +28,11 @@ void FigurePicture::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 middle = (room.low + room.high) / 2.0f;
     for (const Line& line : lines_) {
         const vec2 from = middle + line.from * scale, way = (line.to - line.from) * scale;
-        const mat4 there = glm::rotate(glm::translate(place, vec3(from + way / 2.0f, 0)), std::atan2(way.y, way.x),
-                                       vec3(0, 0, 1));
-        batch.shape(there, {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = tint, .bottom = tint});
+        const mat4 there = glm::rotate(glm::translate(place, vec3(from + way / 2.0f, 0)),
+                                       std::atan2(way.y, way.x), vec3(0, 0, 1));
+        batch.shape(
+            there,
+            {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = tint, .bottom = tint});
     }
 }
 

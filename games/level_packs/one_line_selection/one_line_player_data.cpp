@@ -80,8 +80,10 @@ bool OneLine_PlayerData::take(const PlayerDataObj& data) {
 
 void OneLine_PlayerData::SaveData() const {
     PlayerDataObj data;
-    for (const auto& [world, list] : TotalLevelCrossed) data.levelcross.emplace_back(std::to_string(world), list);
-    for (const auto& [world, open] : LEVELUNLOCKED) data.currentLevel.emplace_back(std::to_string(world), open);
+    for (const auto& [world, list] : TotalLevelCrossed)
+        data.levelcross.emplace_back(std::to_string(world), list);
+    for (const auto& [world, open] : LEVELUNLOCKED)
+        data.currentLevel.emplace_back(std::to_string(world), open);
     data.totalhints = NumberOfHints;
     StoredText::write(path(), to_json_text(data), false);
 }

@@ -16,8 +16,8 @@ struct PlayerDataObj {
 };
 BOOST_DESCRIBE_STRUCT(PlayerDataObj, (), (levelcross, currentLevel, totalhints))
 
-/// The player's progress: the levels crossed, the worlds opened, the hints left. Each of the game's scenes has
-/// one.
+/// The player's progress: the levels crossed, the worlds opened, the hints left. Each of the game's scenes
+/// has one.
 class OneLine_PlayerData : public Component {
   public:
     static constexpr int run_order = -1;  // it is awake before all that ask it

@@ -17,9 +17,10 @@ constexpr int shown_level = 42;  // the figure that stands for its world
 constexpr float head_height = 150;
 
 /// The lines of each world's figures: light, to be seen through every glass.
-constexpr Color inks[] = {Color::hex(0x9fdcff), Color::hex(0xffd56b), Color::hex(0xa8f3bf), Color::hex(0xe0c3ff),
-                          Color::hex(0xffbdd0), Color::hex(0x9ff0f0), Color::hex(0xffcf9f), Color::hex(0xc9e58a),
-                          Color::hex(0xb9ccff), Color::hex(0xffe28f), Color::hex(0xf5b8ff), Color::hex(0xffffff)};
+constexpr Color inks[] = {Color::hex(0x9fdcff), Color::hex(0xffd56b), Color::hex(0xa8f3bf),
+                          Color::hex(0xe0c3ff), Color::hex(0xffbdd0), Color::hex(0x9ff0f0),
+                          Color::hex(0xffcf9f), Color::hex(0xc9e58a), Color::hex(0xb9ccff),
+                          Color::hex(0xffe28f), Color::hex(0xf5b8ff), Color::hex(0xffffff)};
 
 FigurePicture& add_picture(Object& parent, vec2 size, vec2 place, Color ink, float width) {
     return ui::make<FigurePicture>(parent, "Figure", size)
@@ -31,7 +32,8 @@ FigurePicture& add_picture(Object& parent, vec2 size, vec2 place, Color ink, flo
         .part();
 }
 
-Label& words(Object& parent, const char* name, vec2 size, Corner corner, vec2 place, float font, Color color) {
+Label& words(Object& parent, const char* name, vec2 size, Corner corner, vec2 place, float font,
+             Color color) {
     return ui::text(parent, name, "", font, color)
         .size(size)
         .at(corner, place)
@@ -56,10 +58,11 @@ Object& add_tile(Object& parent, const std::string& name, Color ink, std::functi
     return tile;
 }
 
-void build_world(Object& list, OneLine_UIController& menu, int world) {
+void build_world(Object& list, OneLine_UIController& menu, int world, float height) {
     const Color ink = inks[world - 1];
-    Object& entry = add_tile(list, "World" + std::to_string(world), ink, [&menu, world] { menu.EnableStageScreen(world); });
-    add_picture(entry, {262, 166}, {0, 48}, ink, 7).show(world, shown_level);
+    Object& entry = add_tile(list, "World" + std::to_string(world), ink,
+                             [&menu, world] { menu.EnableStageScreen(world); });
+    add_picture(entry, {272, height - 160}, {0, 50}, ink, 7).show(world, shown_level);
     words(entry, "PackageName", {300, 60}, Corner::bottom, {0, 68}, 50, Color::white);
     Object& button = ui::box(entry, "Button").size(300, 60).at(Corner::bottom, {0, 14});
     ui::icon(button, "Star", "star", look::gold).size(44, 44).at(Corner::left, {48, 0});
@@ -80,10 +83,12 @@ Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     words(title, "Total", {330, 100}, Corner::right, {-24, 0}, 56, look::gold);
     words(title, "Name", {330, 100}, Corner::left, {24, 0}, 66, Color::white).text = "一笔画";
     const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    ui::grid(screen, "Worlds", {360, 330}, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
+    const vec2 cell(360, wide ? 430 : 330);
+    ui::grid(screen, "Worlds", cell, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
         .fill({20, 10, 20, head_height})
         .keep(menu.packagesContent);
-    for (int world = 1; world <= OneLine_LevelData::worlds; ++world) build_world(*menu.packagesContent, menu, world);
+    for (int world = 1; world <= OneLine_LevelData::worlds; ++world)
+        build_world(*menu.packagesContent, menu, world, cell.y);
     build_sign(*menu.packagesContent);
     return screen;
 }

@@ -7,8 +7,8 @@
 
 namespace vt::one_line {
 
-/// A figure while it is drawn: how often each edge was crossed, and where the stroke stands. Dots are named by
-/// their grid positions, edges by their place in the level; 0 is no dot.
+/// A figure while it is drawn: how often each edge was crossed, and where the stroke stands. Dots are named
+/// by their grid positions, edges by their place in the level; 0 is no dot.
 class Stroke {
   public:
     Stroke() = default;

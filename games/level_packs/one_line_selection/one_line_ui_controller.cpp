@@ -40,7 +40,8 @@ void OneLine_UIController::EnableWorldScreen() {
 
 void OneLine_UIController::PrepareWorldScreen() {
     worldScene->at("Title/Total").need<Label>().text =
-        std::to_string(OneLine_PlayerData::instance->GetTotalLevelCrossed()) + " / " + std::to_string(totalLevel);
+        std::to_string(OneLine_PlayerData::instance->GetTotalLevelCrossed()) + " / " +
+        std::to_string(totalLevel);
     const int worlds = packagesContent->child_count() - 1;
     for (int world = 1; world <= worlds; ++world) UpdateWorld(packagesContent->child(world - 1), world);
 }

@@ -14,12 +14,12 @@
 namespace vt::one_line {
 namespace {
 
-constexpr float side_room = 226;     // for the buttons, in units of the canvas
-constexpr float edge_room = 26;      // above and below
-constexpr float tip_room = 130;      // below, where a line of words stands
-constexpr float around = 0.36f;      // of the outermost dots
+constexpr float side_room = 226;  // for the buttons, in units of the canvas
+constexpr float edge_room = 26;   // above and below
+constexpr float tip_room = 130;   // below, where a line of words stands
+constexpr float around = 0.36f;   // of the outermost dots
 constexpr float shine_seconds = 0.75f;
-constexpr float nearest = 1.75f;     // half the height that the camera shows at least
+constexpr float nearest = 1.75f;  // half the height that the camera shows at least
 
 int world() {
     return OneLine_LevelData::worldSelected;
@@ -125,10 +125,11 @@ void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
     for (const auto& [position, dot] : reader->dots()) {
         Object& ring = Object::make("Pulse", reader->object());
         ring.add<OneLine_DotAnimation>([&](OneLine_DotAnimation& pulse) {
-            pulse.order_in_layer = marker_order;
-            pulse.targetScale = 2.5f;
-            pulse.scalingSpeed = 2.5f;
-        }).setEnableAtPosition(true, dot->transform().position());
+                pulse.order_in_layer = marker_order;
+                pulse.targetScale = 2.5f;
+                pulse.scalingSpeed = 2.5f;
+            })
+            .setEnableAtPosition(true, dot->transform().position());
     }
     // A light runs along the whole stroke.
     const std::vector<int> path = reader->stroke().crossed();

@@ -123,9 +123,9 @@ void cut(const Figure& outline, int tries, const std::function<void(Figure)>& ta
         if (drawn.size() != dots.size()) continue;
         // A new dot where two lines only meet is a bend, not a corner.
         const auto bends = std::any_of(drawn.begin(), drawn.end(), [&](Dot dot) {
-            return !corners.contains(dot) && std::count_if(figure.edges.begin(), figure.edges.end(), [&](const Edge& edge) {
-                                                 return edge.a == dot || edge.b == dot;
-                                             }) < 3;
+            return !corners.contains(dot) &&
+                   std::count_if(figure.edges.begin(), figure.edges.end(),
+                                 [&](const Edge& edge) { return edge.a == dot || edge.b == dot; }) < 3;
         });
         if (!bends && can_be_drawn(figure)) take(std::move(figure));
     }

@@ -105,7 +105,8 @@ float smallest_angle(const Figure& figure) {
     for (auto& [dot, angles] : ways)
         for (std::size_t i = 0; i < angles.size(); ++i)
             for (std::size_t k = 0; k < i; ++k) {
-                const float apart = std::abs(std::remainder(angles[i] - angles[k], 2 * std::numbers::pi_v<float>));
+                const float apart =
+                    std::abs(std::remainder(angles[i] - angles[k], 2 * std::numbers::pi_v<float>));
                 smallest = std::min(smallest, glm::degrees(apart));
             }
     return smallest;
@@ -123,7 +124,8 @@ float straight_on(const Figure& figure) {
         if (around.size() < 4) continue;
         for (const vec2 way : around) {
             ++ends;
-            straight += std::any_of(around.begin(), around.end(), [&](vec2 other) { return glm::dot(way, other) < -0.985f; });
+            straight += std::any_of(around.begin(), around.end(),
+                                    [&](vec2 other) { return glm::dot(way, other) < -0.985f; });
         }
     }
     return ends == 0 ? 0.8f : static_cast<float>(straight) / static_cast<float>(ends);
@@ -174,7 +176,8 @@ std::string Figure::key() const {
         for (const Edge& edge : edges) all.emplace(moved(edge.a), moved(edge.b));
         std::string text;
         for (const Edge& edge : all)
-            for (const int part : {edge.a.x, edge.a.y, edge.b.x, edge.b.y}) text += static_cast<char>('a' + part);
+            for (const int part : {edge.a.x, edge.a.y, edge.b.x, edge.b.y})
+                text += static_cast<char>('a' + part);
         if (least.empty() || text < least) least = text;
     }
     return least;
@@ -189,7 +192,8 @@ float distance_to(vec2 point, vec2 a, vec2 b) {
 bool cross(const Edge& one, const Edge& other) {
     if (one.a == other.a || one.a == other.b || one.b == other.a || one.b == other.b) return false;
     const auto side = [](const Edge& edge, Dot dot) {
-        const int value = (edge.b.x - edge.a.x) * (dot.y - edge.a.y) - (edge.b.y - edge.a.y) * (dot.x - edge.a.x);
+        const int value =
+            (edge.b.x - edge.a.x) * (dot.y - edge.a.y) - (edge.b.y - edge.a.y) * (dot.x - edge.a.x);
         return (value > 0) - (value < 0);
     };
     return side(one, other.a) * side(one, other.b) < 0 && side(other, one.a) * side(other, one.b) < 0;
@@ -239,8 +243,9 @@ float beauty(const Figure& figure) {
         for (const Edge& other : figure.edges) crossings += edge < other && cross(edge, other);
 
     const float open = std::clamp((smallest_angle(figure) - least_angle) / 26, 0.0f, 1.0f);
-    return 0.12f * open + 0.15f * std::min(least / 0.5f, 1.0f) + 0.15f * std::min(roundness / count / 0.62f, 1.0f) +
-           0.2f * (1 - std::min(uneven, 1.0f)) + 0.2f * shared + 0.18f * straight_on(figure) -
+    return 0.12f * open + 0.15f * std::min(least / 0.5f, 1.0f) +
+           0.15f * std::min(roundness / count / 0.62f, 1.0f) + 0.2f * (1 - std::min(uneven, 1.0f)) +
+           0.2f * shared + 0.18f * straight_on(figure) -
            0.05f * std::max(static_cast<float>(crossings) - 0.5f, 0.0f);
 }
 

@@ -26,10 +26,11 @@ void draw(std::ostream& out, const Level& level, vec2 middle) {
         out << "<line x1='" << a.x << "' y1='" << a.y << "' x2='" << b.x << "' y2='" << b.y << "' stroke='"
             << (way.repeated() ? "#d33" : "#357") << "' stroke-width='" << 2 + 3 * way.pathTag << "'/>";
         if (!way.one_way()) continue;
-        const vec2 ahead = glm::normalize(b - a) * 9.0f, aside(-ahead.y, ahead.x), tip = a + (b - a) * 0.3f + ahead;
+        const vec2 ahead = glm::normalize(b - a) * 9.0f, aside(-ahead.y, ahead.x),
+                   tip = a + (b - a) * 0.3f + ahead;
         const vec2 left = tip - ahead * 2.0f + aside, right = tip - ahead * 2.0f - aside;
-        out << "<path d='M" << tip.x << "," << tip.y << "L" << left.x << "," << left.y << "L" << right.x << ","
-            << right.y << "Z' fill='#e80'/>";
+        out << "<path d='M" << tip.x << "," << tip.y << "L" << left.x << "," << left.y << "L" << right.x
+            << "," << right.y << "Z' fill='#e80'/>";
     }
     for (const OneLine_Ways& way : level.ways)
         for (const int dot : {way.startingGridPosition, way.endGridPositon})
@@ -40,16 +41,18 @@ void draw_sheet(const fs::path& file, const World& world) {
     constexpr int columns = 10;
     constexpr vec2 field{250, 205};
     std::ofstream out(file);
-    out << "<svg xmlns='http://www.w3.org/2000/svg' width='2500' height='1025'><rect width='100%' height='100%' "
+    out << "<svg xmlns='http://www.w3.org/2000/svg' width='2500' height='1025'><rect width='100%' "
+           "height='100%' "
            "fill='#fff'/>";
     for (std::size_t i = 0; i < world.size(); ++i) {
         const vec2 corner = field * vec2(i % columns, i / columns);
         draw(out, world[i], corner + field / 2.0f + vec2(0, 8));
         char words[120];
         std::snprintf(words, sizeof words, "%zu %s %zu/%d %.1f%% %.2f", i + 1, world[i].figure.name.c_str(),
-                      world[i].figure.dots().size(), strokes(world[i].ways), 100 * static_cast<double>(world[i].blind),
-                      static_cast<double>(world[i].figure.beauty));
-        out << "<text x='" << corner.x + 6 << "' y='" << corner.y + 16 << "' font-size='15' fill='#666'>" << words << "</text>";
+                      world[i].figure.dots().size(), strokes(world[i].ways),
+                      100 * static_cast<double>(world[i].blind), static_cast<double>(world[i].figure.beauty));
+        out << "<text x='" << corner.x + 6 << "' y='" << corner.y + 16 << "' font-size='15' fill='#666'>"
+            << words << "</text>";
     }
     out << "</svg>\n";
 }
@@ -73,6 +76,7 @@ int main(int count, char** arguments) {
             beauty += worlds[w][i].figure.beauty / static_cast<float>(worlds[w].size());
         }
         draw_sheet(folder.parent_path() / ("world_" + number + ".svg"), worlds[w]);
-        std::printf("world %zu: %zu levels, beauty %.2f\n", w + 1, worlds[w].size(), static_cast<double>(beauty));
+        std::printf("world %zu: %zu levels, beauty %.2f\n", w + 1, worlds[w].size(),
+                    static_cast<double>(beauty));
     }
 }

@@ -8,8 +8,8 @@
 namespace vt::one_line {
 namespace {
 
-/// A line each: a name, the mirroring ("|" left and right, "-" up and down, "+" both), and half or a quarter of
-/// the outline as lines from dot to dot, parted by "/".
+/// A line each: a name, the mirroring ("|" left and right, "-" up and down, "+" both), and half or a quarter
+/// of the outline as lines from dot to dot, parted by "/".
 constexpr const char* drawings = R"(
 house        | 0,4 3,1 3,-4 -3,-4 / 3,1 -3,1
 hut          | 0,3 2,1 2,-3 -2,-3 / 2,1 -2,1
@@ -235,7 +235,8 @@ std::vector<Figure> turned_outlines(int count) {
         close(side.front());
         if (!both) close(side.back());
         int width = 0;
-        for (const Dot dot : figure.dots()) width = std::max(width, std::abs(figure.symmetry == Symmetry::up_down ? dot.y : dot.x));
+        for (const Dot dot : figure.dots())
+            width = std::max(width, std::abs(figure.symmetry == Symmetry::up_down ? dot.y : dot.x));
         if (width < 2 || figure.dots().size() < 4 || !can_be_drawn(figure)) continue;
         figure.beauty = beauty(figure);
         if (figure.beauty < 0.72f || !known.insert(figure.key()).second) continue;

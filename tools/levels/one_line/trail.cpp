@@ -22,8 +22,8 @@ int position(Dot dot) {
     return column == 0 ? row * 10 + 10 : row * 10 + column;
 }
 
-/// How often each edge is crossed: some several times, so that a path over all of them exists. Mirror images go
-/// together where that works out.
+/// How often each edge is crossed: some several times, so that a path over all of them exists. Mirror images
+/// go together where that works out.
 std::optional<std::map<Edge, int>> choose_times(const Figure& figure, const Rules& rules) {
     std::map<Edge, int> times;
     for (const Edge& edge : figure.edges) times[edge] = 1;
@@ -42,7 +42,8 @@ std::optional<std::map<Edge, int>> choose_times(const Figure& figure, const Rule
     if (left > 0) return {};
     std::map<Dot, int> counts;
     for (const auto& [edge, count] : times) counts[edge.a] += count, counts[edge.b] += count;
-    const auto odd = std::count_if(counts.begin(), counts.end(), [](const auto& dot) { return dot.second % 2; });
+    const auto odd =
+        std::count_if(counts.begin(), counts.end(), [](const auto& dot) { return dot.second % 2; });
     if (odd > 2) return {};
     return times;
 }
@@ -74,7 +75,8 @@ std::vector<Crossing> walk(std::map<Edge, int> left) {
         open.push_back(edge.a == at ? edge.b : edge.a);
     }
     std::vector<Crossing> crossings;
-    for (std::size_t i = 0; i + 1 < path.size(); ++i) crossings.push_back({Edge(path[i], path[i + 1]), path[i], path[i + 1]});
+    for (std::size_t i = 0; i + 1 < path.size(); ++i)
+        crossings.push_back({Edge(path[i], path[i + 1]), path[i], path[i + 1]});
     return crossings;
 }
 
@@ -89,22 +91,11 @@ float roughness(const std::vector<Crossing>& path) {
     return sum;
 }
 
-std::vector<OneLine_Ways> write(const std::vector<Crossing>& path) {
-    std::vector<OneLine_Ways> ways;
-    std::map<Edge, std::size_t> places;
-    for (std::size_t i = 0; i < path.size(); ++i) {
-        const Crossing& pass = path[i];
-        const int step = static_cast<int>(i) + 1, from = position(pass.from);
-        const auto [found, first] = places.emplace(pass.edge, ways.size());
-        if (first) {
-            ways.push_back({from, position(pass.to), step});
-            continue;
-        }
-        OneLine_Ways& way = ways[found->second];
-        if (++way.pathTag == 2) way.solutions = std::to_string(way.solutionPosition) + "_s";
-        way.solutions += "," + std::to_string(step) + (way.startingGridPosition == from ? "_s" : "_o");
-    }
-    return ways;
+std::vector<OneLine_Ways> edges_of(const std::vector<Crossing>& path) {
+    std::vector<OneLine_Ways> strokes;
+    for (const Crossing& pass : path)
+        strokes.push_back({position(pass.from), position(pass.to), static_cast<int>(strokes.size()) + 1});
+    return join_strokes(strokes);
 }
 
 }  // namespace
@@ -117,7 +108,7 @@ std::optional<std::vector<OneLine_Ways>> make_level(const Figure& figure, const 
         std::vector<Crossing> other = walk(*times);
         if (roughness(other) < roughness(path)) path = std::move(other);
     }
-    std::vector<OneLine_Ways> ways = write(path);
+    std::vector<OneLine_Ways> ways = edges_of(path);
 
     std::vector<std::size_t> long_ones;
     const auto& grid = OneLine_GridManager::GetGridManger();

@@ -15,13 +15,13 @@ struct Span {
 
 /// What a world adds to its figures.
 struct Rules {
-    Span one_way;           // edges that may be crossed in one direction only
-    Span repeated;          // edges to be crossed several times
-    bool thrice = false;    // some of them three times
+    Span one_way;         // edges that may be crossed in one direction only
+    Span repeated;        // edges to be crossed several times
+    bool thrice = false;  // some of them three times
 };
 
-/// A level with that figure: a path over all edges, and what the rules add; none when the chance of this try found
-/// no path.
+/// A level with that figure: a path over all edges, and what the rules add; none when the chance of this try
+/// found no path.
 std::optional<std::vector<OneLine_Ways>> make_level(const Figure& figure, const Rules& rules);
 
 int strokes(const std::vector<OneLine_Ways>& ways);

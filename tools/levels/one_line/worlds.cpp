@@ -14,8 +14,6 @@ namespace {
 
 constexpr int levels = OneLine_LevelData::totalLevelsPerWorld;
 
-constexpr int most_loops = 5;
-
 struct Plan {
     Span dots;
     Span strokes;
@@ -64,7 +62,8 @@ std::string joints(const Figure& figure) {
     return joined;
 }
 
-/// What is drawn by hand comes first; of the others, those that are mirrored both ways look most like something.
+/// What is drawn by hand comes first; of the others, those that are mirrored both ways look most like
+/// something.
 float foreignness(const Figure& figure) {
     if (!figure.name.starts_with("turned")) return 0;
     return figure.symmetry == Symmetry::both ? 0.05f : figure.symmetry == Symmetry::left_right ? 0.13f : 0.2f;
@@ -141,7 +140,6 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
     for (const Plan& plan : plans) {
         World world;
         std::map<std::string, int> here, joined;
-        int loops = 0;  // figures that nobody can fail
         for (int slot = 0; slot < levels; ++slot) {
             const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
             std::vector<std::pair<float, const Figure*>> order;
@@ -152,7 +150,8 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
                     !plan.dots.has(static_cast<int>(figure.dots().size())))
                     continue;
                 if (plan.rules.repeated.high == 0 && figure.odd_dots().size() > 2) continue;
-                order.emplace_back(figure.beauty - foreignness(figure) - 0.10f * static_cast<float>(here[figure.name]) -
+                order.emplace_back(figure.beauty - foreignness(figure) -
+                                       0.10f * static_cast<float>(here[figure.name]) -
                                        0.012f * static_cast<float>(uses[figure.name]),
                                    &figure);
             }
@@ -161,11 +160,11 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
                 bool alike = false;
                 for (const Level& other : world) alike |= likeness(*figure, other.figure) > 0.62f;
                 const std::string kind = joints(*figure);
-                if (alike || joined[kind] >= (plan.dots.high < 8 ? 3 : 1)) continue;
+                const bool loop = kind.find_first_not_of("2 ") == kind.npos;
+                if (alike || joined[kind] >= (plan.dots.high < 8 && !loop ? 3 : 1)) continue;
                 Level level{*figure};
                 const Span length{std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)};
                 if (!fit(level, plan, length)) continue;
-                if (level.blind > 0.99f && ++loops > most_loops) continue;
                 taken.insert(figure);
                 ++uses[figure->name], ++here[figure->name], ++joined[kind];
                 world.push_back(std::move(level));

@@ -16,7 +16,8 @@ vec2 place(int position) {
 
 float distance_to(vec2 point, vec2 a, vec2 b) {
     const vec2 way = b - a;
-    return glm::distance(point, a + way * std::clamp(glm::dot(point - a, way) / glm::dot(way, way), 0.0f, 1.0f));
+    return glm::distance(point,
+                         a + way * std::clamp(glm::dot(point - a, way) / glm::dot(way, way), 0.0f, 1.0f));
 }
 
 /// The same for mirrored and turned figures.
@@ -66,7 +67,8 @@ TEST_F(OneStrokeLevels, AreWonByTheirSolutions) {
         }
         EXPECT_TRUE(stroke.complete());
         for (const OneLine_Ways& way : ways)
-            EXPECT_EQ(steps_of(way).front().from, way.startingGridPosition) << "edges run like their first pass";
+            EXPECT_EQ(steps_of(way).front().from, way.startingGridPosition)
+                << "edges run like their first pass";
     });
 }
 
@@ -77,7 +79,8 @@ TEST_F(OneStrokeLevels, SuitAFinger) {
         for (const int dot : stroke.dots()) {
             EXPECT_NE(dot % 10, 9) << "columns 0 to 8 lie centred";
             for (const int other : stroke.dots())
-                EXPECT_TRUE(dot == other || glm::distance(place(dot), place(other)) >= 0.9f) << dot << " " << other;
+                EXPECT_TRUE(dot == other || glm::distance(place(dot), place(other)) >= 0.9f)
+                    << dot << " " << other;
             for (const OneLine_Ways& way : ways) {
                 const int a = way.startingGridPosition, b = way.endGridPositon;
                 EXPECT_TRUE(dot == a || dot == b || distance_to(place(dot), place(a), place(b)) >= 0.5f)
@@ -101,7 +104,7 @@ TEST_F(OneStrokeLevels, GrowFromWorldToWorld) {
                             {{8, 14}, {12, 24}, {0, 2}, {1, 2}},  {{10, 16}, {16, 30}, {2, 5}, {1, 3}},
                             {{10, 16}, {16, 30}, {2, 5}, {1, 3}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}},
                             {{12, 20}, {20, 40}, {2, 6}, {2, 5}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}}};
-    const auto within = [](auto value, const int (&range)[2]) {
+    const auto within = [](auto value, const int(&range)[2]) {
         return static_cast<int>(value) >= range[0] && static_cast<int>(value) <= range[1];
     };
     each_level([&](const std::vector<OneLine_Ways>& ways, int number, int) {
@@ -124,9 +127,11 @@ TEST(OneStrokeGrid, TensLieLeftmostInTheirRow) {
     const struct {
         int position;
         vec2 place;
-    } cases[] = {{10, {-2.6666667f, 3.7f}},      {1, {-2, 3.7f}}, {9, {3.3333333f, 3.7f}}, {11, {-2, 3.2333333f}},
+    } cases[] = {{10, {-2.6666667f, 3.7f}},       {1, {-2, 3.7f}},
+                 {9, {3.3333333f, 3.7f}},         {11, {-2, 3.2333333f}},
                  {20, {-2.6666667f, 3.2333333f}}, {131, {-2, -2.3666666f}}};
-    for (const auto& each : cases) EXPECT_LT(glm::distance(place(each.position), each.place), 1e-5f) << each.position;
+    for (const auto& each : cases)
+        EXPECT_LT(glm::distance(place(each.position), each.place), 1e-5f) << each.position;
 }
 
 TEST(OneStrokeRules, ArrowsAndPipsDecideWhatMayBeCrossed) {

@@ -35,7 +35,8 @@ class OneStrokePlay : public testing::Test {
     Places dots() {
         Places found;
         for (const Seen& part : game_.children("Figure"))
-            if (int dot = 0; std::sscanf(part.name.c_str(), "Dot%d", &dot) == 1) found[dot] = {part.x, part.y};
+            if (int dot = 0; std::sscanf(part.name.c_str(), "Dot%d", &dot) == 1)
+                found[dot] = {part.x, part.y};
         return found;
     }
 

@@ -10,7 +10,9 @@ using testing::HasSubstr;
 
 class OneStrokeProgress : public HubTest {
   protected:
-    static std::string file() { return ResourceConst::PersistentDataPath::PERSISTENDATAPATH() + "userInfo3.dat"; }
+    static std::string file() {
+        return ResourceConst::PersistentDataPath::PERSISTENDATAPATH() + "userInfo3.dat";
+    }
     static OneLine_PlayerData& player() { return Object::make("Progress").add<OneLine_PlayerData>(); }
     static std::string worlds(int count, const std::string& value) {
         std::string text;
@@ -19,8 +21,8 @@ class OneStrokeProgress : public HubTest {
         return "{" + text + "}";
     }
     static void write(int count, const std::string& crossed) {
-        SafeFile::write(file(), "{\"levelcross\":" + worlds(count, crossed) + ",\"currentLevel\":" + worlds(count, "0") +
-                                    ",\"totalhints\":40}");
+        SafeFile::write(file(), "{\"levelcross\":" + worlds(count, crossed) +
+                                    ",\"currentLevel\":" + worlds(count, "0") + ",\"totalhints\":40}");
     }
 };
 
@@ -64,7 +66,8 @@ TEST_F(OneStrokeProgress, AFileWithTenWorldsGetsTheOthersAndNewHints) {
 }
 
 TEST_F(OneStrokeProgress, ADamagedFileIsKeptBesideANewOne) {
-    for (const std::string damage : {R"({"levelcross")", R"({"levelcross":{"1":"0,x"},"currentLevel":{"1":0}})", "[]"}) {
+    for (const std::string damage :
+         {R"({"levelcross")", R"({"levelcross":{"1":"0,x"},"currentLevel":{"1":0}})", "[]"}) {
         SafeFile::write(file(), damage);
         OneLine_PlayerData& fresh = player();
         EXPECT_EQ(fresh.NumberOfHints, 12) << damage;
@@ -78,7 +81,8 @@ TEST_F(OneStrokeProgress, ADamagedFileIsKeptBesideANewOne) {
 TEST(OneStrokeHints, EveryWorldHasFourLevelsWithHints) {
     for (int world = 1; world <= 12; ++world) {
         int found = 0;
-        for (int level = 1; level <= 50; ++level) found += OneLine_LevelData::isLevelIsHintLevel(world, level);
+        for (int level = 1; level <= 50; ++level)
+            found += OneLine_LevelData::isLevelIsHintLevel(world, level);
         EXPECT_EQ(found, 4);
         EXPECT_TRUE(OneLine_LevelData::isLevelIsHintLevel(world, 16));
     }
