@@ -1,5 +1,7 @@
 #include "games/level_packs/one_line_selection/one_line_ui_controller.h"
 
+#include <utility>
+
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "games/level_packs/one_line_selection/one_line_music.h"
@@ -47,6 +49,7 @@ void OneLine_UIController::PrepareWorldScreen() {
 }
 
 void OneLine_UIController::UpdateWorld(Object& entry, int index) {
+    log_info(std::to_string(index));
     const OneLine_PlayerData& player = *OneLine_PlayerData::instance;
     const int missing = player.missing_for(index);
     const bool open = missing == 0;
@@ -78,11 +81,15 @@ void OneLine_UIController::LevelScreenReader(int indexWorld) {
     head.at("Score").need<Label>().text =
         std::to_string(player.LevelCrossedForOneWorld(indexWorld)) + "/" + std::to_string(totalLevelInWorld);
     const int last_open = player.GetLargestLevel(indexWorld) + open_ahead;
+    bool next = true;  // the first one still to be drawn calls
     for (int level = 1; level <= totalLevelInWorld; ++level) {
         Object& button = levelsContent->child(level - 1);
         const bool is_open = level <= last_open;
         const bool crossed = is_open && player.IsLevelCrossed(indexWorld, level);
         set_open(button, is_open);
+        const bool calls = is_open && !crossed && std::exchange(next, false);
+        button.need<RoundBox>().border = calls ? 10 : 5;
+        button.need<RoundBox>().border_color = calls ? look::gold : Color::white.with_alpha(0.5f);
         button.at("Locked").set_active(!is_open);
         button.at("Unlocked").set_active(is_open);
         button.at("Unlocked/Star1").set_active(crossed);

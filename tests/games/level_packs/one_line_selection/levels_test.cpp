@@ -123,6 +123,17 @@ TEST_F(OneStrokeLevels, ADamagedTextIsNoLevel) {
         EXPECT_THROW(read_ways("bad", good + "=" + bad), level_packs::LevelTextError) << bad;
 }
 
+TEST(OneStrokeLevelsDrawnByHand, StrokesOverOneAnotherBecomeOneEdge) {
+    const auto edges = join_strokes({{12, 13, 1}, {13, 23, 2}, {23, 13, 3}, {13, 23, 4, 1, 2}});
+    ASSERT_EQ(edges.size(), 2u);
+    EXPECT_EQ(edges[0].pathTag, 1);
+    EXPECT_EQ(edges[0].solutions, "");
+    EXPECT_EQ(edges[1].pathTag, 3);
+    EXPECT_EQ(edges[1].solutions, "2_s,3_o,4_s");
+    EXPECT_EQ(edges[1].solutionPosition, 2);
+    EXPECT_TRUE(edges[1].one_way());
+}
+
 TEST(OneStrokeGrid, TensLieLeftmostInTheirRow) {
     const struct {
         int position;
