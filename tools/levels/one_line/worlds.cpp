@@ -161,7 +161,7 @@ std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
                 for (const Level& other : world) alike |= likeness(*figure, other.figure) > 0.62f;
                 const std::string kind = joints(*figure);
                 const bool loop = kind.find_first_not_of("2 ") == kind.npos;
-                if (alike || joined[kind] >= (plan.dots.high < 8 && !loop ? 3 : 1)) continue;
+                if (alike || joined[kind] >= (plan.dots.high < 8 && !loop ? 2 : 1)) continue;
                 Level level{*figure};
                 const Span length{std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)};
                 if (!fit(level, plan, length)) continue;
