@@ -143,7 +143,7 @@ BS_Ball& build_ball(Object& tile, float cell) {
                Line& trail = Object::make("Trail").add<Line>();
                trail.in_world = true;
                trail.width = cell * 0.13f;
-               trail.tint = Color::hex(0xffe9a0, 0.85f);
+               trail.tint = Color::hex(0xf6dc93);
                trail.order_in_layer = over_tiles - 1;
                ball.add<BS_Ball>().trail = trail;
                return ball;

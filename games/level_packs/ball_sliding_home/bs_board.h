@@ -27,7 +27,7 @@ class BS_Board : public Component {
 /// The whole level: its tray, its tiles and the drawing of its solution.
 Object& build_level(const Level& level);
 /// How much wider and higher the tray is drawn than the board: its rim.
-inline constexpr float tray_rim = 0.9f;
+inline constexpr float tray_rim = 0.86f;
 /// A tray without tiles.
 Object& build_tray(Object& parent);
 

@@ -28,6 +28,10 @@ void throw_sparks(Object& star) {
 }  // namespace
 
 void BS_LevelCompletedDialog::ShowStars(int count) {
+    object()
+        .at("Card/Words")
+        .need<Label>()
+        .set_text(count == 3 ? "三颗星星全拿到了，太棒了！" : "换一条轨道，还能拿到更多星星");
     for (int i = 0; i < count; ++i) run(light(i));
 }
 
@@ -45,38 +49,48 @@ Sequence BS_LevelCompletedDialog::light(int index) {
     if (index == 2) ui::celebrate(*object().parent());
 }
 
+namespace {
+
+void build_stars(Object& card) {
+    constexpr float sizes[] = {250, 300, 250};
+    for (int i = 0; i < 3; ++i)
+        ui::image(card, "Star" + std::to_string(i + 1), game_picture("star_empty"))
+            .size(sizes[i], sizes[i])
+            .at(Corner::top, {static_cast<float>(i - 1) * 300, i == 1 ? 60 : -10})
+            .object()
+            .set_tag(star_tags[i]);
+}
+
+void build_buttons(Object& card, BS_GameManager& game) {
+    Object& buttons = ui::row(card, "Buttons", 40).size(1000, 170).at(Corner::bottom, {0, 52});
+    ui::button(buttons, "Again", "再玩一次", ui::Style::quiet).size(310, 150).click([&game] {
+        game.RestartLevel();
+    });
+    ui::button(buttons, "Levels", "选关", ui::Style::quiet).size(250, 150).click([&game] {
+        game.LoadSelectLevelScene();
+    });
+    ui::button(buttons, "Next", "下一关", ui::Style::good).size(350, 150).click([&game] {
+        game.PlayNextLevel();
+    });
+}
+
+}  // namespace
+
 BS_LevelCompletedDialog& build_level_completed_dialog(Object& canvas) {
-    return build_asleep([&]() -> Object& {
-               Object& dialog = ui::box(canvas, "LevelCompletedDialog").fill().hidden();
-               // It keeps presses from the board, and leaves the moving pattern in view.
-               ui::veil(dialog)->tint = Color::clear;
-               Object& card = ui::image(dialog, "Card", game_picture("panel")).size(1120, 700);
-               constexpr float sizes[] = {250, 300, 250};
-               for (int i = 0; i < 3; ++i)
-                   ui::image(card, "Star" + std::to_string(i + 1), game_picture("star_empty"))
-                       .size(sizes[i], sizes[i])
-                       .at(Corner::top, {static_cast<float>(i - 1) * 300, i == 1 ? 60 : -10})
-                       .object()
-                       .set_tag(star_tags[i]);
-               ui::text(card, "Title", "小球到家了！", 84, dark_wood)
-                   .size(900, 120)
-                   .at(Corner::centre, {0, -10})
-                   .with([](Label& label) { label.style.weight = Weight::title; });
-               const Ref<BS_GameManager> game = BS_GameManager::instance;
-               Object& buttons = ui::row(card, "Buttons", 40).size(1000, 170).at(Corner::bottom, {0, 60});
-               ui::button(buttons, "Again", "再玩一次", ui::Style::quiet).size(310, 150).click([game] {
-                   game->RestartLevel();
-               });
-               ui::button(buttons, "Levels", "选关", ui::Style::quiet).size(250, 150).click([game] {
-                   game->LoadSelectLevelScene();
-               });
-               ui::button(buttons, "Next", "下一关", ui::Style::good).size(350, 150).click([game] {
-                   game->PlayNextLevel();
-               });
-               dialog.add<BS_LevelCompletedDialog>().star = game_picture("star");
-               return dialog;
-           })
-        .need<BS_LevelCompletedDialog>();
+    Object& dialog = ui::box(canvas, "LevelCompletedDialog").fill().hidden();
+    // It keeps presses from the board, and leaves the moving pattern in view.
+    ui::veil(dialog)->tint = Color::clear;
+    Object& card = ui::image(dialog, "Card", game_picture("panel")).size(1120, 700);
+    build_stars(card);
+    ui::text(card, "Title", "小球到家了！", 84, dark_wood)
+        .size(900, 120)
+        .at(Corner::centre, {0, 28})
+        .with([](Label& label) { label.style.weight = Weight::title; });
+    ui::text(card, "Words", "", 48, dark_wood).size(980, 70).at(Corner::centre, {0, -62});
+    build_buttons(card, *BS_GameManager::instance);
+    auto& script = dialog.add<BS_LevelCompletedDialog>();
+    script.star = game_picture("star");
+    return script;
 }
 
 }  // namespace vt::ball_sliding_home

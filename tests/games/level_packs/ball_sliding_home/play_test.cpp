@@ -1,5 +1,6 @@
 // Plays through the program's own input: drags and taps on the board that is shown.
 #include <fstream>
+#include <functional>
 #include <list>
 #include <map>
 #include <thread>
@@ -223,27 +224,31 @@ bool tile_lies(Script& game, Point there) {
     });
 }
 
-/// A tile with two free cells round a corner.
+/// A tile, the cell beside it and the one round that corner.
 struct Corner {
     Level level;
     Cell from, over, to;
 };
-Corner find_corner() {
-    for (const Level& level : levels_of("LP1"))
+/// The first one in a pack that fits.
+Corner find_corner(const std::string& pack, const std::function<bool(const Corner&)>& fits) {
+    for (const Level& level : levels_of(pack))
         for (const Cell from : level.start.cells())
             for (const Way first : {Way::left, Way::right})
                 for (const Way second : {Way::up, Way::down}) {
-                    const Cell over = from + step(first), to = over + step(second);
-                    if (level.quickest.size() > 2 && level.start.accepts({from, first}) &&
-                        level.start.is_free(to))
-                        return {level, from, over, to};
+                    const Cell over = from + step(first);
+                    const Corner corner{level, from, over, over + step(second)};
+                    if (level.start.is_free(corner.to) && fits(corner)) return corner;
                 }
     ADD_FAILURE() << "no level has such a corner";
     return {};
 }
 
 TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
-    const Corner corner = find_corner();
+    const Corner corner = find_corner("LP1", [](const Corner& each) {
+        const Tile tile = each.level.start.at(each.from);
+        return each.level.quickest.size() > 2 && tile.kind != Kind::free && !tile.fixed &&
+               each.level.start.is_free(each.over);
+    });
     Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
     open(game, "Standard", "Pack1", "Level" + corner.level.name.substr(10));
     const Places places(game, corner.level.start);
@@ -257,23 +262,12 @@ TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
     EXPECT_FALSE(tile_lies(game, places(corner.from)));
 }
 
-/// A tile that turns, with a free cell that touches it at a corner only.
-Corner find_diagonal() {
-    for (const Level& level : levels_of("RP1"))
-        for (const Cell from : level.start.cells())
-            for (const Way first : {Way::left, Way::right})
-                for (const Way second : {Way::up, Way::down}) {
-                    const Cell over = from + step(first), to = over + step(second);
-                    if (level.start.at(from).turns && level.start.is_free(to) && !level.start.is_free(over) &&
-                        !level.start.is_free(from + step(second)))
-                        return {level, from, over, to};
-                }
-    ADD_FAILURE() << "no level has such a corner";
-    return {};
-}
-
 TEST(BallSlidingBoard, ADragToADiagonalCellNeitherMovesNorTurnsTheTile) {
-    const Corner corner = find_diagonal();
+    const Corner corner = find_corner("RP1", [](const Corner& each) {
+        const Cell beside = each.from + (each.to - each.over);
+        return each.level.start.at(each.from).turns && !each.level.start.is_free(each.over) &&
+               !each.level.start.is_free(beside);
+    });
     Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
     open(game, "Rotation", "Pack1", "Level" + corner.level.name.substr(10));
     const Places places(game, corner.level.start);
