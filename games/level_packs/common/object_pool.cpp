@@ -4,6 +4,7 @@
 
 #include "engine/platform/log.h"
 #include "engine/ui/make_part.h"
+#include "games/level_packs/common/ui_animation.h"
 
 namespace vt::level_packs {
 
@@ -41,6 +42,8 @@ void ObjectPool::show(ShuntboxObjectPoolItem& item, bool shown) {
 }
 
 void ObjectPool::ReturnObjectToPool(ShuntboxObjectPoolItem& poolItem) {
+    // One that is still on its way would go on when it is used again.
+    UIAnimation::DestroyAllAnimations(poolItem.object());
     poolItem.object().set_parent(inner->parent.get(), false);
     show(poolItem, false);
 }

@@ -39,6 +39,7 @@ class ObjectPool {
         return GetObject(arguments...).template need<T>();
     }
 
+    /// Ends its animations.
     void ReturnObjectToPool(ShuntboxObjectPoolItem& poolItem);
     /// To whatever pool made it.
     static void ReturnObjectToPool(Object& object);

@@ -115,6 +115,7 @@ Screen* ScreenManager::GetScreenById(const std::string& id) const {
 void ScreenBackButton::on_started() {
     need<Button>().on_click_do([this] { manager()->Back(); });
     CG().opacity = 0;
+    CG().takes_presses = false;
     manager()->OnSwitchingScreens +=
         [this](const std::string& from, const std::string& to) { fade(from, to); };
 }
@@ -123,6 +124,7 @@ void ScreenBackButton::fade(const std::string& from, const std::string& to) {
     const std::string& home = manager()->HomeScreenId();
     if (from != home && to != home) return;
     const float shown = to == home ? 0 : 1;
+    CG().takes_presses = to != home;
     UIAnimation& animation = UIAnimation::Alpha(CG(), 1 - shown, shown, fadeDuration);
     animation.style = UIAnimation::Style::EaseOut;
     animation.startOnFirstFrame = true;

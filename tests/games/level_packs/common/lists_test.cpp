@@ -2,6 +2,7 @@
 #include "games/level_packs/common/board_finger.h"
 #include "games/level_packs/common/progress.h"
 #include "games/level_packs/common/recyclable_list.h"
+#include "games/level_packs/common/ui_animation.h"
 #include "games/level_packs/common/ui_line.h"
 #include "tests/games/level_packs/common/framework_fixture.h"
 
@@ -35,10 +36,13 @@ TEST_F(Framework, APoolHandsOutWhatIsFree) {
     bool made = false;
     Object& first = pool.GetObject(canvas_, made);
     EXPECT_TRUE(made && first.active());
+    UIAnimation::PositionX(first.need<Rect>(), 0, 500, 1).Play();
     ObjectPool::ReturnObjectToPool(first);
     EXPECT_EQ(first.parent(), &home);
     EXPECT_EQ(&pool.GetObject(canvas_, made), &first);
     EXPECT_FALSE(made);
+    pass_seconds(0.5);
+    EXPECT_EQ(first.need<Rect>().position().x, 0) << "as still as a new one";
     ShuntboxObjectPool::ReturnChildObjectsToPool(canvas_);
     EXPECT_FALSE(first.active());
     ObjectPool::ReturnObjectToPool(canvas_);

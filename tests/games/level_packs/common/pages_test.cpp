@@ -207,6 +207,20 @@ TEST_F(PagesAndPopups, ThePageInViewAloneHearsPresses) {
     EXPECT_FALSE(page("a").hears() || page("a").CG().opacity > 0);
 }
 
+TEST_F(PagesAndPopups, TheWayBackHasAButtonAwayFromHome) {
+    Object& object = ui::button(canvas_, "Back", "");
+    const Group& group = object.add<ShuntboxScreenBackButton>().CG();
+    frames(1);
+    EXPECT_TRUE(group.opacity == 0 && !group.takes_presses);
+    go({"a", "b"});
+    pass_seconds(0.5);
+    EXPECT_TRUE(group.opacity == 1 && group.takes_presses);
+    object.need<Button>().press();
+    EXPECT_EQ(screens_.CurrentScreenId(), "a");
+    object.need<Button>().press();
+    EXPECT_FALSE(group.takes_presses);
+}
+
 TEST_F(PagesAndPopups, TheWayBackIsKept) {
     go({"a", "b", "c"});
     const int shown = page("c").shown;
