@@ -26,7 +26,7 @@ T& add_page(Object& canvas, const char* id) {
 template <class T>
 T& add_popup(Object& canvas, PopupManager& popups, const char* id, const char* title, vec2 size) {
     Object& root = ui::box(canvas, id).fill();
-    ui::veil(root);
+    ui::veil(root)->tint = Color::clear;  // the moving pattern stays as it is
     Object& card = ui::card(root, "Card").size(size);
     ui::banner(card, "Title", title);
     T& popup = root.add<T>();

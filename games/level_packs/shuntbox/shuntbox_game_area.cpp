@@ -71,6 +71,7 @@ void ShuntboxGameArea::SetupBorder() {
     for (const auto& border : borders)
         border->SetPoints({{size.x, high}, size, {0, size.y}, {0, 0}, {size.x, 0}, {size.x, low}});
     exit->set_position({0, (low + high) / 2});
+    exit->object().set_active(true);
 }
 
 void ShuntboxGameArea::Clear() {
@@ -186,6 +187,7 @@ void ShuntboxGameArea::let_go() {
 
 void ShuntboxGameArea::complete(int block) {
     PositionBlock(view(block), {places.gridSize + 1, block_data(block).pos.y}, exit_seconds);
+    exit->object().set_active(false);
     activeLevelData = nullptr;
     activeLevelSaveData = nullptr;
     OnLevelCompleted();
@@ -235,6 +237,13 @@ void ShuntboxGameArea::SetupHint() {
     SetupBlock(*hintBlock, data, move.pos);
     hintBlock->show("ghost", data.size);
     hintBlock->Setup(move.blockIndex == 0 ? targetBlockColor : blockColor, !data.isVertical);
+    // Those that can't be moved now are darker.
+    constexpr float dark = 0.6f;
+    for (int i = 0; i < static_cast<int>(blockObjects.size()); ++i) {
+        const Color color = i == 0 ? targetBlockColor : blockColor;
+        const float light = i == move.blockIndex ? 1 : dark;
+        view(i).bkgImage->tint = {color.r * light, color.g * light, color.b * light, color.a};
+    }
     UpdateHintArrow();
 }
 

@@ -32,18 +32,18 @@ class BesideBoard : public Component {
 
 /// Light arrows that lead out through the gap.
 Rect& build_exit(Object& board) {
-    constexpr float length = 230, height = 150;
+    constexpr float length = 260, height = 160;
     Object& exit = ui::box(board, "Exit").size(length, height).at(Corner::bottom_right);
     exit.need<Rect>().set_pivot({0, 0.5f});
     for (int i = 0; i < 3; ++i) {
-        const float place = 54 + 66 * static_cast<float>(i);
+        const float place = 62 + 76 * static_cast<float>(i);
         Object& arrow = ui::box(exit, "Arrow").at(Corner::left, {place, 0}).size(90, 90);
         arrow.transform().set_local_degrees({0, 0, 90});
         arrow.add<Group>();
         for (const bool edge : {true, false}) {
             Image& line =
                 ui::icon(arrow, edge ? "Edge" : "Line", "chevron_down", edge ? look::ink : look::gold)
-                    .size(vec2(edge ? 132 : 112));
+                    .size(vec2(edge ? 184 : 160));
             line.takes_presses = false;
         }
         const float begin = 0.18f * static_cast<float>(i);
@@ -110,6 +110,16 @@ void build_moves(Object& controls, ShuntboxGameArea& area) {
     };
 }
 
+ui::Made<Button> tool(Object& controls, const char* name, const char* icon, const char* word) {
+    auto made = ui::button(controls, name, word, ui::Style::plain).size(controls_width, 120);
+    heard(made);
+    Label& label = made.object().at("Text").need<Label>();
+    label.rect().fill({92, 8, 24, 8});
+    label.style.size = 54;
+    ui::icon(made, "Icon", icon, look::ink).size(72, 72).at(Corner::left, {38, 0})->takes_presses = false;
+    return made;
+}
+
 }  // namespace
 
 ShuntboxGameScreen& build_game(Object& canvas) {
@@ -131,11 +141,13 @@ ShuntboxGameScreen& build_game(Object& canvas) {
     game.hintCostText->style.weight = Weight::bold;
     for (UiPart* part : cost.all_in_children<UiPart>(true)) part->takes_presses = false;
 
-    Object& tools = ui::row(controls, "Tools", 24).size(controls_width, look::touch);
-    heard(ui::icon_button(tools, "Undo", "undo", ui::Style::plain).click([&area] { area.UndoLastMove(); }));
-    heard(ui::icon_button(tools, "Reset", "retry", ui::Style::plain).click([&area] {
-        area.ResetActiveGame();
-    }));
+    Button& undo = tool(controls, "Undo", "undo", "撤销").click([&area] { area.UndoLastMove(); });
+    tool(controls, "Reset", "retry", "重来").click([&area] { area.ResetActiveGame(); });
+    area.changed += [&undo, &buy = hint.need<Button>()] {
+        const ShuntboxLevelSaveData& state = *ShuntboxGameManager::Instance()->ActiveLevelSaveData();
+        undo.set_interactable(!state.hintUsed && !state.undos.empty());
+        buy.set_interactable(!state.hintUsed);
+    };
     return game;
 }
 

@@ -55,15 +55,14 @@ Object& make_pack_item(Object& parent, ui::Style style) {
     heard(item.add<Button>());
     ShuntboxPackListItem& view = item.add<ShuntboxPackListItem>();
 
-    Object& emblem =
-        ui::well(item, "Emblem").size(176, 176).at(Corner::left, {28, 0}).with([style](RoundBox& box) {
-            box.top = ui::paint(style).top;
-            box.bottom = ui::paint(style).bottom;
-        });
-    ui::image(emblem, "Block", hub::picture("shuntbox", "marked_2"))
-        .size(70, 140)
-        ->transform()
-        .set_local_degrees({0, 0, 90});
+    ui::well(item, "Emblem")
+        .size(180, 180)
+        .at(Corner::left, {26, 0})
+        .with([style](RoundBox& box) {
+            box.set_color(ui::paint(style).lip);
+            box.radius = 28;
+        })
+        .keep(view.emblem);
     view.nameText = bold(left_text(item, "Name", 68, look::ink, {240, 96, 560, 24}));
     view.descriptionText = left_text(item, "Description", 42, look::faint_ink, {240, 28, 560, 132});
 

@@ -1,5 +1,6 @@
 // The popups.
 #include "games/level_packs/shuntbox/shuntbox_build.h"
+#include "hub/game.h"
 
 namespace vt::shuntbox {
 
@@ -31,11 +32,11 @@ void build_purchase(Object& canvas, ShuntboxPopupManager& popups) {
 /// How near the next coins are.
 void build_reward(Object& card, ShuntboxLevelCompletePopup& popup) {
     auto& bar = add_progress_bar<ShuntboxProgressBar>(card, "Reward", {560, 56}, ui::Style::warm);
-    ui::Made(bar.need<Rect>()).at(Corner::top, {-110, -572});
+    ui::Made(bar.need<Rect>()).at(Corner::top, {-110, -452});
     popup.rewardProgressBar = bar;
     popup.rewardProgressText = bold(ui::text(bar.object(), "Text", "", 44).fill());
 
-    Object& coins = ui::box(card, "Coins").size(230, 120).at(Corner::top, {310, -540});
+    Object& coins = ui::box(card, "Coins").size(230, 120).at(Corner::top, {300, -420});
     popup.rewardCoinContainer = coins.add<Group>();
     popup.coinRewardObject = ui::icon(coins, "Coin", "gold_coin").size(110, 110).at(Corner::left).part();
     popup.rewardCoinAmountText = ui::text(coins, "Amount", "", 56).fill({112, 0, 0, 0}).part();
@@ -46,7 +47,7 @@ void build_reward(Object& card, ShuntboxLevelCompletePopup& popup) {
 void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
                           ShuntboxCoinAnimationController& coins) {
     auto& popup =
-        add_popup<ShuntboxLevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1040, 920});
+        add_popup<ShuntboxLevelCompletePopup>(canvas, popups, "level_complete", "过关了", {960, 780});
     popup.canAndroidBackClosePopup = false;
     popup.animDuration = 0.5f;
     popup.animCurve = late_popup_zoom;
@@ -54,28 +55,28 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     popup.starEarnedAnimCurve = star_fall;
     Object& card = card_of(popup);
 
-    constexpr float star_size = 320;
-    Object& star = ui::icon(card, "StarBlank", "star_empty", look::line)
-                       .size(star_size, star_size)
-                       .at(Corner::top, {0, -104});
-    popup.starImage = ui::icon(star, "Star", "star", look::gold).size(star_size, star_size).part();
+    const vec2 star_size(280);
+    Object& star = ui::image(card, "StarBlank", hub::picture("shuntbox", "star_blank"))
+                       .size(star_size)
+                       .at(Corner::top, {0, -64});
+    popup.starImage = ui::image(star, "Star", hub::picture("shuntbox", "star")).size(star_size).part();
     popup.star_landed = [&canvas] { ui::celebrate(canvas); };
-    Object& message = ui::box(card, "StarMessage").size(940, 80).at(Corner::top, {0, -440});
+    Object& message = ui::box(card, "StarMessage").size(880, 64).at(Corner::top, {0, -340});
     popup.starMessageText =
-        ui::text(message, "Text", "{0}步以内过关，就能得到星星", 48, look::faint_ink).fill().part();
+        ui::text(message, "Text", "{0}步以内过关，就能得到星星", 44, look::faint_ink).fill().part();
     popup.starMessageContainer = message;
     build_reward(card, popup);
 
     popup.backToListButton = heard(ui::icon_button(card, "List", "list", ui::Style::plain)
-                                       .at(Corner::bottom, {-340, 67})
+                                       .at(Corner::bottom, {-310, 55})
                                        .click([&popup] { popup.HideWithAction("back_to_level_list"); }));
     popup.nextLevelButton = heard(ui::button(card, "Next", "下一关", ui::Style::good)
                                       .size(520, 150)
-                                      .at(Corner::bottom, {30, 60})
+                                      .at(Corner::bottom, {90, 48})
                                       .click([&popup] { popup.HideWithAction("next_level"); }));
     popup.backToMenuButton = heard(ui::button(card, "Packs", "选关卡包", ui::Style::good)
                                        .size(520, 150)
-                                       .at(Corner::bottom, {30, 60})
+                                       .at(Corner::bottom, {90, 48})
                                        .click([&popup] { popup.HideWithAction("back_to_bundle_list"); }));
 }
 

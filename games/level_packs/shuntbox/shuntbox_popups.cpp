@@ -105,6 +105,7 @@ Sequence ShuntboxLevelCompletePopup::AwardCoins(float startDelay, int amount) {
 
 void ShuntboxLevelCompletePopup::OnHiding(bool cancelled) {
     ShuntboxPopup::OnHiding(cancelled);
+    CG().takes_presses = false;  // the next level may begin at once
     stop_all();
     coinAnimationController->ResetUI();
     ShuntboxCurrencyManager::Instance()->UpdateCurrencyText(coins_id, -1);

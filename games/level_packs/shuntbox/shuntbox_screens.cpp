@@ -1,6 +1,8 @@
 #include "games/level_packs/shuntbox/shuntbox_screens.h"
 
+#include "engine/ui/build.h"
 #include "games/level_packs/common/popups.h"
+#include "games/level_packs/common/utilities.h"
 #include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 
 namespace vt::shuntbox {
@@ -25,7 +27,27 @@ std::string of(int done, std::size_t all) {
 
 // The packs.
 
-void ShuntboxPackListItem::Setup(const ShuntboxPackInfo& packInfo) {
+void ShuntboxPackListItem::draw_emblem(ShuntboxPackInfo& packInfo) {
+    ShuntboxUtilities::DestroyAllChildren(*emblem);
+    if (packInfo.LevelDatas().empty() || !packInfo.LevelDatas().back()->can_be_played()) return;
+    ShuntboxLevelData& level = *packInfo.LevelDatas().back();
+    const vec2 margin(8);
+    const BoardPlaces places{emblem->need<Rect>().size() - 2.0f * margin, level.GridSize(), 4};
+    for (const auto& block : level.Blocks()) {
+        const bool marked = &block == &level.Blocks().front();
+        Object& view = ui::well(*emblem, "Block").size(places.size(block)).with([marked](RoundBox& box) {
+            box.set_color(marked ? look::gold : Color::hex(0xf3dcb8));
+            box.radius = 7;
+            box.takes_presses = false;
+        });
+        view.need<Rect>().set_anchor({0, 0});
+        view.need<Rect>().set_pivot({0, 0});
+        view.need<Rect>().set_position(places.place(block.pos) + margin);
+    }
+}
+
+void ShuntboxPackListItem::Setup(ShuntboxPackInfo& packInfo) {
+    draw_emblem(packInfo);
     nameText->text = packInfo.packName;
     descriptionText->text = packInfo.packDescription;
     const bool locked = game().IsPackLocked(packInfo);

@@ -22,8 +22,12 @@ class ShuntboxPackListItem : public level_packs::ShuntboxClickableListItem {
     Ref<Object> starsLockedContainer;
     Ref<Label> coinsUnlockAmountText;
     Ref<Label> starsUnlockAmountText;
+    Ref<Object> emblem;  // bears the pack's last board, small
 
-    void Setup(const ShuntboxPackInfo& packInfo);
+    void Setup(ShuntboxPackInfo& packInfo);
+
+  private:
+    void draw_emblem(ShuntboxPackInfo& packInfo);
 };
 
 /// The packs of one bundle at a time.
