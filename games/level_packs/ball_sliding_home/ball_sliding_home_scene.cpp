@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/surface.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
 #include "games/level_packs/ball_sliding_home/bs_level_loader.h"
 #include "games/level_packs/ball_sliding_home/bs_menus.h"
@@ -26,7 +27,8 @@ BS_GameManager& need_manager() {
     return object.add<BS_GameManager>();
 }
 
-/// Toys at the lower corners, as large as the sides allow.
+/// Toys at the lower corners, as large as the sides allow. They stand on the screen's edge, below cutouts
+/// too.
 class Scenery : public Component {
   public:
     float middle = 800;  // what the middle of the screen needs
@@ -35,12 +37,19 @@ class Scenery : public Component {
         const float width = need<Rect>().size().x;
         if (width == width_) return;
         width_ = width;
+        const vec4 cut = Surface::insets() / need<Canvas>().scale();
         const vec2 size = vec2(620, 420) * std::clamp((width - middle) / 2 / 620, 1.0f, 1.45f);
-        object().at("Left").need<Rect>().set_size(size);
-        object().at("Right").need<Rect>().set_size(size);
+        place("Left", size, {-cut.x, -cut.y});
+        place("Right", size, {cut.z, -cut.y});
     }
 
   private:
+    void place(const char* name, vec2 size, vec2 position) {
+        Rect& part = object().at(name).need<Rect>();
+        part.set_size(size);
+        part.set_position(position);
+    }
+
     float width_ = 0;  // of the canvas then
 };
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 #include <set>
 #include <sstream>
 
@@ -132,6 +133,42 @@ TEST(BallLevels, EachCanBeSolvedAsItsTextSays) {
             EXPECT_TRUE(boards.insert(write_level({"", level.start, level.start, {}, {}})).second) << "twice";
         }
     }
+}
+
+/// What matters for the track, for a set of boards.
+std::string key_of(const Board& board) {
+    std::string key;
+    for (const Cell cell : board.cells())
+        key += static_cast<char>(static_cast<int>(board.at(cell).kind) | board.at(cell).fixed << 4 |
+                                 board.at(cell).turns << 5);
+    return key;
+}
+
+/// All boards after one move more, but for those that were seen.
+std::vector<Board> after_a_move(const std::vector<Board>& boards, std::set<std::string>& seen) {
+    std::vector<Board> next;
+    for (const Board& board : boards)
+        for (const Cell cell : board.cells())
+            for (const Way way : {Way::none, Way::up, Way::down, Way::left, Way::right}) {
+                if (!board.accepts({cell, way})) continue;
+                Board moved = board;
+                moved.make({cell, way});
+                if (seen.insert(key_of(moved)).second) next.push_back(moved);
+            }
+    return next;
+}
+
+TEST(BallLevels, NoneCanBeFinishedInFewerMoves) {
+    for (const char* pack : {"LP1", "LP2"})  // the others take long
+        for (const Level& level : levels_of(pack)) {
+            std::set<std::string> seen{key_of(level.start)};
+            std::vector<Board> boards{level.start};
+            for (std::size_t moves = 0; moves < level.quickest.size(); ++moves) {
+                EXPECT_TRUE(std::none_of(boards.begin(), boards.end(), std::mem_fn(&Board::complete)))
+                    << level.name << " in " << moves;
+                boards = after_a_move(boards, seen);
+            }
+        }
 }
 
 }  // namespace
