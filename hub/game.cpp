@@ -1,5 +1,9 @@
 #include "hub/game.h"
 
+#include <cmath>
+
+#include "engine/platform/log.h"
+#include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/background_running.h"
 #include "hub/game_const.h"
@@ -40,6 +44,20 @@ std::shared_ptr<const SoundClip> hub::music(const std::string& name) {
 }
 std::shared_ptr<const SoundClip> hub::random_music() {
     return music(GameConst::GameConfigDate::GetBackgroundMusicDicRandName());
+}
+
+void hub::begin_music(SoundSource& source, bool go_on) {
+    static std::string name;
+    static double begun = 0;
+    if (!go_on || name.empty()) {
+        name = GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
+        begun = Time::real_now();
+    }
+    source.set_clip(music(name));
+    if (!source.clip()) return;
+    const double from = std::fmod(Time::real_now() - begun, source.clip()->seconds());
+    log_info("music: " + name + " from second " + std::to_string(static_cast<int>(from)));
+    source.play(static_cast<float>(from));
 }
 
 SoundSource& hub::add_music(Object& object, std::shared_ptr<const SoundClip> piece) {

@@ -4,10 +4,12 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
+#include "hub/chrome_hosted/fgui_base.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
 #include "hub/host_bridge.h"
+#include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/play_record.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
@@ -38,6 +40,8 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
 
     PlayerDatManager::GetInstance().InitGameDate();
     Tool::IsFirstInit = true;
+    // A retry that was pressed just before was meant for the last game.
+    UGUI_GameBase::IsMain = FGUIBase::IsMainPanel = true;
     Tweens::stop_all();
     // A game that was left in its pause or in slow motion must not freeze the next one.
     Engine::current().reset_for_run();

@@ -54,6 +54,9 @@ inline float in_back(float t) {
 inline float out_back(float t) {
     return 1 - in_back(1 - t);
 }
+inline float in_out_back(float t) {
+    return t < 0.5f ? in_back(2 * t) / 2 : 0.5f + out_back(2 * t - 1) / 2;
+}
 inline float out_elastic(float t) {
     return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(-10 * t) * std::sin((10 * t - 0.75f) * 2.0943951f) + 1;
 }

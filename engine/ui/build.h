@@ -209,8 +209,10 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 
 /// Lets a part that has just come grow to its size with a little spring.
 void pop_up(Object& part);
-/// The same after a while; until then it can be neither seen nor pressed, but has its place: who still taps
-/// at what was there before must not press it.
+/// Shows a whole screen, which takes no press before it stands: a second tap was meant for the one before it.
+void open_screen(Object& screen);
+/// Like pop_up after a while; until then it can be neither seen nor pressed, but has its place: who still
+/// taps at what was there before must not press it.
 void come_later(Object& part, float seconds);
 /// So long a result is in view before it can be left.
 inline constexpr float result_seconds = 1;

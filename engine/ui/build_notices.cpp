@@ -7,6 +7,19 @@
 
 namespace vt::ui {
 
+namespace {
+
+/// It takes no press before it is there.
+Tween fade_in_part(Object& part, float seconds) {
+    Group* group = part.get<Group>();
+    if (!group) group = &part.add<Group>();
+    group->opacity = 0;
+    group->takes_presses = false;
+    return fade_to(*group, 1, seconds).then([group] { group->takes_presses = true; });
+}
+
+}  // namespace
+
 void celebrate(Object& canvas) {
     make<Confetti>(canvas, "Confetti").fill()->covers_screen = true;
 }
@@ -16,16 +29,16 @@ void pop_up(Object& part) {
     scale_to(part, 1, 0.3f).ease(ease::out_back).in_real_time();
 }
 
+void open_screen(Object& screen) {
+    constexpr float seconds = 0.3f;
+    screen.set_active(true);
+    fade_in_part(screen, seconds).ease(ease::out_cubic);
+    screen.transform().set_local_scale(0.94f);
+    scale_to(screen, 1, seconds).ease(ease::out_cubic);
+}
+
 void come_later(Object& part, float seconds) {
-    Group* group = part.get<Group>();
-    if (!group) group = &part.add<Group>();
-    group->opacity = 0;
-    group->takes_presses = false;
-    change_value(
-        *group, 0, 1, 0.1f, [group](float opacity) { group->opacity = opacity; }, "come")
-        .delay(seconds)
-        .in_real_time()
-        .then([group] { group->takes_presses = true; });
+    fade_in_part(part, 0.1f).delay(seconds).in_real_time();
     part.transform().set_local_scale(0.7f);
     scale_to(part, 1, 0.3f).ease(ease::out_back).delay(seconds).in_real_time();
 }
@@ -59,11 +72,9 @@ void toast(Object& canvas, std::string_view words, float seconds) {
     text(ground, "Text", words, look::text_size, Color::white).fill({40, 0, 40, 0});
     Group& group = ground.add<Group>();
     group.opacity = 0;
-    change_value(group, 0, 1, 0.2f, [&group](float share) { group.opacity = share; }).in_real_time();
-    change_value(group, 1, 0, 0.3f, [&group](float share) { group.opacity = share; })
-        .delay(seconds)
-        .in_real_time()
-        .then([&ground] { destroy(ground); });
+    fade_to(group, 1, 0.2f).in_real_time().then([&group, &ground, seconds] {
+        fade_to(group, 0, 0.3f).delay(seconds - 0.2f).in_real_time().then([&ground] { destroy(ground); });
+    });
     move_y_to(ground, ground.transform().local_position().y + 60, 0.3f).ease(ease::out_cubic).in_real_time();
 }
 

@@ -30,11 +30,15 @@ class UiPart : public Component {
     mutable Ref<Rect> rect_;
 };
 
-/// Fades, hides from presses or greys out an object with all below it.
+/// Fades, hides from presses or greys out an object with all below it. Tweens fade it as they fade a picture:
+/// fade_to(group, 0, 0.3f).
 class Group : public Component {
   public:
     float opacity = 1;
     bool takes_presses = true;
+
+    Color color() const { return Color::white.with_alpha(opacity); }
+    void set_color(const Color& color) { opacity = color.a; }
 };
 
 /// Shows of the parts below only what lies inside its object's rectangle.

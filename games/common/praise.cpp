@@ -4,6 +4,7 @@
 #include "engine/scene/random.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
+#include "hub/game.h"
 #include "hub/game_date_manager.h"
 
 namespace vt {
@@ -30,6 +31,10 @@ void Praise::cheer(int choice) {
     need<SoundSource>().play(GameDateManager::GetSoundMusicDic(kind.voice));
     transform().set_local_scale(0);
     scale_to(object(), 1, 0.5f).ease(ease::out_back).then([this] { transform().set_local_scale(0); });
+}
+
+void praise_aloud() {
+    hub::play(Random::pick(all_kinds).voice);
 }
 
 Praise& add_praise(Object& canvas, vec2 place) {

@@ -16,6 +16,9 @@ class Praise : public Component {
     void cheer(int choice = kinds);
 };
 
+/// One of their voices alone.
+void praise_aloud();
+
 /// Puts them on a canvas, at a place from its middle; hidden until the first.
 Praise& add_praise(Object& canvas, vec2 place = {0, 120});
 

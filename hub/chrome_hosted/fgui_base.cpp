@@ -48,13 +48,12 @@ void FGUIBase::Init() {
     uiPanel = panel_of_the_scene();
     uiPanel->object().need<Canvas>().reference = design_size;
     BGAudioSource = hub::add_music(object());
-    SwitchMusicCallback();
+    hub::begin_music(*BGAudioSource, !IsMainPanel);
 }
 
 void FGUIBase::SwitchMusicCallback() {
     log_info("切换音乐");
-    BGAudioSource->set_clip(hub::random_music());
-    BGAudioSource->play();
+    hub::begin_music(*BGAudioSource);
 }
 
 }  // namespace vt

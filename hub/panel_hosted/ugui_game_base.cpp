@@ -45,7 +45,7 @@ void UGUI_GameBase::on_started() {
     start_ = object().parent()->get_in_children<UGUI_MainBase>(true);
     result_ = object().parent()->get_in_children<UGUI_Settlement>(true);
     ShowSides(1);
-    Button_MusicOnClick();
+    hub::begin_music(need<SoundSource>(), !IsMain);
 }
 
 void UGUI_GameBase::on_frame() {
@@ -86,9 +86,7 @@ void UGUI_GameBase::Button_SetMainOnClick() {
 }
 
 void UGUI_GameBase::Button_MusicOnClick() {
-    SoundSource& source = need<SoundSource>();
-    source.set_clip(hub::random_music());
-    source.play();
+    hub::begin_music(need<SoundSource>());
 }
 
 void UGUI_GameBase::Close_Button_MusicOnClick() {

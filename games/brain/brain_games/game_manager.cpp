@@ -6,7 +6,6 @@
 #include "engine/platform/log.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
-#include "games/brain/brain_games/open_screen.h"
 #include "games/brain/brain_games/result_text.h"
 #include "hub/game.h"
 
@@ -47,7 +46,7 @@ void BrainGamesGameManager::on_started() {
 
 void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType) {
     task_list->set_active(false);
-    open_screen(*level_list);
+    ui::open_screen(*level_list);
     const Task* task = find_task(nameGameType);
     if (!task) return log_error("Warning! game indefined (in function SelectGameTypeHandler)");
     task_ = task;
@@ -102,7 +101,7 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
     }
     hub::play("ButtonClick");
     level_list->set_active(false);
-    open_screen(*question_screen);
+    ui::open_screen(*question_screen);
     level_ = levelNumber;
     begin_practice();
 }
@@ -178,7 +177,7 @@ void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
     if (Object* confetti = question_screen->find("Confetti")) destroy(*confetti);
     question_screen->set_active(false);
     level_list->set_active(false);
-    open_screen(getScreenNumber == 2 ? *level_list : *task_list);
+    ui::open_screen(getScreenNumber == 2 ? *level_list : *task_list);
     if (getScreenNumber == 2) sounds->PlayMusic(music_mainMenuThem);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/brain/brain_games/open_screen.h"
+#include "engine/ui/build.h"
 
 namespace vt::brain_games {
 
@@ -16,7 +16,7 @@ class BrainGamesMainMenuManager : public Component {
   private:
     static void change(Object& from, Object& to) {
         from.set_active(false);
-        open_screen(to);
+        ui::open_screen(to);
     }
 };
 

@@ -5,6 +5,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "games/common/board_end.h"
 #include "games/common/cells.h"
 #include "games/common/picture_sets.h"
 #include "hub/game.h"
@@ -165,10 +166,7 @@ void CardGame_GameManager::GameOver() {
         CardGame->passed(round_.score());
     else
         CardGame->lost(round_.score());
-    delay("End", end_seconds, [this, won] {
-        hub::play(won ? "Win" : "Lose");
-        scale_to(*GameLevel, 0, 0.3f).ease(ease::in_back);
-    });
+    put_away(*GameLevel, *CardGame, won ? "Win" : "Lose");
 }
 
 void CardGame_GameManager::show_score(bool is_score) {

@@ -6,6 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/choice.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/texts.h"
@@ -102,7 +103,7 @@ void ClickHappy_GameManager::Init() {
     show_score(false);
     show_countdown();
 
-    skin_ = load_picture_set(skinNames[std::clamp<int>(chosen[1], 0, std::size(skinNames) - 1)]);
+    skin_ = load_picture_set(picked(skinNames, chosen[1]));
 
     fit_to_screen(object().at("Canvas"));
     // Empty cells would only draw the eye from the target.
@@ -217,7 +218,7 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
 void ClickHappy_GameManager::clear_screen() {
     Group& grids = object().at("Canvas/ClickHappyObj").need<Group>();
     grids.takes_presses = false;
-    change_value(grids, 1, 0, 0.3f, [&grids](float opacity) { grids.opacity = opacity; });
+    fade_to(grids, 0, 0.3f);
     scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
 }
 

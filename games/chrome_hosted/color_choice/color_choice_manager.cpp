@@ -7,13 +7,13 @@
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/praise.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 
 namespace vt::color_choice {
 namespace {
 
-constexpr const char* TrueAudioClips[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
 constexpr float end_seconds = 1;  // the last miss is seen before the result
@@ -101,7 +101,7 @@ bool ColorChoice_Manager::ignores(const ColorChoice_Item& cell) const {
 }
 
 void ColorChoice_Manager::CooseTrue() {
-    hub::play(Random::pick(TrueAudioClips));
+    praise_aloud();
     Score += AddScore;
     pauseTime = timer;
     // Beside the board: the new colours are to be compared at once.

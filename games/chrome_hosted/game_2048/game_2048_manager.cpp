@@ -7,6 +7,8 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
+#include "games/common/board_end.h"
+#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::game_2048 {
@@ -101,8 +103,7 @@ void Two_GameManager::show(const std::vector<Change>& changes) {
         switch (change.kind) {
             case Change::Kind::added:
                 tile = itemPrefab(*SetParent);
-                tile->presons =
-                    skins[std::clamp(two_FGUI->selectIndexs[1], 0, static_cast<int>(std::size(skins)) - 1)];
+                tile->presons = picked(skins, two_FGUI->selectIndexs[1]);
                 tile->show(0);
                 tile->appear_at(change.cell);
                 break;
@@ -143,10 +144,7 @@ void Two_GameManager::EndGame() {
         two_FGUI->passed(board_.score());
     else
         two_FGUI->lost(board_.score());
-    delay("End", end_seconds, [this, won] {
-        hub::play(won ? "Win" : "Lose");
-        scale_to(*SetParent, 0, 0.3f).ease(ease::in_back);
-    });
+    put_away(*SetParent, *two_FGUI, won ? "Win" : "Lose");
 }
 
 }  // namespace vt::game_2048

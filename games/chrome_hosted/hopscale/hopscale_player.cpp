@@ -10,6 +10,7 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
+#include "games/common/choice.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
 
@@ -33,8 +34,7 @@ void Hopscale_Player::on_started() {
     body_ = get<Body2>();
     box_ = get<Collider2>();
     half_view_ = Camera::main()->half_extent().x;
-    const int skin = Hopscale_GameManager::Instance->skin();
-    const std::string name = skins[skin > 0 && skin < static_cast<int>(std::size(skins)) ? skin : 0];
+    const std::string name = picked(skins, Hopscale_GameManager::Instance->skin());
     fire = hub::picture("hopscale", name);
     normal = hub::picture("hopscale", name + "_shot");
     sr->picture = fire;

@@ -6,7 +6,9 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/board_end.h"
 #include "games/common/picture_sets.h"
+#include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::lain_lian_kan {
@@ -20,7 +22,6 @@ constexpr float frame_size = 1.1380835f;
 // What ended the run is seen before the result.
 constexpr float end_seconds = 1;
 constexpr float stuck_seconds = 2;
-constexpr const char* praise[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 
 }  // namespace
 
@@ -56,9 +57,7 @@ void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to, float seconds) {
     leg.rect().set_position(low + size / 2.0f);
     Object& object = leg.object();
     Group& group = object.add<Group>();
-    change_value(group, 1, 0, 0.3f, [&group](float opacity) { group.opacity = opacity; })
-        .delay(seconds)
-        .then([&object] { destroy(object); });
+    fade_to(group, 0, 0.3f).delay(seconds).then([&object] { destroy(object); });
 }
 
 Sequence LainLianKan_DrawLine::MoveToWaypoint(std::vector<vec2> waypoints) {
@@ -146,7 +145,7 @@ void LLK_GameManager::SelectTile(LainLianKan_Tile& Cur) {
 
 void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     hub::play("Wrong1");
-    change_score(-points, tile);
+    change_score(-points);
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
     choose(&tile);
@@ -159,12 +158,12 @@ void LLK_GameManager::finish(float seconds) {
     isStartGame = false;
     hub::play("Lose");
     FGUI->wait = seconds;
-    delay("End", seconds, [this] { scale_to(*TilePrefabSpown, 0, 0.3f).ease(ease::in_back); });
+    put_away(*TilePrefabSpown, *FGUI);
 }
 
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
-    hub::play(Random::pick(praise));
-    change_score(points, b);
+    praise_aloud();
+    change_score(points);
     choose(nullptr);
     for (LainLianKan_Tile* tile : {&a, &b}) {
         board_.put(tile->pos, empty);
@@ -193,11 +192,10 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
     hub::play("Win");
 }
 
-void LLK_GameManager::change_score(int by, const LainLianKan_Tile& tile) {
+void LLK_GameManager::change_score(int by) {
     score += by;
     FGUI->SetGameValue(0, std::to_string(score), true);
-    ui::floating_text(*TilePrefabSpown, vec2(tile.transform().local_position()), by > 0 ? "+10" : "-10",
-                      by > 0 ? look::gold : look::bad, 100);
+    FGUI->ShowPoints(0, by);
 }
 
 }  // namespace vt::lain_lian_kan

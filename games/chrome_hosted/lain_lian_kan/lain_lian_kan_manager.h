@@ -68,7 +68,7 @@ class LLK_GameManager : public Component {
     void finish(float seconds);
     /// Shows the way and then looks whether the game goes on.
     Sequence follow(std::vector<Cell> way);
-    void change_score(int by, const LainLianKan_Tile& tile);
+    void change_score(int by);
 
     Ref<FGUIManager> FGUI;
     Board board_;

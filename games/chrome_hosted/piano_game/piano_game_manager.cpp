@@ -90,8 +90,8 @@ void Piano_Melody::drop_notes() {
                                                 vec3(0, first_height + beats * partitureSpeed, 0));
             // The first ones begin in view.
             Group& group = note.need<Group>();
-            change_value(
-                group, 0, 1, fade_in_seconds, [&group](float opacity) { group.opacity = opacity; }, "fade");
+            group.opacity = 0;
+            fade_to(group, 1, fade_in_seconds);
             notes_.emplace_back(note);
             beats += sound.beats;
         }
@@ -148,9 +148,7 @@ void Piano_Melody::judge(const std::string& name) {
     // Bursts like a bubble.
     scale_to(note.object(), points > 0 ? 1.7f : 0.6f, 0.18f).ease(ease::out_quad);
     Group& group = note.need<Group>();
-    change_value(
-        group, 1, 0, 0.18f, [&group](float opacity) { group.opacity = opacity; }, "fade")
-        .then([&group] { destroy(group.object()); });
+    fade_to(group, 0, 0.18f).then([&group] { destroy(group.object()); });
     note.set_enabled(false);
 }
 

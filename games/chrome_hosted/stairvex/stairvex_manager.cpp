@@ -9,6 +9,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
 #include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
@@ -87,8 +88,7 @@ void Stairvex_PlatFormScript::on_frame() {
 }
 
 void Stairvex_PlayerController::set_skin(int skin) {
-    skin = std::clamp<int>(skin, 0, std::size(skins) - 1);
-    object().at("Picture").need<Sprite>().picture = hub::picture("stairvex", skins[skin]);
+    object().at("Picture").need<Sprite>().picture = hub::picture("stairvex", picked(skins, skin));
 }
 
 void Stairvex_PlayerController::stand_on(Stairvex_PlatFormScript& step) {

@@ -9,6 +9,8 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
+#include "games/common/choice.h"
+#include "games/common/praise.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -19,7 +21,6 @@ BOOST_DESCRIBE_STRUCT(WhackMoleConfig, (), (Level, Score, PassScore, RandTimeRan
 namespace {
 
 constexpr const char* skins[] = {"animal", "sea", "monster", "toy"};
-constexpr const char* praise[] = {"Good", "Great", "Excellent", "Amazing", "Unbelievable"};
 
 constexpr Color faint_red = Color::hex(0xffa0a0);  // seen through a red and a green glass
 
@@ -31,8 +32,7 @@ constexpr float sunk = 0.07f;        // so far below its place a figure begins t
 }  // namespace
 
 void WhackMole_Item::on_created() {
-    const int skin = WhackMole_GameManager::Instance->skin();
-    skin_ = skins[skin > 0 && skin < static_cast<int>(std::size(skins)) ? skin : 0];
+    skin_ = picked(skins, WhackMole_GameManager::Instance->skin());
     sr = need<Sprite>();
     box = need<Collider2>();
     sr->set_color(Color::white.with_alpha(0));
@@ -103,7 +103,10 @@ void WhackMole_Item::hit() {
     WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
     if (!game.IsStartGame()) return;
     const bool target = Id < targets;
-    hub::play(target ? Random::pick(praise) : "Wrong1");
+    if (target)
+        praise_aloud();
+    else
+        hub::play("Wrong1");
     show(object().name() + "_hit");
     timer = 0;
     box->set_enabled(false);

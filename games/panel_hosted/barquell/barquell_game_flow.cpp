@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
+#include "games/common/flight.h"
 #include "games/common/gesture.h"
 #include "games/panel_hosted/barquell/barquell_entity.h"
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
@@ -19,10 +20,7 @@ using Sounds = Barquell_SoundManager;
 constexpr int loose_order = 28;
 constexpr float loose_leap = 22;
 constexpr float fade_seconds = 0.5f;
-
-float in_out_back(float t) {
-    return t < 0.5f ? ease::in_back(2 * t) / 2 : 0.5f + ease::out_back(2 * t - 1) / 2;
-}
+constexpr float swallow_seconds = 0.35f;  // in which the bars vanish in the magnet
 
 }  // namespace
 
@@ -205,14 +203,9 @@ void Barquell_GameController::Item_Magnetic() {
 }
 
 Sequence Barquell_GameController::Magnetic_Explain() {
-    const auto fade = [this](float opacity) {
-        change_value(
-            *UI_Magnetic_Explain, UI_Magnetic_Explain->opacity, opacity, fade_seconds,
-            [group = UI_Magnetic_Explain](float value) { group->opacity = value; }, "opacity");
-    };
-    fade(1);
+    fade_to(*UI_Magnetic_Explain, 1, fade_seconds);
     co_await seconds(fade_seconds + 1.5);
-    fade(0);
+    fade_to(*UI_Magnetic_Explain, 0, fade_seconds);
 }
 
 Sequence Barquell_GameController::Item_Magnetic_Act() {
@@ -238,15 +231,12 @@ Sequence Barquell_GameController::Item_Magnetic_Act() {
     }
     co_await seconds(1);
     Sounds::GameSound(21);
-    const vec3 home = magnet_button_place();
-    move_to(magnet, home, 1).ease(in_out_back);
-    scale_to(magnet, 0, 1).ease(ease::in_back);
     for (const auto& bar : lifted) {
-        move_to(bar->object(), home, 1).ease(ease::in_quad);
-        scale_to(bar->object(), 0, 1).ease(ease::in_back);
+        move_to(bar->object(), over_board, swallow_seconds).ease(ease::in_quad);
+        scale_to(bar->object(), 0, swallow_seconds).ease(ease::in_quad);
     }
-    co_await seconds(1);
-    magnet.set_active(false);
+    co_await seconds(swallow_seconds);
+    co_await fly_to(*UI_Magnetic_Item_Btn, magnet.need<Sprite>(), 1 - swallow_seconds).wait();
     for (const auto& bar : lifted) destroy(bar->object());
     co_await play(game_.after_lift());
     WarningCheck();
@@ -262,15 +252,9 @@ Sequence Barquell_GameController::Item_Get_Magnetic_Act(int magnets) {
     gift.set_active(true);
     scale_to(gift, 0.9f, 0.5f).ease(ease::out_back);
     co_await seconds(1);
-    move_to(gift, magnet_button_place(), 1).ease(in_out_back);
-    scale_to(gift, 0.5f, 1).ease(in_out_back);
-    co_await seconds(1.2);
-    scale_to(gift, 0, 0.5f);
+    co_await fly_to(*UI_Magnetic_Item_Btn, gift.need<Sprite>(), 1, "+" + std::to_string(magnets)).wait();
     Item_Magnetic_Total += magnets;
-    co_await seconds(0.2);
     Sounds::GameSound(17);
-    co_await seconds(0.3);
-    gift.set_active(false);
     show_magnets();
 }
 

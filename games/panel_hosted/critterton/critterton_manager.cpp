@@ -13,6 +13,7 @@
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/common/gesture.h"
+#include "games/common/rim.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 
@@ -21,7 +22,7 @@ namespace {
 
 constexpr int animals = 16;  // in a set
 constexpr const char* sets[] = {"farm_", "forest_"};
-constexpr const char* backgrounds[] = {"rim_meadow", "rim_leaves", "rim_night"};
+constexpr Rims rims = {"rim_meadow", "rim_leaves", "rim_night"};
 constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", "CrittertonCatch2",
                                         "CrittertonCatch3"};
 
@@ -76,17 +77,15 @@ void CrittertonMove::on_pointer_up(const PointerEvent& event) {
 
 void CrittertonGameManager::on_started() {
     field_ = {Camera::main()->half_extent(), side};
-    BgSpriteRenderer->size = field_.half * 2.0f;
     hub::add_music(object(), hub::random_music());
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
 void CrittertonGameManager::StartGame() {
     running_ = true;
-    dif = std::clamp<int>(StartChoice::get("Critterton", StartChoice::difficulty), 0,
-                          std::size(backgrounds) - 1);
+    dif = std::clamp<int>(StartChoice::get("Critterton", StartChoice::difficulty), 0, std::size(rims) - 1);
     sprites = sets[StartChoice::get("Critterton", StartChoice::skin) == 1];
-    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[dif]);
+    show_rim(*BgSpriteRenderer, rims, dif);
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &BgSpriteRenderer->object()})
         part->set_active(true);
     show_level();

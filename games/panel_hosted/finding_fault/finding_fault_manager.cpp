@@ -17,7 +17,7 @@ namespace {
 constexpr float solved_bonus = 7.5f;  // seconds
 constexpr float badge_seconds = 1.5f;
 constexpr float cross_seconds = 0.5f;
-constexpr float last_seconds = 10;  // are heard
+constexpr float run_seconds = 180;
 constexpr const char* WinSound[] = {"FindingFaultRight0", "FindingFaultRight1"};
 constexpr const char* LoseSound[] = {"Wrong0", "Wrong1"};
 
@@ -74,6 +74,7 @@ Sequence FindingFaultManager::read_pictures(std::size_t level) {
 
 void FindingFaultManager::StartGame() {
     IsGame = true;
+    Timer.set(run_seconds);
     show_pair();
 }
 
@@ -91,16 +92,13 @@ void FindingFaultManager::show_left(int differences) {
 
 void FindingFaultManager::on_frame() {
     if (!IsGame) return;
-    const float before = std::ceil(Timer);
-    Timer -= Time::step();
-    const float left = std::max(std::ceil(Timer), 0.0f);
-    gameBase->SetValueText(time_value, std::to_string(static_cast<int>(left)), false);
-    if (left < before && left > 0 && left <= last_seconds) hub::play("Tick");
-    if (Timer <= 0) GameOver();
+    const bool over = Timer.pass(Time::step());
+    gameBase->SetValueText(time_value, std::to_string(Timer.shown()), false);
+    if (over) GameOver();
 }
 
 void FindingFaultManager::FalseAnim(vec2 screen) {
-    Timer -= 1;
+    Timer.add(-1);
     hub::play(Random::pick(LoseSound));
     if (std::exchange(IDOScale, true)) return;
     Canvas& canvas = *BG->get_in_parents<Canvas>();
@@ -116,7 +114,7 @@ void FindingFaultManager::FalseAnim(vec2 screen) {
 }
 
 void FindingFaultManager::NetLevel() {
-    Timer += solved_bonus;
+    Timer.add(solved_bonus);
     ++CurIevle;
     if (CurIevle == LevelPrefabs.size()) {
         IsGame = false;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/build.h"
+#include "games/common/countdown.h"
 #include "games/panel_hosted/finding_fault/finding_fault_scenes.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -59,7 +60,7 @@ class FindingFaultManager : public Component {
     std::vector<int> LevelPrefabs;  // the numbers of the pairs, in this run's order
     Ref<FindingFaultItem> Go;
     std::size_t CurIevle = 0;
-    float Timer = 180;
+    Countdown Timer;
     bool IsGame = false;
     bool IDOScale = false;  // the cross shows
 };

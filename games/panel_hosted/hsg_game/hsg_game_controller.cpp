@@ -16,7 +16,7 @@ namespace {
 constexpr float reveal_seconds = 0.6f;
 constexpr float lost_delay = 1.5f;
 constexpr float won_delay = 0.5f;
-constexpr float last_seconds = 5;  // are heard
+constexpr int last_seconds = 5;  // are heard
 
 // The places of the values on the bar.
 enum Value { time_value, score_value };
@@ -45,7 +45,8 @@ void HSGGameController::Init() {
 
 void HSGGameController::SetFREE() {
     const Difficulty difficulty = difficulty_of(StartChoice::get("HSGGame", StartChoice::difficulty));
-    timeLeft = difficulty.seconds;
+    time_.set(difficulty.seconds);
+    time_.ticks = last_seconds;
     fade_ = difficulty.fade;
     Rect& shape = shapeHolder->need<Rect>();
     Rect& card = ShapeHolderPanel->need<Rect>();
@@ -114,7 +115,7 @@ void HSGGameController::ChooseAnswer(Object& answerButton) {
         timeRunning = false;
         score += bonusPerLevel * (objectIndex + 1);
         UpdateScore();
-        timeLeft += timeBonus;
+        time_.add(timeBonus);
         show_time();
         throw_particles({0, 0, 0}, 60,
                         {.life = {0.7f, 1.3f},
@@ -163,16 +164,14 @@ void HSGGameController::on_frame() {
         scoreCount += (score - scoreCount) * std::min(10 * Time::step(), 1.0f);
         UpdateScore();
     }
-    if (!timeRunning || timeLeft <= 0) return;
-    const float before = std::ceil(timeLeft);
-    timeLeft -= Time::step();
-    if (timeLeft > 0 && std::ceil(timeLeft) < before && before <= last_seconds + 1) hub::play("Tick");
+    if (!timeRunning || time_.seconds() <= 0) return;
+    const bool over = time_.pass(Time::step());
     show_time();
-    if (timeLeft <= 0) time_out();
+    if (over) time_out();
 }
 
 void HSGGameController::time_out() {
-    log_info(whole(timeLeft));
+    log_info(std::to_string(time_.shown()));
     shapeHolder->need<Animator>().play("ObjectHide");
     set_answers(false, "ButtonHide");
     hub::play("HSGTimeUp");
@@ -191,7 +190,7 @@ Sequence HSGGameController::end(bool won, float delay) {
 }
 
 void HSGGameController::show_time() {
-    gameBase->SetValueText(time_value, whole(std::max(timeLeft, 0.0f)), false);
+    gameBase->SetValueText(time_value, std::to_string(time_.shown()), false);
 }
 
 void HSGGameController::UpdateScore() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/ui/build.h"
+#include "games/common/countdown.h"
 #include "games/panel_hosted/hsg_game/hsg_game_rules.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -48,7 +49,7 @@ class HSGGameController : public Component {
     std::vector<std::string> allAnswers;
     std::size_t objectIndex = 0;
     float fade_ = 0;
-    float timeLeft = 0;
+    Countdown time_;
     float score = 0;
     float scoreCount = 0;  // shown: catches up with the score
     bool timeRunning = false;

@@ -1,4 +1,5 @@
 #include "games/panel_hosted/hsg_game/hsg_game_rules.h"
+#include "games/common/choice.h"
 
 #include <algorithm>
 
@@ -46,7 +47,7 @@ const std::vector<Shape>& shapes_of(int skin) {
                                                 {"茶壶", "teapot"},
                                                 {"椅子", "chair"},
                                                 {"铃铛", "bell"}}};
-    return skins[std::clamp<int>(skin, 0, std::size(skins) - 1)];
+    return picked(skins, skin);
 }
 
 Difficulty difficulty_of(int choice) {

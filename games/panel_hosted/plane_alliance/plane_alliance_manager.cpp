@@ -8,6 +8,8 @@
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
+#include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -16,7 +18,7 @@ namespace {
 
 constexpr const char* skins[] = {"jet_", "prop_", "paper_"};
 constexpr int pictures = 8;  // in each skin
-constexpr const char* backgrounds[] = {"rim_clouds", "rim_dusk", "rim_night"};
+constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
 constexpr float above = 1.1f;         // so far above the view they begin at least
 constexpr float margin = 0.2f;        // free at the sides, as a share of half the view
@@ -39,8 +41,7 @@ void PlaneAlliance_Item::on_pointer_down(const PointerEvent&) {
 
 void PlaneAlliance_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
-    BgSpriteRenderer->size = half_ * 2.0f;
-    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[0]);
+    show_rim(*BgSpriteRenderer, rims, 0);
     progress_ = Progress::load();
     mainBase->MyDelegate.push_back([this] { StartGame(); });
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
@@ -51,8 +52,7 @@ void PlaneAlliance_GameManager::StartGame() {
     progress_ = Progress::load();
     skin_ = StartChoice::get("PlaneAlliance", StartChoice::skin);
     dif = StartChoice::get("PlaneAlliance", StartChoice::difficulty);
-    BgSpriteRenderer->picture =
-        ui::icon_picture(backgrounds[std::clamp<int>(dif, 0, std::size(backgrounds) - 1)]);
+    show_rim(*BgSpriteRenderer, rims, dif);
 
     const int odd_place = Random::range(0, progress_.CreatCount);
     const int common = Random::range(0, pictures);
@@ -69,7 +69,7 @@ Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd,
     plane.gameManager = this;
     plane.IsPlaneAlliance = odd;
     plane.object().set_name(odd ? "OddPlane" : "Plane");  // for scripts that play
-    const std::string name = skins[std::clamp<int>(skin_, 0, std::size(skins) - 1)] + std::to_string(picture);
+    const std::string name = picked(skins, skin_) + std::to_string(picture);
     plane.RedSprite->picture = hub::picture("plane_alliance", name + "_red");
     plane.GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
     plane.need<Body2>().drag = progress_.Mass * drag_share(dif);

@@ -11,6 +11,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -22,7 +23,7 @@ constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
 constexpr float arrival = 3;  // from so far below the player's plane comes
 constexpr int enemy_skins = 4, boss_skins = 2;
-constexpr const char* backgrounds[] = {"rim_clouds", "rim_dusk", "rim_storm"};
+constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_storm"};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture("plane_wars", name);
@@ -196,8 +197,7 @@ void PlaneWars_Bullet::on_frame() {
 
 void PlaneWars_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
-    BgSpriteRenderer->size = half_ * 2.0f;
-    BgSpriteRenderer->picture = ui::icon_picture(backgrounds[0]);
+    show_rim(*BgSpriteRenderer, rims, 0);
     for (std::size_t i = 0; i < kinds().size(); ++i)
         delay(
             "Creat" + std::to_string(i), kinds()[i].first,
@@ -211,8 +211,7 @@ void PlaneWars_GameManager::on_started() {
 
 void PlaneWars_GameManager::StartGame() {
     difficulty_ = StartChoice::get("PlaneWars", StartChoice::difficulty);
-    BgSpriteRenderer->picture =
-        ui::icon_picture(backgrounds[std::clamp<int>(difficulty_, 0, std::size(backgrounds) - 1)]);
+    show_rim(*BgSpriteRenderer, rims, difficulty_);
     planeWars->StartInit(difficulty_);
     planeWars->object().set_active(true);
     Transform& plane = planeWars->transform();
