@@ -29,6 +29,10 @@ void ShuntboxGameArea::Initialize() {
     ghost.set_active(false);
     hintBlock = ghost.need<ShuntboxBlock>();
 
+    constexpr float now_and_then = 3.6f;
+    delay(
+        "blink", now_and_then, [this] { blink(); }, now_and_then);
+
     BoardFinger& finger = object().add<BoardFinger>();
     const auto on_board = [this, &finger](vec2 screen) {
         return finger.on(*boardContainer, screen) - boardContainer->low();
@@ -75,6 +79,7 @@ void ShuntboxGameArea::SetupBorder() {
 }
 
 void ShuntboxGameArea::Clear() {
+    cancel("outside");
     blockPool.ReturnAllObjectsToPool();
     blockObjects.clear();
 }
@@ -185,12 +190,33 @@ void ShuntboxGameArea::let_go() {
     PositionBlock(view(index), position(index), snap_seconds);
 }
 
+/// The marked block looks alive.
+void ShuntboxGameArea::blink() {
+    const auto show = [this](const char* face) {
+        if (activeLevelData) view(0).show(face, block_data(0).size);
+    };
+    show("shut");
+    delay(0.14f, [show] { show("marked"); });
+}
+
 void ShuntboxGameArea::complete(int block) {
-    PositionBlock(view(block), {places.gridSize + 1, block_data(block).pos.y}, exit_seconds);
+    view(block).show("happy", block_data(block).size);
+    const ShuntboxPos outside{places.gridSize + 1, block_data(block).pos.y};
+    PositionBlock(view(block), outside, exit_seconds);
+    delay("outside", exit_seconds, [this, block, outside] { rejoice(block, outside); });
     exit->object().set_active(false);
     activeLevelData = nullptr;
     activeLevelSaveData = nullptr;
     OnLevelCompleted();
+}
+
+/// It hops where there is room beside the board, and else runs on out of the picture.
+void ShuntboxGameArea::rejoice(int block, ShuntboxPos outside) {
+    const Rect& freed = view(block).RectT();
+    const Rect& page = object().parent()->need<Rect>();
+    const float right = page.transform().to_local(freed.transform().to_world(vec3(freed.high(), 0))).x;
+    if (right < page.high().x) return view(block).hop();
+    PositionBlock(view(block), {outside.x + 2, outside.y}, exit_seconds);
 }
 
 void ShuntboxGameArea::ResetActiveGame() {

@@ -73,6 +73,8 @@ class ShuntboxGameArea : public Component {
     /// The held block goes back to where it lay, and no move is made.
     void let_go();
     void complete(int block);
+    void rejoice(int block, ShuntboxPos outside);
+    void blink();
 
     const ShuntboxLevelData::Move* hinted_move() const;
     void SetupHint();
