@@ -100,13 +100,12 @@ void build_moves(Object& controls, ShuntboxGameArea& area) {
         ui::text(card, "Amount", "", 88).at(Corner::top, {0, -72}).size(280, 100).part();
     area.movesMadeAmountText->style.weight = Weight::bold;
     area.movesMadeAmountText->wraps = false;
-    Image& star = ui::icon(card, "Star", "star").size(104, 104).at(Corner::bottom, {0, 18});
+    Image& star = ui::icon(card, "Star", "gold_star").size(112, 112).at(Corner::bottom, {0, 18});
     area.changed += [&star] {
         const ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
         const bool reachable = game.HasEarnedStar(*game.ActiveLevelData()) ||
                                game.ActiveLevelSaveData()->movesMade <= game.ActiveLevelData()->par();
-        star.picture = ui::icon_picture(reachable ? "star" : "star_empty");
-        star.tint = reachable ? look::gold : look::line;
+        star.picture = ui::icon_picture(reachable ? "gold_star" : "gold_star_empty");
     };
 }
 
@@ -130,7 +129,7 @@ ShuntboxGameScreen& build_game(Object& canvas) {
     controls.add<BesideBoard>([&](BesideBoard& place) { place.board = area.need<Rect>(); });
     build_moves(controls, area);
 
-    Object& hint = heard(ui::icon_button(controls, "Hint", "hint", ui::Style::warm)
+    Object& hint = heard(ui::icon_button(controls, "Hint", "hint", ui::Style::accent)
                              .size(controls_width, 190)
                              .click([&game] { game.OnHintClicked(); }))
                        .object();

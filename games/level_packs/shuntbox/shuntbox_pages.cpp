@@ -75,7 +75,7 @@ Object& make_pack_item(Object& parent, ui::Style style) {
     ui::icon(locked, "Lock", "lock", look::quiet).size(110, 110).at(Corner::left, {20, 0});
     view.lockedContainer = locked;
     view.coinsLockedContainer = price(locked, "Coins", "gold_coin", Color::white, view.coinsUnlockAmountText);
-    view.starsLockedContainer = price(locked, "Stars", "star", look::gold, view.starsUnlockAmountText);
+    view.starsLockedContainer = price(locked, "Stars", "gold_star", Color::white, view.starsUnlockAmountText);
     one_thing_to_press(item);
     return item;
 }
@@ -94,8 +94,8 @@ Object& make_level_item(Object& parent) {
     const auto sign = [&item](const char* name, const char* icon, Color tint) -> Object& {
         return ui::icon(item, name, icon, tint).size(96, 96).at(Corner::bottom, {0, 20});
     };
-    view.starBlankImage = sign("StarBlank", "star_empty", look::line);
-    view.starImage = sign("Star", "star", look::gold);
+    view.starBlankImage = sign("StarBlank", "gold_star_empty", Color::white);
+    view.starImage = sign("Star", "gold_star", Color::white);
     view.lockedIcon = sign("Lock", "lock", look::quiet);
     one_thing_to_press(item);
     return item;

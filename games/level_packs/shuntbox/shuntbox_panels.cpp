@@ -1,6 +1,5 @@
 // The popups.
 #include "games/level_packs/shuntbox/shuntbox_build.h"
-#include "hub/game.h"
 
 namespace vt::shuntbox {
 
@@ -56,10 +55,8 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     Object& card = card_of(popup);
 
     const vec2 star_size(280);
-    Object& star = ui::image(card, "StarBlank", hub::picture("shuntbox", "star_blank"))
-                       .size(star_size)
-                       .at(Corner::top, {0, -64});
-    popup.starImage = ui::image(star, "Star", hub::picture("shuntbox", "star")).size(star_size).part();
+    Object& star = ui::icon(card, "StarBlank", "gold_star_empty").size(star_size).at(Corner::top, {0, -64});
+    popup.starImage = ui::icon(star, "Star", "gold_star").size(star_size).part();
     popup.star_landed = [&canvas] { ui::celebrate(canvas); };
     Object& message = ui::box(card, "StarMessage").size(880, 64).at(Corner::top, {0, -340});
     popup.starMessageText =
@@ -85,7 +82,7 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
 void build_popups(Object& canvas, ShuntboxPopupManager& popups, ShuntboxCoinAnimationController& coins) {
     heard(add_notice<ShuntboxPopup>(canvas, popups, "not_enough_coins", "金币不够", "gold_coin", Color::white,
                                     "每过十个新关卡，就能得到金币"));
-    heard(add_notice<ShuntboxPopup>(canvas, popups, "not_enough_stars", "星星不够", "star", look::gold,
+    heard(add_notice<ShuntboxPopup>(canvas, popups, "not_enough_stars", "星星不够", "gold_star", Color::white,
                                     "用最少的步数过关，就能得到星星"));
     build_purchase(canvas, popups);
     build_level_complete(canvas, popups, coins);

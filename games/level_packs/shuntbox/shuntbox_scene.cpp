@@ -70,7 +70,7 @@ ShuntboxCurrencyManager::CurrencyInfo add_counter(Object& canvas, const char* id
 ShuntboxCoinAnimationController& build_counters(Object& root, ShuntboxCurrencyManager& currencies) {
     Object& canvas = ui::canvas("Counters", counters_order, &root);
     currencies.currencyInfos = {add_counter(canvas, coins_id, "gold_coin", Color::white, 0, 100),
-                                add_counter(canvas, stars_id, "star", look::gold, 1, 0)};
+                                add_counter(canvas, stars_id, "gold_star", Color::white, 1, 0)};
     currencies.currencyInfos[0].settings.autoUpdateCurrencyText = false;
     Object& flight = ui::box(canvas, "CoinFlight").fill();
     return flight.add<ShuntboxCoinAnimationController>([&](ShuntboxCoinAnimationController& coins) {
