@@ -140,8 +140,7 @@ void OneLine_WaysUI::draw_marks(Batch& batch) const {
 
 void OneLine_WaysUI::draw_pips(Batch& batch) const {
     constexpr float gap = 0.21f;
-    // Long edges may cross in their middle.
-    const vec2 middle = glm::mix(start(), end(), glm::distance(start(), end()) > 1.6f ? 0.34f : 0.5f);
+    const vec2 middle = glm::mix(start(), end(), pips_at);
     const vec2 ahead = glm::normalize(end() - start());
     const int left = way.pathTag - connectTime;
     for (int i = 0; i < left; ++i) {

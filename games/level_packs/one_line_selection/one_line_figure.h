@@ -44,6 +44,7 @@ class OneLine_WaysUI : public Drawable {
     OneLine_Ways way;
     bool isConnected = false;  // all passes are made
     int connectTime = 0;       // passes made
+    float pips_at = 0.5f;      // share of the way from the first end
 
     void createUI();
     /// Takes a pass that began at that dot.

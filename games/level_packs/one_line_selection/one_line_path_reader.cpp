@@ -39,6 +39,12 @@ void OneLine_PathReader::readJson() {
             marks.order_in_layer = mark_order;
         });
     }
+    // Where two edges cross in the middle, the pips stand aside.
+    for (const auto& edge : edges_)
+        for (const auto& other : edges_)
+            if (edge != other &&
+                glm::distance(edge->start() + edge->end(), other->start() + other->end()) < 0.1f)
+                edge->pips_at = 0.3f;
     for (const int dot : stroke_.dots()) {
         Object& knot = Object::make("Dot" + std::to_string(dot), object());
         knot.transform().set_position(vec3(place_of(dot), 0));
