@@ -93,7 +93,6 @@ class Knot : public Drawable {
   public:
     static constexpr float radius = 0.18f;
 
-    int position = 0;
     bool wanted = false;
 
     void on_frame() override;

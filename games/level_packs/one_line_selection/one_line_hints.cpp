@@ -92,7 +92,6 @@ OneLine_TextM& OneLine_TextManger::label_at(int position) {
     if (!label)
         label = Object::make("Number" + std::to_string(position), object())
                     .add<OneLine_TextM>([&](OneLine_TextM& made) {
-                        made.position = position;
                         made.order_in_layer = label_order;
                         made.transform().set_position(
                             OneLine_GridManager::GetGridManger().GetPosForGrid(position));

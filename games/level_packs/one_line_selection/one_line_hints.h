@@ -12,7 +12,6 @@ namespace vt::one_line {
 /// The numbers of the steps that begin or end at a dot, in turn.
 class OneLine_TextM : public Drawable {
   public:
-    int position = 0;
     void addString(const std::string& number);
 
     void on_frame() override;

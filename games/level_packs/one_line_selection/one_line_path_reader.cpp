@@ -27,35 +27,34 @@ void StretchingLine::draw(Batch& batch, const View&) {
 void OneLine_PathReader::readJson() {
     stroke_ =
         Stroke(OneLine_LevelData::load(OneLine_LevelData::worldSelected, OneLine_LevelData::levelSelected));
-    for (const OneLine_Ways& way : stroke_.ways()) {
-        OneLine_WaysUI& edge = Object::make("Way", object()).add<OneLine_WaysUI>([&](OneLine_WaysUI& made) {
-            made.way = way;
-            made.createUI();
-        });
-        edges_.emplace_back(edge);
-        if (!way.one_way() && !way.repeated()) continue;
-        Object::make("Marks", object()).add<Marks>([&](Marks& marks) {
-            marks.edge = edge;
-            marks.order_in_layer = mark_order;
-        });
-    }
+    for (const OneLine_Ways& way : stroke_.ways()) add_edge(way);
+    for (const int dot : stroke_.dots()) add_dot(dot);
+}
+
+void OneLine_PathReader::add_edge(const OneLine_Ways& way) {
+    OneLine_WaysUI& edge = Object::make("Way", object()).add<OneLine_WaysUI>([&](OneLine_WaysUI& made) {
+        made.way = way;
+        made.createUI();
+    });
     // Where two edges cross in the middle, the pips stand aside.
-    for (const auto& edge : edges_)
-        for (const auto& other : edges_)
-            if (edge != other &&
-                glm::distance(edge->start() + edge->end(), other->start() + other->end()) < 0.1f)
-                edge->pips_at = 0.3f;
-    for (const int dot : stroke_.dots()) {
-        Object& knot = Object::make("Dot" + std::to_string(dot), object());
-        knot.transform().set_position(vec3(place_of(dot), 0));
-        dots_[dot] = knot.add<Knot>([dot](Knot& made) {
-            made.position = dot;
-            made.order_in_layer = dot_order;
-        });
-        // They pop up one after another.
-        knot.transform().set_local_scale(0);
-        scale_to(knot, 1, 0.3f).ease(ease::out_back).delay(0.025f * static_cast<float>(dots_.size()));
-    }
+    for (const auto& other : edges_)
+        if (glm::distance(edge.start() + edge.end(), other->start() + other->end()) < 0.1f)
+            edge.pips_at = other->pips_at = 0.3f;
+    edges_.emplace_back(edge);
+    if (!way.one_way() && !way.repeated()) return;
+    Object::make("Marks", object()).add<Marks>([&](Marks& marks) {
+        marks.edge = edge;
+        marks.order_in_layer = mark_order;
+    });
+}
+
+/// The dots pop up one after another.
+void OneLine_PathReader::add_dot(int dot) {
+    Object& knot = Object::make("Dot" + std::to_string(dot), object());
+    knot.transform().set_position(vec3(place_of(dot), 0));
+    knot.transform().set_local_scale(0);
+    scale_to(knot, 1, 0.3f).ease(ease::out_back).delay(0.025f * static_cast<float>(dots_.size()));
+    dots_[dot] = knot.add<Knot>([](Knot& made) { made.order_in_layer = dot_order; });
 }
 
 vec2 OneLine_PathReader::place_of(int dot) const {
@@ -128,16 +127,23 @@ bool OneLine_PathReader::checkIfColliderCollider(vec2 place) {
         refuse(dot);
         return false;
     }
-    OneLine_WaysUI& way = *edges_[static_cast<std::size_t>(*edge)];
-    way.chageColor(from);
+    edges_[static_cast<std::size_t>(*edge)]->chageColor(from);
     marker->setEnableAtPosition(true, vec3(place_of(dot), 0));
-    punch_scale(dots_[dot]->object(), 0.45f, 0.25f);
+    answer(*edges_[static_cast<std::size_t>(*edge)], dot);
+    if (CheckForWins()) return true;
+    canStartLine(dot);
+    if (stroke_.targets().empty() && stuck) stuck();
+    return true;
+}
+
+/// Each pass is felt at its dot, and heard as a tick that climbs with the figure.
+void OneLine_PathReader::answer(const OneLine_WaysUI& edge, int dot) {
     int made = 0, all = 0;
     for (const auto& each : edges_) made += each->connectTime, all += each->way.pathTag;
     const float share = static_cast<float>(made) / static_cast<float>(all);
-    hub::play(way.isConnected ? "OneLineEdge" : "OneLinePass", 1,
+    hub::play(edge.isConnected ? "OneLineEdge" : "OneLinePass", 1,
               Sound::pitch_of_note(static_cast<int>(std::lround(share * notes))));
-    if (CheckForWins()) return true;
+    punch_scale(dots_[dot]->object(), 0.45f, 0.25f);
     throw_particles(vec3(place_of(dot), 0), 7,
                     {.life = {0.25f, 0.45f},
                      .speed = {1, 2.2f},
@@ -145,9 +151,6 @@ bool OneLine_PathReader::checkIfColliderCollider(vec2 place) {
                      .colors = {Color::white, OneLine_ThemeChanger::current.lineColor},
                      .gravity = vec3(0),
                      .drag = 2});
-    canStartLine(dot);
-    if (stroke_.targets().empty() && stuck) stuck();
-    return true;
 }
 
 /// Shows why the finger can't go there: the edge that leads there trembles.

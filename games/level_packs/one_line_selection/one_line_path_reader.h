@@ -42,12 +42,15 @@ class OneLine_PathReader : public Component {
     void on_frame() override;
 
   private:
+    void add_edge(const OneLine_Ways& way);
+    void add_dot(int dot);
     bool takes_over(const Pointer& touch, vec2 place);
     void MoveLine(vec2 from, vec2 to);
     void EndLine();
     bool checkIfColliderCollider(vec2 place);
     bool iSStatingFromRightPosition(int dot) const { return !stroke_.started() || dot == stroke_.dot(); }
     void canStartLine(int dot);
+    void answer(const OneLine_WaysUI& edge, int dot);
     bool CheckForWins();
     void refuse(int dot);
     void show_targets();

@@ -66,6 +66,7 @@ int main(int count, char** arguments) {
     const auto figures = draw_figures(count > 3 ? std::stoi(arguments[3]) : 20000);
     std::printf("%zu figures\n", figures.size());
     const auto worlds = fill_worlds(figures);
+    bool full = true;
     for (std::size_t w = 0; w < worlds.size(); ++w) {
         const std::string number = std::to_string(w + 1);
         fs::create_directories(folder / ("Package_" + number));
@@ -76,7 +77,9 @@ int main(int count, char** arguments) {
             beauty += worlds[w][i].figure.beauty / static_cast<float>(worlds[w].size());
         }
         draw_sheet(folder.parent_path() / ("world_" + number + ".svg"), worlds[w]);
+        full &= worlds[w].size() == OneLine_LevelData::totalLevelsPerWorld;
         std::printf("world %zu: %zu levels, beauty %.2f\n", w + 1, worlds[w].size(),
                     static_cast<double>(beauty));
     }
+    return full ? 0 : 1;
 }

@@ -92,7 +92,12 @@ void put_in_order(World& world) {
         };
         return hardness(a) < hardness(b);
     });
+    if (static_cast<int>(world.size()) < levels) return;
     for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
+    // Figures that are joined alike don't follow one another.
+    for (std::size_t i = 1; i + 4 < world.size(); ++i)
+        for (std::size_t k = i + 1; k < i + 4 && joints(world[i].figure) == joints(world[i - 1].figure); ++k)
+            std::swap(world[i], world[k]);
     for (const int hint : OneLine_LevelData::hintLevel) {
         const auto place = world.begin() + hint - 1;
         const auto prettiest = std::max_element(place - 3, place + 4, [](const Level& a, const Level& b) {
@@ -133,47 +138,81 @@ std::vector<Figure> draw_figures(int tries) {
     return figures;
 }
 
-std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
-    std::vector<World> worlds;
-    std::set<const Figure*> taken;
-    std::map<std::string, int> uses;
-    for (const Plan& plan : plans) {
+namespace {
+
+/// Fills one world after another, and remembers what it has used.
+class Chooser {
+  public:
+    explicit Chooser(const std::vector<Figure>& figures) : figures_(figures) {}
+
+    World fill(const Plan& plan) {
+        here_.clear();
+        joined_.clear();
         World world;
-        std::map<std::string, int> here, joined;
         for (int slot = 0; slot < levels; ++slot) {
             const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
-            std::vector<std::pair<float, const Figure*>> order;
-            for (const Figure& figure : figures) {
-                const int least = aim - 3 * plan.rules.repeated.high;
-                const int edges = static_cast<int>(figure.edges.size());
-                if (taken.contains(&figure) || edges < least - 1 || edges > aim + 1 ||
-                    !plan.dots.has(static_cast<int>(figure.dots().size())))
-                    continue;
-                if (plan.rules.repeated.high == 0 && figure.odd_dots().size() > 2) continue;
-                order.emplace_back(figure.beauty - foreignness(figure) -
-                                       0.10f * static_cast<float>(here[figure.name]) -
-                                       0.012f * static_cast<float>(uses[figure.name]),
-                                   &figure);
-            }
-            std::ranges::sort(order, [](const auto& a, const auto& b) { return a.first > b.first; });
-            for (const auto& [worth, figure] : order) {
-                bool alike = false;
-                for (const Level& other : world) alike |= likeness(*figure, other.figure) > 0.62f;
-                const std::string kind = joints(*figure);
-                const bool loop = kind.find_first_not_of("2 ") == kind.npos;
-                if (alike || joined[kind] >= (plan.dots.high < 8 && !loop ? 2 : 1)) continue;
-                Level level{*figure};
-                const Span length{std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)};
-                if (!fit(level, plan, length)) continue;
-                taken.insert(figure);
-                ++uses[figure->name], ++here[figure->name], ++joined[kind];
-                world.push_back(std::move(level));
-                break;
-            }
+            const std::vector<const Figure*> best = best_for(plan, aim);
+            bool added = false;
+            for (int most_alike = plan.dots.high < 8 ? 3 : 1; !added && most_alike < 6; ++most_alike)
+                for (std::size_t i = 0; !added && i < best.size(); ++i)
+                    added = add(world, plan, aim, *best[i], most_alike);
         }
-        if (static_cast<int>(world.size()) == levels) put_in_order(world);
-        worlds.push_back(std::move(world));
+        put_in_order(world);
+        return world;
     }
+
+  private:
+    std::vector<const Figure*> best_for(const Plan& plan, int aim) const {
+        std::vector<std::pair<float, const Figure*>> order;
+        for (const Figure& figure : figures_) {
+            const int edges = static_cast<int>(figure.edges.size());
+            if (taken_.contains(&figure) || edges > aim + 1 ||
+                edges < aim - 1 - 3 * plan.rules.repeated.high ||
+                !plan.dots.has(static_cast<int>(figure.dots().size())) ||
+                (plan.rules.repeated.high == 0 && figure.odd_dots().size() > 2))
+                continue;
+            const auto count = [&](const std::map<std::string, int>& uses) {
+                const auto found = uses.find(figure.name);
+                return found == uses.end() ? 0.0f : static_cast<float>(found->second);
+            };
+            order.emplace_back(
+                figure.beauty - foreignness(figure) - 0.1f * count(here_) - 0.012f * count(ever_), &figure);
+        }
+        std::ranges::sort(order, [](const auto& a, const auto& b) { return a.first > b.first; });
+        std::vector<const Figure*> best;
+        for (const auto& [worth, figure] : order) best.push_back(figure);
+        return best;
+    }
+
+    bool add(World& world, const Plan& plan, int aim, const Figure& figure, int most_alike) {
+        for (const Level& other : world)
+            if (likeness(figure, other.figure) > 0.62f) return false;
+        const std::string kind = joints(figure);
+        const bool loop = kind.find_first_not_of("2 ") == kind.npos;
+        // Those that nearly always succeed are soon known.
+        const int most = loop ? 1 : figure.odd_dots().empty() ? std::min(most_alike, 2) : most_alike;
+        if (joined_[kind] >= most) return false;
+        Level level{figure};
+        if (!fit(level, plan, {std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)}))
+            return false;
+        taken_.insert(&figure);
+        ++here_[figure.name], ++ever_[figure.name], ++joined_[kind];
+        world.push_back(std::move(level));
+        return true;
+    }
+
+    const std::vector<Figure>& figures_;
+    std::set<const Figure*> taken_;
+    std::map<std::string, int> ever_, here_;  // uses of an outline, in all worlds and in this one
+    std::map<std::string, int> joined_;       // figures of this world that are joined alike
+};
+
+}  // namespace
+
+std::vector<World> fill_worlds(const std::vector<Figure>& figures) {
+    Chooser chooser(figures);
+    std::vector<World> worlds;
+    for (const Plan& plan : plans) worlds.push_back(chooser.fill(plan));
     return worlds;
 }
 
