@@ -81,7 +81,7 @@ class BundleScreen : public Page {
     }
     void slide(Rect& from, Rect& to) {
         constexpr float seconds = 0.5f;
-        const float width = this->RectT().size().x;
+        const float width = this->screen_width();
         const float side = currentBundleIndex >= previousBundleIndex ? width : -width;
         packListScrollRect->set_enabled(false);
         isAnimatingContainers = true;

@@ -1,8 +1,10 @@
 #include "games/level_packs/common/screens.h"
 
+#include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "games/level_packs/common/popups.h"
 
 namespace vt::level_packs {
@@ -42,8 +44,13 @@ UIAnimation& Screen::fade(float duration, bool show) {
     return UIAnimation::Alpha(CG(), show ? 0 : 1, show ? 1 : 0, duration);
 }
 
+float Screen::screen_width() const {
+    const Canvas* canvas = object().get_in_parents<Canvas>();
+    return canvas ? Surface::screen_size().x / canvas->scale() : RectT().size().x;
+}
+
 UIAnimation& Screen::swipe(float duration, bool back, bool show) {
-    const float width = RectT().size().x;
+    const float width = screen_width();
     // Forward, the new one comes from the right and the old one leaves to the left.
     const float outside = back == show ? -width : width;
     return UIAnimation::PositionX(RectT(), show ? outside : 0, show ? 0 : outside, duration);

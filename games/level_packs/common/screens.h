@@ -34,6 +34,10 @@ class Screen : public SafeAreaAdjuster {
     virtual void Hide(bool back, bool immediate);
     void SetVisibility(bool isVisible);
 
+  protected:
+    /// In units, with cutouts: what moves so far is out of view.
+    float screen_width() const;
+
   private:
     void Transition(const TransitionInfo& info, bool back, bool immediate, bool show);
     UIAnimation& fade(float duration, bool show);

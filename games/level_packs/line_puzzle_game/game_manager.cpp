@@ -1,5 +1,6 @@
 #include "games/level_packs/line_puzzle_game/game_manager.h"
 
+#include "engine/motion/tween.h"
 #include "games/level_packs/common/popups.h"
 #include "games/level_packs/common/screens.h"
 #include "games/level_packs/common/sounds.h"
@@ -87,15 +88,13 @@ void LinePuzzleGame_GameManager::show_level_buttons() {
 
 void LinePuzzleGame_GameManager::ShowHint() {
     if (gameGrid->drawing()) return;
-    if (HintAmount() < 1 && !freeHints) return LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
+    if (HintAmount() < 1 && !freeHints) {
+        shake(hintAmountText->object(), 12, 0.3f);
+        return LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
+    }
     progress_.HintAmount = std::max(0, HintAmount() - 1);
     show_hints();
     gameGrid->ShowHint();
-}
-
-void LinePuzzleGame_GameManager::GiveHints(int amount) {
-    progress_.HintAmount += amount;
-    show_hints();
 }
 
 void LinePuzzleGame_GameManager::OnActiveLevelComplete(int moves) {

@@ -40,7 +40,6 @@ class LinePuzzleGame_GameManager
     void NextLevel() { start_neighbour(1); }
     void LastLevel() { start_neighbour(-1); }
     void ShowHint();
-    void GiveHints(int amount);
 
     bool IsLevelCompleted(const LinePuzzleGame_LevelData& level) const {
         return progress_.IsLevelCompleted(level);

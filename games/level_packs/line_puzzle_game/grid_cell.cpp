@@ -148,16 +148,23 @@ void LinePuzzleGame_GridCell::draw_image(Batch& batch, const mat4& place, Image 
         return;
     }
     if (image == placed) return batch.quad(corners(place, middle, side, 0), placed_color_);
-    const bool line = image >= endUnConnected && image <= cornerBottomRight;
-    const bool dot = (image >= endUnConnected && image <= endRight) || image == sign;
-    const float size = side * (1 + (dot ? swell : 0));
-    const auto& picture =
-        image == sign ? pictures->signs[sign_ % pictures->signs.size()] : pictures->images[image];
-    if (!picture) return;
-    const auto area =
-        corners(place, middle, size * (image == sign ? sign_size : frame), looks[image].quarters);
-    batch.quad(*picture, area, line ? color_ : Color::white);
-    if (pictures->shines[image]) batch.quad(*pictures->shines[image], area, Color::white);
+    if (image == sign) {
+        const auto& picture = pictures->signs[sign_ % pictures->signs.size()];
+        if (picture)
+            batch.quad(*picture, corners(place, middle, side * sign_size * (1 + swell), 0), Color::white);
+        return;
+    }
+    const auto draw_picture = [&](Image which, float size) {
+        const auto area = corners(place, middle, size * frame, looks[which].quarters);
+        const bool line = which >= endUnConnected && which <= cornerBottomRight;
+        if (const auto& picture = pictures->images[which])
+            batch.quad(*picture, area, line ? color_ : Color::white);
+        if (const auto& shine = pictures->shines[which]) batch.quad(*shine, area, Color::white);
+    };
+    const bool dot = image >= endUnConnected && image <= endRight;
+    if (image != endUnConnected) draw_picture(image, side);
+    // Only the dot itself swells, not the line that leaves it.
+    if (dot && (swell > 0 || image == endUnConnected)) draw_picture(endUnConnected, side * (1 + swell));
 }
 
 }  // namespace vt::line_puzzle_game

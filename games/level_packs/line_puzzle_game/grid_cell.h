@@ -11,9 +11,22 @@ namespace vt::line_puzzle_game {
 /// The look of one cell of the board: a few pictures in quarter turns, each on or off. Knows no game.
 class LinePuzzleGame_GridCell : public UiPart {
   public:
+    /// In the order in which they are drawn.
     enum Image {
         background,
         placed,
+        topLine,
+        bottomLine,
+        leftLine,
+        rightLine,
+        topBorder,
+        bottomBorder,
+        leftBorder,
+        rightBorder,
+        topLeftCorner,
+        topRightCorner,
+        bottomLeftCorner,
+        bottomRightCorner,
         block,
         endUnConnected,
         endTop,
@@ -30,18 +43,6 @@ class LinePuzzleGame_GridCell : public UiPart {
         cornerTopRight,
         cornerBottomLeft,
         cornerBottomRight,
-        topLine,
-        bottomLine,
-        leftLine,
-        rightLine,
-        topBorder,
-        bottomBorder,
-        leftBorder,
-        rightBorder,
-        topLeftCorner,
-        topRightCorner,
-        bottomLeftCorner,
-        bottomRightCorner,
         sign,
         hint,
         image_count

@@ -45,7 +45,7 @@ LinePuzzleGame_MainScreen& build_home(Object& canvas) {
 
 namespace {
 
-/// With the emblem of its bundle: one of the signs on a dot of that colour.
+/// With a dot in the colour of its bundle.
 Object& make_pack_item(Object& parent, int bundle) {
     Object& item = ui::card(parent, "Pack").size(1500, 232);
     item.need<RoundBox>().shadow = 24;
@@ -56,9 +56,7 @@ Object& make_pack_item(Object& parent, int bundle) {
         .size(236, 236)
         .at(Corner::left, {2, 0})
         ->tint = line_colors()[2 + bundle];
-    ui::image(item, "Sign", hub::picture("line_puzzle_game", "sign_" + std::to_string(bundle)))
-        .size(84, 84)
-        .at(Corner::left, {78, 0});
+    view.emblem = ui::image(item, "Sign").size(84, 84).at(Corner::left, {78, 0}).part();
     view.nameText = bold(left_text(item, "Name", 72, look::ink, {250, 96, 560, 24}));
     view.descriptionText = left_text(item, "Description", 42, look::faint_ink, {250, 28, 560, 132});
 

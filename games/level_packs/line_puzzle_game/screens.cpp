@@ -4,6 +4,7 @@
 #include "games/level_packs/common/popups.h"
 #include "games/level_packs/line_puzzle_game/game_events.h"
 #include "games/level_packs/line_puzzle_game/game_manager.h"
+#include "hub/game.h"
 
 namespace vt::line_puzzle_game {
 
@@ -48,9 +49,12 @@ void LinePuzzleGame_BundleScreen::selected(int bundle) {
 }
 
 void LinePuzzleGame_BundleScreen::fill(int bundle, ObjectPool& items, Object& container) {
+    int place = 0;
     for (PackInfo& pack : game().bundleInfos[bundle].packInfos) {
         auto& item = items.GetObject<LinePuzzleGame_PackListItem>(container);
         item.Setup(pack);
+        item.emblem->picture =
+            hub::picture("line_puzzle_game", "sign_" + std::to_string(2 * bundle + place++));
         item.Data = &pack;
         item.OnListItemClicked = [this](int, const std::any& data) {
             OnPackItemSelected(*std::any_cast<PackInfo*>(data));
@@ -90,13 +94,25 @@ void LinePuzzleGame_LevelListScreen::UpdateList(PackInfo& packInfo) {
     packNameText->set_text(packInfo.packName);
     std::vector<LinePuzzleGame_LevelData*> levels;
     for (LinePuzzleGame_LevelData& level : packInfo.LevelDatas()) levels.push_back(&level);
-    if (levelListHandler) return levelListHandler->UpdateDataObjects(std::move(levels));
+    if (levelListHandler) {
+        levelListHandler->UpdateDataObjects(std::move(levels));
+        return show_next_level();
+    }
     levelListHandler = std::make_unique<LinePuzzleGame_RecyclableListHandler<LinePuzzleGame_LevelData*>>(
         std::move(levels), level_item, *levelListContainer, *levelListScrollRect);
     levelListHandler->OnListItemClicked = [this](int, LinePuzzleGame_LevelData* level) {
         OnLevelListItemClicked(*level);
     };
     levelListHandler->Setup();
+    show_next_level();
+}
+
+/// The list begins where the player goes on.
+void LinePuzzleGame_LevelListScreen::show_next_level() {
+    int row = std::min(game().GetNumCompletedLevels(*currentPackInfo),
+                       static_cast<int>(currentPackInfo->levelFiles.size()) - 1);
+    for (const auto& child : levelListContainer->object().children())
+        if (child->name() == "list_item" && row-- == 0) return levelListScrollRect->show(child->need<Rect>());
 }
 
 void LinePuzzleGame_LevelListScreen::Show(bool back, bool immediate) {

@@ -20,6 +20,7 @@ class LinePuzzleGame_PackListItem : public level_packs::LinePuzzleGame_Clickable
     Ref<Object> lockedContainer;
     Ref<Object> starsLockedContainer;
     Ref<Label> starAmountText;
+    Ref<Image> emblem;
 
     void Setup(const PackInfo& packInfo);
 };
@@ -67,6 +68,7 @@ class LinePuzzleGame_LevelListScreen : public level_packs::LinePuzzleGame_Screen
   private:
     void OnPackSelected(PackInfo& packInfo);
     void UpdateList(PackInfo& packInfo);
+    void show_next_level();
     void OnLevelListItemClicked(LinePuzzleGame_LevelData& levelData);
 
     PackInfo* currentPackInfo = nullptr;

@@ -67,6 +67,9 @@ TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
         game.click("Right");
     }
     EXPECT_EQ(stars, 250);
+    game.click("Result");
+    game.seconds(0.2);
+    EXPECT_THAT(game.record().ScoresList, testing::ElementsAre("250"));
 }
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
