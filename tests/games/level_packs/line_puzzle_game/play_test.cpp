@@ -34,7 +34,7 @@ void draw(Script& game, LinePuzzleGame_LevelData& level) {
         game.press(place(line.front()).x, place(line.front()).y);
         for (const LinePuzzleGame_CellPos cell : line) game.move(place(cell).x, place(cell).y);
         game.release();
-        game.frames(static_cast<int>(line.size()) + 3);  // the program takes one movement a frame
+        game.frames(static_cast<int>(line.size()) + 2);  // the program takes one movement a frame
     }
 }
 
@@ -53,12 +53,13 @@ TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
             game.tap(packs[pack].x, packs[pack].y);
             game.seconds(1);
             game.click("Level");
+            game.seconds(0.5);
             auto& levels = bundle.packInfos[pack].LevelDatas();
             for (LinePuzzleGame_LevelData& level : levels) {
-                game.seconds(0.7);
+                game.seconds(0.1);
                 draw(game, level);
                 ASSERT_TRUE(game.shows("level_complete")) << level.Id();
-                game.seconds(1.2);
+                game.seconds(0.55);
                 ASSERT_EQ(game.text("Stars/Amount"), std::to_string(++stars)) << level.Id();
                 game.click(&level == &levels.back() ? "Packs" : "Next");
             }
