@@ -93,6 +93,12 @@ void LinePuzzleGame_LevelCompletePopup::OnShowing(const Data& inData) {
     if (gift) run(PlayGiftAwardedAnimation(delay + 0.75f), "gift");
 }
 
+/// The next level may be drawn while the popup still fades.
+void LinePuzzleGame_LevelCompletePopup::OnHiding() {
+    LinePuzzleGame_Popup::OnHiding();
+    CG().takes_presses = false;
+}
+
 void LinePuzzleGame_LevelCompletePopup::ResetUI() {
     stop("gift");
     giftBox->ResetUI();

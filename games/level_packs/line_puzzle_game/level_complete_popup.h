@@ -41,6 +41,7 @@ class LinePuzzleGame_LevelCompletePopup : public level_packs::LinePuzzleGame_Pop
     std::function<void()> star_landed;
 
     void OnShowing(const level_packs::Data& inData) override;
+    void OnHiding() override;
 
   private:
     void ResetUI();

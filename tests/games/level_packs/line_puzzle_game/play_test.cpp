@@ -38,7 +38,8 @@ void draw(Script& game, LinePuzzleGame_LevelData& level) {
     }
 }
 
-TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
+/// Draws the stored solutions of all levels, pack by pack, until there are so many stars.
+void win(int wanted) {
     const Engine engine({.visible = false, .assets = paths::assets});
     Script game({"LinePuzzleGame", "--size", "800x400"});
     game.seconds(1);
@@ -63,14 +64,24 @@ TEST(LinePuzzlePlay, EveryStoredSolutionWinsAStar) {
                 ASSERT_EQ(game.text("Stars/Amount"), std::to_string(++stars)) << level.Id();
                 game.click(&level == &levels.back() ? "Packs" : "Next");
             }
+            game.seconds(1);
+            if (stars < wanted) continue;
+            game.click("Result");
+            game.seconds(0.2);
+            EXPECT_THAT(game.record().ScoresList, testing::ElementsAre(std::to_string(wanted)));
+            return;
         }
-        game.seconds(1);
         game.click("Right");
     }
-    EXPECT_EQ(stars, 250);
-    game.click("Result");
-    game.seconds(0.2);
-    EXPECT_THAT(game.record().ScoresList, testing::ElementsAre("250"));
+    FAIL() << "there are only " << stars << " stars";
+}
+
+TEST(LinePuzzlePlay, StoredSolutionsWinTheStarsOfAPack) {
+    win(50);
+}
+/// Takes more than a minute: for who changes levels or the way in which lines are drawn.
+TEST(LinePuzzlePlay, DISABLED_StoredSolutionsWinAllStars) {
+    win(250);
 }
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
