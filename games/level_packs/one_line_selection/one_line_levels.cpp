@@ -58,7 +58,7 @@ std::vector<OneLine_Ways> join_strokes(const std::vector<OneLine_Ways>& strokes)
     std::vector<OneLine_Ways> edges;
     for (const OneLine_Ways& stroke : strokes) {
         const int from = stroke.startingGridPosition, to = stroke.endGridPositon;
-        const auto edge = std::ranges::find_if(edges, [&](const OneLine_Ways& each) {
+        const auto edge = std::find_if(edges.begin(), edges.end(), [&](const OneLine_Ways& each) {
             return std::minmax(each.startingGridPosition, each.endGridPositon) == std::minmax(from, to);
         });
         if (edge == edges.end()) {
@@ -91,7 +91,7 @@ std::vector<Step> solution(const std::vector<OneLine_Ways>& ways) {
     std::vector<Step> steps;
     for (const OneLine_Ways& way : ways)
         for (const Step& step : steps_of(way)) steps.push_back(step);
-    std::ranges::sort(steps, {}, &Step::number);
+    std::sort(steps.begin(), steps.end(), [](const Step& a, const Step& b) { return a.number < b.number; });
     return steps;
 }
 
@@ -108,7 +108,8 @@ vec3 OneLine_GridManager::GetPosForGrid(int gridNum) const {
 }
 
 bool OneLine_LevelData::isLevelIsHintLevel(int worldNumber, int level) {
-    return worldNumber >= 1 && worldNumber <= worlds && std::ranges::count(hintLevel, level) > 0;
+    return worldNumber >= 1 && worldNumber <= worlds &&
+           std::count(hintLevel.begin(), hintLevel.end(), level) > 0;
 }
 
 std::vector<OneLine_Ways> OneLine_LevelData::load(int world, int level) {

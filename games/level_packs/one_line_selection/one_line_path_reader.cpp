@@ -179,7 +179,8 @@ bool OneLine_PathReader::CheckForWins() {
 
 void OneLine_PathReader::show_targets() {
     const std::vector<int> targets = finished_ ? std::vector<int>() : stroke_.targets();
-    for (const auto& [position, dot] : dots_) dot->wanted = std::ranges::count(targets, position) > 0;
+    for (const auto& [position, dot] : dots_)
+        dot->wanted = std::count(targets.begin(), targets.end(), position) > 0;
 }
 
 void OneLine_PathReader::revertConnection() {

@@ -89,15 +89,17 @@ void OneLine_PlayerData::SaveData() const {
 }
 
 int OneLine_PlayerData::LevelCrossedForOneWorld(int worldNumber) const {
-    return static_cast<int>(std::ranges::count(TotalLevelCrossed.at(worldNumber), ','));
+    return static_cast<int>(levels_in(TotalLevelCrossed.at(worldNumber)).size()) - 1;
 }
 
 bool OneLine_PlayerData::IsLevelCrossed(int worldNumber, int levelToWatch) const {
-    return std::ranges::count(levels_in(TotalLevelCrossed.at(worldNumber)), levelToWatch) > 0;
+    const std::vector<int> levels = levels_in(TotalLevelCrossed.at(worldNumber));
+    return std::count(levels.begin(), levels.end(), levelToWatch) > 0;
 }
 
 int OneLine_PlayerData::GetLargestLevel(int worldNumber) const {
-    return std::max(1, std::ranges::max(levels_in(TotalLevelCrossed.at(worldNumber))));
+    const std::vector<int> levels = levels_in(TotalLevelCrossed.at(worldNumber));
+    return std::max(1, *std::max_element(levels.begin(), levels.end()));
 }
 
 int OneLine_PlayerData::GetTotalLevelCrossed() const {

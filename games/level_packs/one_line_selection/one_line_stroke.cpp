@@ -7,7 +7,7 @@ namespace vt::one_line {
 Stroke::Stroke(std::vector<OneLine_Ways> ways) : ways_(std::move(ways)), passes_(ways_.size(), 0) {
     for (const OneLine_Ways& way : ways_)
         for (const int dot : {way.startingGridPosition, way.endGridPositon})
-            if (std::ranges::count(dots_, dot) == 0) dots_.push_back(dot);
+            if (std::find(dots_.begin(), dots_.end(), dot) == dots_.end()) dots_.push_back(dot);
 }
 
 bool Stroke::complete() const {
