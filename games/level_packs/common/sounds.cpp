@@ -2,7 +2,22 @@
 
 #include <algorithm>
 
+#include "hub/game.h"
+#include "hub/game_date_manager.h"
+
 namespace vt::level_packs {
+
+SoundPlayer::SoundInfo effect(const std::string& id, const std::string& clip, float volume) {
+    return {.id = id, .audioClip = GameDateManager::GetSoundMusicDic(clip), .clipVolume = volume};
+}
+
+SoundPlayer::SoundInfo random_music() {
+    return {.id = "music",
+            .audioClip = hub::random_music(),
+            .type = SoundPlayer::SoundType::Music,
+            .playAndLoopOnStart = true,
+            .clipVolume = 0.8f};
+}
 
 void SoundPlayer::Play(const std::string& id, bool loop, float playDelay) {
     const auto info = std::find_if(soundInfos.begin(), soundInfos.end(),

@@ -54,6 +54,10 @@ class SoundPlayer : public Component {
     std::vector<PlayingSound> loopingAudioSources;
 };
 
+/// An effect of the content, and music at random that plays from the start.
+SoundPlayer::SoundInfo effect(const std::string& id, const std::string& clip, float volume = 1);
+SoundPlayer::SoundInfo random_music();
+
 class ShuntboxSoundManager : public ShuntboxSaveableManager<ShuntboxSoundManager, SoundPlayer> {
   public:
     std::string SaveId() const override { return "sound_manager"; }

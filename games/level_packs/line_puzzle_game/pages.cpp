@@ -117,7 +117,7 @@ LinePuzzleGame_LevelListScreen& build_levels(Object& canvas) {
     levels.packNameText = list.name;
     levels.levelListScrollRect = list.scroll;
     levels.levelListContainer = list.container;
-    levels.level_item = make_level_item;
+    levels.levelListItemTemplate = make_level_item;
     return levels;
 }
 

@@ -5,7 +5,6 @@
 #include "games/level_packs/line_puzzle_game/catalogue.h"
 #include "games/level_packs/line_puzzle_game/game_events.h"
 #include "hub/game.h"
-#include "hub/game_date_manager.h"
 
 namespace vt::line_puzzle_game {
 
@@ -33,10 +32,6 @@ namespace {
 enum Order { pages_order, bar_order = 10, popups_order = 50 };
 
 void add_sounds(Object& managers) {
-    const auto effect = [](const char* id, const char* clip, float volume = 1) {
-        return SoundPlayer::SoundInfo{
-            .id = id, .audioClip = GameDateManager::GetSoundMusicDic(clip), .clipVolume = volume};
-    };
     managers.add<LinePuzzleGame_SoundManager>([&](LinePuzzleGame_SoundManager& sounds) {
         sounds.soundInfos = {effect("tile-placed", "LinePuzzleTick"),
                              effect("line-joined", "LinePuzzleJoined"),
@@ -44,11 +39,7 @@ void add_sounds(Object& managers) {
                              effect("hint-used", "Denied"),
                              effect("gift-awarded", "LinePuzzleGift"),
                              effect("click", "ButtonClick"),
-                             {.id = "music",
-                              .audioClip = hub::random_music(),
-                              .type = SoundPlayer::SoundType::Music,
-                              .playAndLoopOnStart = true,
-                              .clipVolume = 0.8f}};
+                             random_music()};
     });
 }
 

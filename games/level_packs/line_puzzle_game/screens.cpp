@@ -85,43 +85,24 @@ void LinePuzzleGame_LevelListScreen::Initialize() {
                                              }));
 }
 
-void LinePuzzleGame_LevelListScreen::OnPackSelected(PackInfo& packInfo) {
-    if (&packInfo != currentPackInfo) UpdateList(packInfo);
-}
-
-void LinePuzzleGame_LevelListScreen::UpdateList(PackInfo& packInfo) {
-    currentPackInfo = &packInfo;
-    packNameText->set_text(packInfo.packName);
-    std::vector<LinePuzzleGame_LevelData*> levels;
-    for (LinePuzzleGame_LevelData& level : packInfo.LevelDatas()) levels.push_back(&level);
-    if (levelListHandler) {
-        levelListHandler->UpdateDataObjects(std::move(levels));
-        return show_next_level();
-    }
-    levelListHandler = std::make_unique<LinePuzzleGame_RecyclableListHandler<LinePuzzleGame_LevelData*>>(
-        std::move(levels), level_item, *levelListContainer, *levelListScrollRect);
-    levelListHandler->OnListItemClicked = [this](int, LinePuzzleGame_LevelData* level) {
-        OnLevelListItemClicked(*level);
-    };
-    levelListHandler->Setup();
-    show_next_level();
-}
-
-/// The list begins where the player goes on.
-void LinePuzzleGame_LevelListScreen::show_next_level() {
-    int row = std::min(game().GetNumCompletedLevels(*currentPackInfo),
-                       static_cast<int>(currentPackInfo->levelFiles.size()) - 1);
-    for (const auto& child : levelListContainer->object().children())
-        if (child->name() == "list_item" && row-- == 0) return levelListScrollRect->show(child->need<Rect>());
-}
-
 void LinePuzzleGame_LevelListScreen::Show(bool back, bool immediate) {
     LinePuzzleGame_Screen::Show(back, immediate);
-    if (back && levelListHandler) levelListHandler->Refresh();
+    if (back) Refresh();
 }
 
-void LinePuzzleGame_LevelListScreen::OnLevelListItemClicked(LinePuzzleGame_LevelData& levelData) {
-    if (!game().IsLevelLocked(levelData)) game().StartLevel(*currentPackInfo, levelData);
+std::vector<LinePuzzleGame_LevelData*> LinePuzzleGame_LevelListScreen::levels_of(PackInfo& packInfo) {
+    std::vector<LinePuzzleGame_LevelData*> levels;
+    for (LinePuzzleGame_LevelData& level : packInfo.LevelDatas()) levels.push_back(&level);
+    return levels;
+}
+
+int LinePuzzleGame_LevelListScreen::completed_levels(PackInfo& packInfo) {
+    return game().GetNumCompletedLevels(packInfo);
+}
+
+void LinePuzzleGame_LevelListScreen::OnLevelListItemClicked(PackInfo& packInfo,
+                                                            LinePuzzleGame_LevelData& levelData) {
+    if (!game().IsLevelLocked(levelData)) game().StartLevel(packInfo, levelData);
 }
 
 void LinePuzzleGame_TopBar::on_started() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/level_packs/common/bundle_screen.h"
+#include "games/level_packs/common/level_list_screen.h"
 #include "games/level_packs/common/progress.h"
 #include "games/level_packs/line_puzzle_game/levels.h"
 #include "hub/panel_hosted/ugui_settlement.h"
@@ -55,25 +56,17 @@ class LinePuzzleGame_LevelListItem
     void Removed() override {}
 };
 
-class LinePuzzleGame_LevelListScreen : public level_packs::LinePuzzleGame_Screen {
+class LinePuzzleGame_LevelListScreen
+    : public level_packs::LevelListScreen<level_packs::LinePuzzleGame_Screen, PackInfo,
+                                          LinePuzzleGame_LevelData> {
   public:
-    level_packs::ObjectTemplate level_item;
-    Ref<Rect> levelListContainer;
-    Ref<ScrollView> levelListScrollRect;
-    Ref<Label> packNameText;
-
     void Initialize() override;
     void Show(bool back, bool immediate) override;
 
-  private:
-    void OnPackSelected(PackInfo& packInfo);
-    void UpdateList(PackInfo& packInfo);
-    void show_next_level();
-    void OnLevelListItemClicked(LinePuzzleGame_LevelData& levelData);
-
-    PackInfo* currentPackInfo = nullptr;
-    std::unique_ptr<level_packs::LinePuzzleGame_RecyclableListHandler<LinePuzzleGame_LevelData*>>
-        levelListHandler;
+  protected:
+    std::vector<LinePuzzleGame_LevelData*> levels_of(PackInfo& packInfo) override;
+    int completed_levels(PackInfo& packInfo) override;
+    void OnLevelListItemClicked(PackInfo& packInfo, LinePuzzleGame_LevelData& levelData) override;
 };
 
 /// The way back, where one is, the stars, and the hub's result panel.

@@ -4,7 +4,6 @@
 #include "games/level_packs/shuntbox/shuntbox_build.h"
 #include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 #include "hub/game.h"
-#include "hub/game_date_manager.h"
 
 namespace vt::shuntbox {
 
@@ -17,21 +16,13 @@ namespace {
 enum Order { pages_order, bar_order = 10, popups_order = 50, counters_order = 60 };
 
 void add_sounds(Object& managers) {
-    const auto effect = [](const char* id, const char* clip, float volume = 1) {
-        return SoundPlayer::SoundInfo{
-            .id = id, .audioClip = GameDateManager::GetSoundMusicDic(clip), .clipVolume = volume};
-    };
     managers.add<ShuntboxSoundManager>([&](ShuntboxSoundManager& sounds) {
         sounds.soundInfos = {effect("block-moved", "ShuntboxKnock"),
                              effect("level-completed", "ShuntboxFree"),
                              effect("coins_rewarded", "CoinShower", 0.6f),
                              effect("coin", "ShuntboxCoin", 0.35f),
                              effect("click", "ButtonClick"),
-                             {.id = "music",
-                              .audioClip = hub::random_music(),
-                              .type = SoundPlayer::SoundType::Music,
-                              .playAndLoopOnStart = true,
-                              .clipVolume = 0.8f}};
+                             random_music()};
     });
 }
 

@@ -138,32 +138,26 @@ void ShuntboxLevelListItem::Setup(ShuntboxLevelData* const& levelData) {
 void ShuntboxLevelListScreen::Initialize() {
     events().RegisterEventHandler(ShuntboxGameEventManager::PackSelected,
                                   EventHandler([this](const std::string&, const Data& data) {
-                                      ShuntboxPackInfo& pack = **data_at<ShuntboxPackInfo*>(data, 0);
-                                      if (&pack != currentPackInfo) UpdateList(pack);
+                                      OnPackSelected(**data_at<ShuntboxPackInfo*>(data, 0));
                                   }));
-}
-
-void ShuntboxLevelListScreen::UpdateList(ShuntboxPackInfo& packInfo) {
-    currentPackInfo = &packInfo;
-    packNameText->text = packInfo.packName;
-    std::vector<ShuntboxLevelData*> levels;
-    for (const auto& level : packInfo.LevelDatas()) levels.push_back(level.get());
-    if (levelListHandler) return levelListHandler->UpdateDataObjects(std::move(levels));
-    levelListHandler = std::make_unique<ShuntboxRecyclableListHandler<ShuntboxLevelData*>>(
-        std::move(levels), levelListItemTemplate, *levelListContainer, *levelListScrollRect);
-    levelListHandler->OnListItemClicked = [this](int, ShuntboxLevelData* level) {
-        OnLevelListItemClicked(*level);
-    };
-    levelListHandler->Setup();
 }
 
 void ShuntboxLevelListScreen::Show(bool back, bool immediate) {
     ShuntboxScreen::Show(back, immediate);
-    if (levelListHandler) levelListHandler->Refresh();
+    Refresh();
 }
 
-void ShuntboxLevelListScreen::OnLevelListItemClicked(ShuntboxLevelData& levelData) {
-    if (!game().IsLevelLocked(levelData)) game().StartLevel(*currentPackInfo, levelData);
+std::vector<ShuntboxLevelData*> ShuntboxLevelListScreen::levels_of(ShuntboxPackInfo& packInfo) {
+    return ShuntboxUtilities::Map(packInfo.LevelDatas(), [](const auto& level) { return level.get(); });
+}
+
+int ShuntboxLevelListScreen::completed_levels(ShuntboxPackInfo& packInfo) {
+    return game().GetNumCompletedLevels(packInfo);
+}
+
+void ShuntboxLevelListScreen::OnLevelListItemClicked(ShuntboxPackInfo& packInfo,
+                                                     ShuntboxLevelData& levelData) {
+    if (!game().IsLevelLocked(levelData)) game().StartLevel(packInfo, levelData);
 }
 
 // The game.

@@ -3,6 +3,7 @@
 
 #include "games/level_packs/common/bundle_screen.h"
 #include "games/level_packs/common/events.h"
+#include "games/level_packs/common/level_list_screen.h"
 #include "games/level_packs/common/progress.h"
 #include "games/level_packs/shuntbox/shuntbox_game_area.h"
 
@@ -62,22 +63,16 @@ class ShuntboxLevelListItem : public level_packs::ShuntboxRecyclableListItem<Shu
 };
 
 /// The levels of one pack.
-class ShuntboxLevelListScreen : public level_packs::ShuntboxScreen {
+class ShuntboxLevelListScreen
+    : public level_packs::LevelListScreen<level_packs::ShuntboxScreen, ShuntboxPackInfo, ShuntboxLevelData> {
   public:
-    level_packs::ObjectTemplate levelListItemTemplate;
-    Ref<Rect> levelListContainer;
-    Ref<ScrollView> levelListScrollRect;
-    Ref<Label> packNameText;
-
     void Initialize() override;
     void Show(bool back, bool immediate) override;
 
-  private:
-    void UpdateList(ShuntboxPackInfo& packInfo);
-    void OnLevelListItemClicked(ShuntboxLevelData& levelData);
-
-    ShuntboxPackInfo* currentPackInfo = nullptr;
-    std::unique_ptr<level_packs::ShuntboxRecyclableListHandler<ShuntboxLevelData*>> levelListHandler;
+  protected:
+    std::vector<ShuntboxLevelData*> levels_of(ShuntboxPackInfo& packInfo) override;
+    int completed_levels(ShuntboxPackInfo& packInfo) override;
+    void OnLevelListItemClicked(ShuntboxPackInfo& packInfo, ShuntboxLevelData& levelData) override;
 };
 
 /// The board with its controls.
