@@ -62,6 +62,7 @@ class LinePuzzleGame_GameManager
   private:
     bool LoadSave();
     void OnActiveLevelComplete(int moves);
+    void show_complete(const level_packs::Data& data);
     void OnLevelCompletePopupClosed(const level_packs::Data& data);
     void start_neighbour(int step);
     LinePuzzleGame_LevelData* neighbour(int step) const;

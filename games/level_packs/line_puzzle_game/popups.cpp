@@ -84,7 +84,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
     heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "star", look::gold,
-                                           "多赢得一些星星，就能打开这个关卡包"));
+                                           "多赢得一些星星，就能打开它"));
     build_level_complete(canvas, popups);
 }
 
