@@ -35,6 +35,7 @@ void LinePuzzleGame_GameGrid::on_started() {
 void LinePuzzleGame_GameGrid::SetupLevel(LinePuzzleGame_LevelData& levelData,
                                          std::shared_ptr<LevelSaveData> levelSaveData) {
     activePointerId.reset();
+    done_ = false;
     cursorImage->object().set_active(false);
     board_.reset();
     currentLevelSaveData = std::move(levelSaveData);
@@ -47,7 +48,7 @@ void LinePuzzleGame_GameGrid::SetupLevel(LinePuzzleGame_LevelData& levelData,
 
 /// One that holds no line, a resting palm say, gives way to whatever comes next.
 bool LinePuzzleGame_GameGrid::put_aside_finger() {
-    if (!board_ || drawing()) return false;
+    if (!board_ || busy()) return false;
     activePointerId.reset();
     board_->lift();
     return true;
@@ -130,6 +131,7 @@ void LinePuzzleGame_GameGrid::show_committed() {
 
 /// Light runs out from where the last line was closed, and the game learns of it.
 void LinePuzzleGame_GameGrid::complete() {
+    done_ = true;
     view->light_up_from(board_->lines()[board_->last_changed_line()].head());
     for (const PlacedLine& line : board_->lines()) view->cheer(line);
     punch_scale(fillAmountText->object(), 0.35f, 0.5f);

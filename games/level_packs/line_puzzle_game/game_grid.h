@@ -23,12 +23,14 @@ class LinePuzzleGame_GameGrid : public Component {
     void Initialize() { view->Initialize(); }
     /// Shows a level as far as it was played.
     void SetupLevel(LinePuzzleGame_LevelData& levelData, std::shared_ptr<LevelSaveData> levelSaveData);
-    // None of these does anything while a finger draws.
+    // None of these does anything while the board is busy.
     void UndoLastMove();
     void ResetBoard();
     void ShowHint();
 
     bool drawing() const { return board_ && board_->active_line() >= 0; }
+    /// A finger draws, or the level is done.
+    bool busy() const { return drawing() || done_; }
     /// As if the finger had lifted.
     void EndDrawing();
     const Board* board() const { return board_ ? &*board_ : nullptr; }
@@ -53,6 +55,7 @@ class LinePuzzleGame_GameGrid : public Component {
     std::optional<Board> board_;
     std::optional<int> activePointerId;
     int joined_ = 0;  // lines, when they were last shown
+    bool done_ = false;
 };
 
 }  // namespace vt::line_puzzle_game

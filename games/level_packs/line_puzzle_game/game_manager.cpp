@@ -48,6 +48,7 @@ void LinePuzzleGame_GameManager::on_application_pause(bool paused) {
 
 void LinePuzzleGame_GameManager::StartLevel(PackInfo& packInfo, LinePuzzleGame_LevelData& levelData) {
     if (!levelData.readable()) return;
+    cancel("complete");
     activePackInfo = &packInfo;
     activeLevelData = &levelData;
     auto& board = progress_.levelSaveDatas[levelData.Id()];
@@ -87,7 +88,7 @@ void LinePuzzleGame_GameManager::show_level_buttons() {
 }
 
 void LinePuzzleGame_GameManager::ShowHint() {
-    if (gameGrid->drawing()) return;
+    if (gameGrid->busy()) return;
     if (HintAmount() < 1 && !freeHints) {
         shake(hintAmountText->object(), 12, 0.3f);
         return LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
@@ -111,7 +112,7 @@ void LinePuzzleGame_GameManager::show_complete(const Data& data) {
     LinePuzzleGame_PopupManager& popups = *LinePuzzleGame_PopupManager::Instance();
     // With hints a level is done before the popup of the last one has faded: that would not open.
     if (popups.GetPopupById("level_complete")->object().active())
-        return delay(0.1f, [this, data] { show_complete(data); });
+        return delay("complete", 0.1f, [this, data] { show_complete(data); });
     popups.Show("level_complete", data,
                 [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
 }
