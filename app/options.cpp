@@ -8,6 +8,7 @@
 #include "app/numbers.h"
 #include "engine/scene/scenes.h"
 #include "hub/common_tool.h"
+#include "hub/game.h"
 #include "hub/game_const.h"
 #include "hub/load_perfab.h"
 
@@ -85,14 +86,14 @@ void read_option(const std::string& name, const std::string& value, Options& opt
         throw std::invalid_argument("there is no option " + name + "; --help lists them");
 }
 
-/// Those that the host can name and that are there.
+/// Those that the host can name and that are there, a line each.
 std::string games() {
-    std::string names;
+    std::string lines;
     for (const std::string& name : GameConst::SceneNameList())
         if (Common_Tool::IsConfigName(name, GameConst::NoCommonSceneNameList()) ? Scenes::known(name)
                                                                                 : LoadPerfab::has(name))
-            names += " " + name;
-    return names;
+            lines += "\n  " + name + std::string(name.size() < 17 ? 17 - name.size() : 1, ' ') + hub::about(name);
+    return lines;
 }
 
 }  // namespace

@@ -1,19 +1,32 @@
 #include "hub/game.h"
 
 #include <cmath>
+#include <map>
 
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/background_running.h"
+#include "hub/common_tool.h"
 #include "hub/game_const.h"
 #include "hub/game_date_manager.h"
+#include "hub/load_perfab.h"
 #include "hub/resource_manager.h"
 #include "hub/tool.h"
 
 namespace vt {
+namespace {
 
-GameScene::GameScene(std::string name, Scenes::Build build) {
+/// By the names of scenes and landscape objects.
+std::map<std::string, std::string>& lines() {
+    static std::map<std::string, std::string> lines;
+    return lines;
+}
+
+}  // namespace
+
+GameScene::GameScene(std::string name, std::string about, Scenes::Build build) {
+    lines()[name] = std::move(about);
     Scenes::add(std::move(name), [build = std::move(build)] {
         Object::make("BackgroundRunning").add<BackgroundRunning>();
         build();
@@ -21,12 +34,24 @@ GameScene::GameScene(std::string name, Scenes::Build build) {
     });
 }
 
-GameLandscape::GameLandscape(std::string name, Templates::Build build) {
+GameScene::GameScene(std::string name, Scenes::Build build) : GameScene(std::move(name), "", std::move(build)) {}
+
+GameLandscape::GameLandscape(std::string name, std::string about, Templates::Build build) {
+    lines()[name] = std::move(about);
     Templates::add(std::move(name), [build = std::move(build)]() -> Object& {
         Object& landscape = build();
         Object::make("BackgroundRunning", landscape).add<BackgroundRunning>();
         return landscape;
     });
+}
+
+GameLandscape::GameLandscape(std::string name, Templates::Build build)
+    : GameLandscape(std::move(name), "", std::move(build)) {}
+
+std::string hub::about(const std::string& game) {
+    const bool scene = Common_Tool::IsConfigName(game, GameConst::NoCommonSceneNameList());
+    const auto line = lines().find(scene ? game : LoadPerfab::template_of(game));
+    return line == lines().end() ? "" : line->second;
 }
 
 void hub::play(const std::string& effect, float volume, float pitch) {

@@ -12,25 +12,31 @@
 
 namespace vt {
 
-/// Names a scene of a game and brings what each has to have: the moving pattern, and the word to the host
-/// that the game has loaded. It stands once, at file level:
+/// Names a scene of a game, says in one line which game it is, and brings what each has to have: the moving
+/// pattern, and the word to the host that the game has loaded. It stands once, at file level:
 ///
-///     const GameScene scene{"Merrypuzzle", build_scene};
+///     const GameScene scene{"Merrypuzzle", "A picture in sliding tiles is put in order", build_scene};
 struct GameScene {
+    GameScene(std::string name, std::string about, Scenes::Build build);
     GameScene(std::string name, Scenes::Build build);
 };
 
 /// The same for a game without a scene of its own: names the object that holds all of it, which the hub
 /// places.
 ///
-///     const GameLandscape landscape{"ClickHappy_Landscape", build_landscape};
+///     const GameLandscape landscape{"ClickHappy_Landscape", "A picture is shown, and then found among many",
+///                                   build_landscape};
 struct GameLandscape {
+    GameLandscape(std::string name, std::string about, Templates::Build build);
     GameLandscape(std::string name, Templates::Build build);
 };
 
 /// What a game asks of the hub. Whatever was loaded once is at hand, so ask by name each time. What is
 /// missing is logged, and silence, a grey picture or default values take its place.
 namespace hub {
+
+/// The line that says which game it is, by the name that the host knows; none where the game isn't here.
+std::string about(const std::string& game);
 
 /// Plays a sound effect. Pitch 2 is an octave higher; those from Sound::pitch_of_note are in tune.
 void play(const std::string& effect, float volume = 1, float pitch = 1);

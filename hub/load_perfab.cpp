@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <map>
 
-#include "engine/scene/scenes.h"
 #include "hub/game_configuration.h"
 #include "hub/resource_const.h"
 #include "hub/tool.h"
@@ -45,8 +44,8 @@ std::string LoadPerfab::IsSceneLoadName() {
     return path_of(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName);
 }
 
-bool LoadPerfab::has(const std::string& scene) {
-    return Templates::known(std::filesystem::path(path_of(scene)).stem().string());
+std::string LoadPerfab::template_of(const std::string& scene) {
+    return std::filesystem::path(path_of(scene)).stem().string();
 }
 
 void LoadPerfab::on_started() {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/scene/scenes.h"
 #include "hub/singleton.h"
 
 namespace vt {
@@ -13,8 +14,10 @@ class LoadPerfab : public MonoSingleton<LoadPerfab> {
     void on_started() override;
     /// The asset path of the landscape object of the configured scene.
     static std::string IsSceneLoadName();
-    /// Whether this build has the landscape object of that scene.
-    static bool has(const std::string& scene);
+    /// The name of that scene's landscape object.
+    static std::string template_of(const std::string& scene);
+    /// Whether this build has it.
+    static bool has(const std::string& scene) { return Templates::known(template_of(scene)); }
     /// Sends the game-loaded signal 1.5 s of game time from now.
     void Send() { run(SendDate(), "SendDate"); }
 

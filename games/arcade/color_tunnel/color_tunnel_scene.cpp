@@ -318,7 +318,7 @@ void build_scene() {
     game.Settlement = result;
 }
 
-const GameScene entry{scene_name, build_scene};
+const GameScene entry{scene_name, "A shape runs through a tunnel and meets only its own kind", build_scene};
 
 }  // namespace
 }  // namespace vt::color_tunnel

@@ -21,7 +21,7 @@ void build_scene() {
     build_question_screen(canvas, manager);
 }
 
-const GameScene scene{"BrainGames", build_scene};
+const GameScene scene{"BrainGames", "Quick sums and number puzzles against the clock", build_scene};
 
 }  // namespace
 }  // namespace vt::brain_games

@@ -61,7 +61,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape entry{"AlphabetBoard_Landscape", build_landscape};
+const GameLandscape entry{"AlphabetBoard_Landscape", "Letters and numbers are traced stroke by stroke",
+                          build_landscape};
 
 }  // namespace
 }  // namespace vt::alphabet_board

@@ -55,7 +55,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"CardManager_Landscape", build_landscape};
+const GameLandscape landscape{"CardManager_Landscape", "Cards are turned over in pairs from memory",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::card_game

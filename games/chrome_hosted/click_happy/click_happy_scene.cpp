@@ -78,7 +78,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"ClickHappy_Landscape", build_landscape};
+const GameLandscape landscape{"ClickHappy_Landscape", "A picture is shown, and then found among many",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::click_happy

@@ -43,7 +43,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"ColorChoice_Landscape", build_landscape};
+const GameLandscape landscape{"ColorChoice_Landscape", "The cell of another colour is found in a grid",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::color_choice

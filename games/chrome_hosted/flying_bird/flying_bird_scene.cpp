@@ -253,7 +253,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape entry{"FlyingBird_Landscape", build_landscape};
+const GameLandscape entry{"FlyingBird_Landscape", "A bird flies between pillars while the screen is held",
+                          build_landscape};
 
 }  // namespace
 }  // namespace vt::flying_bird

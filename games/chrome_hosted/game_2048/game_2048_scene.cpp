@@ -59,7 +59,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"2048_Landscape", build_landscape};
+const GameLandscape landscape{"2048_Landscape", "Tiles slide together, and equal ones double",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::game_2048

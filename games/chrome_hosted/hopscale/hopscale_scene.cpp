@@ -166,7 +166,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape entry{"Hopscale_Landscape", build_landscape};
+const GameLandscape entry{"Hopscale_Landscape", "A hopping animal climbs from platform to platform",
+                          build_landscape};
 
 }  // namespace
 }  // namespace vt::hopscale

@@ -52,7 +52,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"LainLianKan_Landscape", build_landscape};
+const GameLandscape landscape{"LainLianKan_Landscape", "Equal tiles are linked by a way with few bends",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::lain_lian_kan

@@ -130,7 +130,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"Piano_Landscape", build_landscape};
+const GameLandscape landscape{"Piano_Landscape", "Falling notes are played on a piano as they land",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::piano_game

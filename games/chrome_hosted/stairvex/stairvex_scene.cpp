@@ -58,7 +58,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape entry{"Stairvex_Landscape", build_landscape};
+const GameLandscape entry{"Stairvex_Landscape", "A character hops up winding stairs, left or right",
+                          build_landscape};
 
 }  // namespace
 }  // namespace vt::stairvex

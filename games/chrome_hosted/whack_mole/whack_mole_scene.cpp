@@ -72,7 +72,8 @@ Object& build_landscape() {
     return game;
 }
 
-const GameLandscape landscape{"WhackMole_Landscape", build_landscape};
+const GameLandscape landscape{"WhackMole_Landscape", "Moles come out of their holes and are hit",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::whack_mole

@@ -172,7 +172,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape landscape{"Helicopte_Landscape", build_landscape};
+const GameLandscape landscape{"Helicopte_Landscape", "A helicopter fights robots and rescues parachutists",
+                              build_landscape};
 
 }  // namespace
 }  // namespace vt::whirlmond

@@ -168,10 +168,10 @@ void build_play() {
     Object::make("LevelLoader").add<BS_LevelLoader>();
 }
 
-const GameScene home_scene{scenes::home, build_home};
-const GameScene packs_scene{scenes::packs, build_packs};
-const GameScene levels_scene{scenes::levels, build_levels};
-const GameScene play_scene{scenes::play, build_play};
+const GameScene home_scene{scenes::home, "Tiles of track are slid until a ball can roll home", build_home};
+const GameScene packs_scene{scenes::packs, "The rolling ball's packs of levels", build_packs};
+const GameScene levels_scene{scenes::levels, "The rolling ball's levels of one pack", build_levels};
+const GameScene play_scene{scenes::play, "The rolling ball's board", build_play};
 
 }  // namespace
 }  // namespace vt::ball_sliding_home

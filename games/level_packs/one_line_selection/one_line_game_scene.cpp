@@ -120,7 +120,8 @@ void build_scene() {
     game.settlement->wait = 1.3f;  // the finished figure is to be seen
 }
 
-const GameScene scene{"OneLineGame", build_scene};
+const GameScene scene{"OneLineGame", "The figure to draw in one stroke; OneLineSelection chooses it",
+                      build_scene};
 
 }  // namespace
 }  // namespace vt::one_line

@@ -131,7 +131,7 @@ void build_scene() {
     menu.levelScreen = build_levels(canvas, menu);
 }
 
-const GameScene scene{"OneLineSelection", build_scene};
+const GameScene scene{"OneLineSelection", "Figures are drawn in one stroke", build_scene};
 
 }  // namespace
 }  // namespace vt::one_line

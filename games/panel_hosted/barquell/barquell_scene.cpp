@@ -285,7 +285,7 @@ void build_scene() {
     screen.uGUI_Settlement->wait = 1.6f;  // what ended the game is to be seen
 }
 
-const GameScene scene{"Barquell", build_scene};
+const GameScene scene{"Barquell", "Sliding bars fall and clear the rows that they fill", build_scene};
 
 }  // namespace
 }  // namespace vt::barquell

@@ -63,7 +63,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"Critterton", build_scene};
+const GameScene scene{"Critterton", "A paper window is laid over an animal to catch it", build_scene};
 
 }  // namespace
 }  // namespace vt::critterton

@@ -119,7 +119,8 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"FindingFault", build_scene};
+const GameScene scene{"FindingFault", "Two pictures differ in five places, which are to be found",
+                      build_scene};
 
 }  // namespace
 }  // namespace vt::finding_fault

@@ -94,7 +94,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"HSGGame", build_scene};
+const GameScene scene{"HSGGame", "A shadow shows a thing, whose picture is to be chosen", build_scene};
 
 }  // namespace
 }  // namespace vt::hsg_game

@@ -87,7 +87,7 @@ void build_scene() {
     grid.settlement->wait = 1.6f;  // the solved picture is to be seen
 }
 
-const GameScene scene{"Merrypuzzle", build_scene};
+const GameScene scene{"Merrypuzzle", "A picture in sliding tiles is put in order", build_scene};
 
 }  // namespace
 }  // namespace vt::merrypuzzle

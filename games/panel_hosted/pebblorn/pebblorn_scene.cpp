@@ -124,7 +124,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"Pebblorn", build_scene};
+const GameScene scene{"Pebblorn", "A cannon on a cart shoots bouncing stones to pieces", build_scene};
 
 }  // namespace
 }  // namespace vt::pebblorn

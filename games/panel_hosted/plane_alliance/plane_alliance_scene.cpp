@@ -41,7 +41,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"PlaneAlliance", build_scene};
+const GameScene scene{"PlaneAlliance", "One of the falling planes differs, and is to be tapped", build_scene};
 
 }  // namespace
 }  // namespace vt::plane_alliance

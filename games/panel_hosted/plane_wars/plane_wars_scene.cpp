@@ -91,7 +91,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"PlaneWars", build_scene};
+const GameScene scene{"PlaneWars", "A plane flies up the screen and shoots down others", build_scene};
 
 }  // namespace
 }  // namespace vt::plane_wars

@@ -134,7 +134,7 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"Pop", build_scene};
+const GameScene scene{"Pop", "Sweets are swapped so that three or more alike vanish", build_scene};
 
 }  // namespace
 }  // namespace vt::pop
