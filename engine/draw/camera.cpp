@@ -83,4 +83,10 @@ vec3 Camera::to_world(vec2 screen, float distance) const {
     return ray.origin + ray.direction * (distance / glm::dot(ray.direction, forward));
 }
 
+Camera& add_camera(Object* parent, float size) {
+    Object& object = Object::make("Camera", parent);
+    object.transform().set_local_position({0, 0, -10});
+    return object.add<Camera>([size](Camera& camera) { camera.size = size; });
+}
+
 }  // namespace vt

@@ -48,4 +48,7 @@ class Camera : public Component {
     void on_disabled() override;
 };
 
+/// The camera that most games have: it shows the world around {0, 0}, half as high as `size`.
+Camera& add_camera(Object* parent = nullptr, float size = 5);
+
 }  // namespace vt

@@ -69,4 +69,19 @@ void Sprite::draw(Batch& batch, const View&) {
                       {uv_stops[x].x, uv_stops[y].y}, {uv_stops[x + 1].x, uv_stops[y + 1].y});
 }
 
+Sprite& add_sprite(Object& object, std::shared_ptr<const Picture> picture, float width, int order_in_layer) {
+    return object.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = std::move(picture);
+        sprite.size = {width, 0};
+        sprite.order_in_layer = order_in_layer;
+    });
+}
+
+Sprite& add_sprite(Object& parent, std::string name, vec2 place, std::shared_ptr<const Picture> picture,
+                   float width, int order_in_layer) {
+    Object& child = Object::make(std::move(name), parent);
+    child.transform().set_local_position(vec3(place, 0));
+    return add_sprite(child, std::move(picture), width, order_in_layer);
+}
+
 }  // namespace vt

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "engine/draw/drawable.h"
 #include "engine/draw/picture.h"
@@ -37,5 +38,11 @@ class Sprite : public Drawable {
   private:
     void draw_part(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 uv_low, vec2 uv_high) const;
 };
+
+/// Gives an object a picture of that width in units (0: its own), in its proportions.
+Sprite& add_sprite(Object& object, std::shared_ptr<const Picture> picture, float width, int order_in_layer);
+/// The same on a new child at that place.
+Sprite& add_sprite(Object& parent, std::string name, vec2 place, std::shared_ptr<const Picture> picture,
+                   float width, int order_in_layer);
 
 }  // namespace vt

@@ -50,7 +50,7 @@ Alphabet_WritingHandler& make_sheet(Object& landscape) {
 
 Object& build_landscape() {
     Object& landscape = Object::make("AlphabetBoard");
-    Object::make("Main Camera", landscape).add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera(&landscape);
     Object& choice = Object::make("Choice", landscape);
     landscape.add<Alphabet_GameManager>([&](Alphabet_GameManager& game) {
         Object& canvas = ui::canvas("Canvas", 0, &choice);

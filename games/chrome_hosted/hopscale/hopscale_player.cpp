@@ -9,6 +9,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
 #include "games/common/choice.h"
 #include "games/common/swipe.h"
@@ -113,7 +114,7 @@ void Hopscale_Player::fly(bool flying) {
 
 void Hopscale_Player::tumble() {
     throw_particles(transform().position(), 18,
-                    {.speed = {2, 7}, .size = {0.15f, 0.4f}, .colors = {Color::white, Color::hex(0xffd23f)}});
+                    {.speed = {2, 7}, .size = {0.15f, 0.4f}, .colors = {Color::white, look::spark}});
     box_->set_enabled(false);
     body_->set_velocity({0, 0});
     body_->gravity_scale = tumble_gravity;

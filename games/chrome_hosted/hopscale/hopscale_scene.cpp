@@ -18,14 +18,6 @@ constexpr float view_size = 7;  // a leap rises 5.1 units, and the platform belo
 constexpr int ready = 30;       // of each kind in its pool
 constexpr vec3 start{0, -1.5f, 0};
 
-Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, float width, int order) {
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = std::move(picture);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
-}
-
 void add_trigger(Object& object, vec2 size, BodyType type = BodyType::kinematic) {
     object.add<Body2>([type](Body2& body) {
         body.type = type;
@@ -40,7 +32,7 @@ void add_trigger(Object& object, vec2 size, BodyType type = BodyType::kinematic)
 
 Object& make_tile() {
     Object& tile = Object::make("Tile");
-    add_picture(tile, nullptr, 2.2f, platform_order);
+    add_sprite(tile, nullptr, 2.2f, platform_order);
     add_trigger(tile, {2, 0.35f}, BodyType::dynamic);
     tile.add<Hopscale_Tile>();
     return tile;
@@ -48,7 +40,7 @@ Object& make_tile() {
 
 Object& make_coin() {
     Object& coin = Object::make("Coin");
-    add_picture(coin, ui::icon_picture("gold_coin"), 0.8f, thing_order);
+    add_sprite(coin, ui::icon_picture("gold_coin"), 0.8f, thing_order);
     add_trigger(coin, vec2(0.8f));
     coin.add<Hopscale_Coin>();
     return coin;
@@ -56,7 +48,7 @@ Object& make_coin() {
 
 Object& make_enemy() {
     Object& enemy = Object::make("Enemy");
-    add_picture(enemy, nullptr, 1.3f, thing_order);
+    add_sprite(enemy, nullptr, 1.3f, thing_order);
     add_trigger(enemy, vec2(0.9f));
     enemy.add<Hopscale_Enemy>();
     return enemy;
@@ -65,7 +57,7 @@ Object& make_enemy() {
 Object& make_bullet() {
     Object& bullet = Object::make("Bullet");
     bullet.set_tag("Bullet");
-    add_picture(bullet, ui::icon_picture("shot"), 0.36f, bullet_order);
+    add_sprite(bullet, ui::icon_picture("shot"), 0.36f, bullet_order);
     bullet.add<Body2>([](Body2& body) {
         body.mass = 0.5f;
         body.gravity_scale = 2;
@@ -85,7 +77,7 @@ void add_sparks(Object& flame) {
         sparks.look = {.life = {0.3f, 0.6f},
                        .speed = {3, 6},
                        .size = {0.2f, 0.5f},
-                       .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8a3d)},
+                       .colors = {Color::white, look::spark, Color::hex(0xff8a3d)},
                        .direction = -90,
                        .spread = 40};
         sparks.rate = 40;
@@ -98,7 +90,7 @@ Object& make_player(Object& landscape) {
     player.set_active(false);
     player.set_tag("Player");
     player.transform().set_local_position(start);
-    add_picture(Object::make("Picture", player), nullptr, 1.6f, player_order);
+    add_sprite(Object::make("Picture", player), nullptr, 1.6f, player_order);
     player.add<Body2>([](Body2& body) { body.turns = false; });
     player.add<BoxCollider2>([](BoxCollider2& box) {
         box.size = {0.8f, 1.1f};
@@ -109,7 +101,7 @@ Object& make_player(Object& landscape) {
     for (int kind = 0; kind < 2; ++kind) {
         Object& used = Object::make("Used" + std::to_string(kind), player);
         used.transform().set_local_position({0, kind == 0 ? -0.9f : 1.2f, 0});
-        add_picture(used, hub::picture("hopscale", "used_" + std::to_string(kind)), 1.2f, player_order - 1);
+        add_sprite(used, hub::picture("hopscale", "used_" + std::to_string(kind)), 1.2f, player_order - 1);
         if (kind == 0) add_sparks(used);
         used.set_active(false);
     }
@@ -129,16 +121,14 @@ void make_first_platform(Object& landscape) {
     Object& platform = Object::make("Start", landscape);
     platform.set_tag("PlatForm");
     platform.transform().set_local_position(start - vec3(0, 2.4f, 0));
-    add_picture(platform, hub::picture("hopscale", "start"), 5, platform_order);
+    add_sprite(platform, hub::picture("hopscale", "start"), 5, platform_order);
     add_trigger(platform, {4.6f, 0.35f});
 }
 
 Object& build_landscape() {
     Object& landscape = Object::make("Hopscale");
     Object& player = make_player(landscape);
-    Object& camera = Object::make("Main Camera", landscape);
-    camera.transform().set_local_position({0, 0, -10});
-    camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
+    Object& camera = add_camera(&landscape, view_size).object();
     camera.add<Follow>([&](Follow& follow) {
         follow.target = player;
         follow.offset = vec3(0, 0, -10);
@@ -154,7 +144,7 @@ Object& build_landscape() {
         game.bulletSpawnPos = player.at("BulletSpawnPos");
         const auto make_item = [&player]() -> Object& {
             Object& item = Object::make("Item");
-            add_picture(item, nullptr, 1, thing_order);
+            add_sprite(item, nullptr, 1, thing_order);
             add_trigger(item, vec2(0.9f));
             item.add<Hopscale_PowerUp>().used = {player.at("Used0"), player.at("Used1")};
             return item;

@@ -5,6 +5,7 @@
 #include "engine/physics/collider2.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
 #include "games/common/rising_word.h"
@@ -102,7 +103,7 @@ void Hopscale_Enemy::on_trigger_enter(const Contact& contact) {
     hub::play("ExplosionSmall");
     raise_word(place, "+10");
     throw_particles(place, 16,
-                    {.speed = {2, 6}, .colors = {Color::hex(0xffd23f), Color::white, Color::hex(0xff8a3d)}});
+                    {.speed = {2, 6}, .colors = {look::spark, Color::white, Color::hex(0xff8a3d)}});
     game().AddInActiveObjectToPool(object(), Hopscale_ObjectType::Enemy);
     game().AddInActiveObjectToPool(contact.other, Hopscale_ObjectType::Bullet);
     game().add_score(enemy_points);
@@ -114,7 +115,7 @@ void Hopscale_Coin::on_frame() {
 
 void Hopscale_Coin::on_trigger_enter(const Contact& contact) {
     if (contact.other.tag() != "Player") return;
-    throw_particles(transform().position(), 8, {.speed = {1, 4}, .color = Color::hex(0xffd23f)});
+    throw_particles(transform().position(), 8, {.speed = {1, 4}, .color = look::spark});
     game().AddInActiveObjectToPool(object(), Hopscale_ObjectType::Coin);
     game().add_coin();
     hub::play("CoinCollect");

@@ -181,7 +181,7 @@ void Stairvex_PlayerController::hit_obstacle() {
                     {.life = {0.5f, 0.9f},
                      .speed = {1.5f, 4},
                      .size = {0.08f, 0.24f},
-                     .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8a7a)}});
+                     .colors = {Color::white, look::spark, Color::hex(0xff8a7a)}});
     punch_scale(ground_->object().at("Obstacle"), 0.6f, 0.5f);
     game().end();
 }

@@ -11,22 +11,14 @@ enum Order { platform_order, crack_order, obstacle_order, diamond_order, player_
 
 constexpr float view_size = 2.2f;  // four steps ahead, each a thumb wide on a phone
 
-Sprite& add_picture(Object& object, std::shared_ptr<const Picture> picture, float width, Order order) {
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = std::move(picture);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
-}
-
 Object& make_platform() {
     Object& platform = Object::make("Platform");
     platform.set_tag("PlatForm");
-    add_picture(platform, nullptr, 0.82f, platform_order);
-    add_picture(Object::make("Crack", platform), hub::picture("stairvex", "crack"), 0.82f, crack_order);
+    add_sprite(platform, nullptr, 0.82f, platform_order);
+    add_sprite(Object::make("Crack", platform), hub::picture("stairvex", "crack"), 0.82f, crack_order);
     Object& obstacle = Object::make("Obstacle", platform);
     obstacle.set_tag("Obstaslc");
-    add_picture(obstacle, hub::picture("stairvex", "spikes"), 0.6f, obstacle_order);
+    add_sprite(obstacle, hub::picture("stairvex", "spikes"), 0.6f, obstacle_order);
     platform.add<Stairvex_PlatFormScript>();
     return platform;
 }
@@ -34,18 +26,17 @@ Object& make_platform() {
 Object& make_diamond() {
     Object& diamond = Object::make("Diamond");
     diamond.set_tag("PickUp");
-    add_picture(diamond, ui::icon_picture("gem"), 0.42f, diamond_order);
+    add_sprite(diamond, ui::icon_picture("gem"), 0.42f, diamond_order);
     return diamond;
 }
 
 Object& build_landscape() {
     Object& landscape = Object::make("Stairvex");
-    Object& camera = Object::make("Main Camera", landscape);
+    Object& camera = add_camera(&landscape, view_size).object();
     camera.transform().set_local_position({0, 1.35f, -10});  // the steps ahead are what counts
-    camera.add<Camera>([](Camera& lens) { lens.size = view_size; });
     Object& player = Object::make("Player", landscape);
     player.set_tag("Player");
-    add_picture(Object::make("Picture", player), nullptr, 0.74f, player_order);
+    add_sprite(Object::make("Picture", player), nullptr, 0.74f, player_order);
     Object& parent = Object::make("Path", landscape);
     Object::make("GameManager", landscape).add<Stairvex_GameManager>([&](Stairvex_GameManager& game) {
         game.camera = camera;

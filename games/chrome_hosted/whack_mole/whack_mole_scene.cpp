@@ -23,13 +23,7 @@ const Land lands[] = {{"meadow", 3, {0.2f, -0.2f}, 0.25f, 0.32f},
 
 Sprite& picture(Object& parent, const std::string& name, const std::string& file, vec2 place, float width,
                 Order order) {
-    Object& object = Object::make(name, parent);
-    object.transform().set_local_position(vec3(place, 0));
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = hub::picture("whack_mole", file);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
+    return add_sprite(parent, name, place, hub::picture("whack_mole", file), width, order);
 }
 
 void make_hole(Object& map, const Land& land, vec2 place) {
@@ -64,8 +58,7 @@ Object& make_map(Object& game, const Land& land, const Camera& camera) {
 
 Object& build_landscape() {
     Object& game = Object::make("WhackMole");
-    Camera& camera = Object::make("Camera", game).add<Camera>();
-    camera.transform().set_local_position({0, 0, -10});
+    Camera& camera = add_camera(&game);
     game.add<WhackMole_GameManager>([&](WhackMole_GameManager& manager) {
         for (const Land& land : lands) manager.mapObjList.emplace_back(make_map(game, land, camera));
     });

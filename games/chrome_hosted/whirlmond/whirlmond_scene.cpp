@@ -27,9 +27,7 @@ Object& make_point(Object& parent, const char* name, vec2 place) {
 
 void make_camera(Object& landscape) {
     const Field field = Field::now();
-    Object& camera = Object::make("Main Camera", landscape);
-    camera.transform().set_local_position({0, field.middle, -10});
-    camera.add<Camera>([&](Camera& lens) { lens.size = field.half_height; });
+    add_camera(&landscape, field.half_height).transform().set_local_position({0, field.middle, -10});
 }
 
 Sprite& make_ground(Object& landscape) {

@@ -29,14 +29,6 @@ void add_trigger(Object& object, vec2 size, vec2 offset = vec2(0)) {
     });
 }
 
-void show(Object& object, std::shared_ptr<const Picture> picture, float width, int order) {
-    object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = std::move(picture);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
-}
-
 Object& make_tagged(const char* name, const char* tag) {
     Object& object = Object::make(name);
     object.set_tag(tag);
@@ -46,7 +38,7 @@ Object& make_tagged(const char* name, const char* tag) {
 Object& make_aimed(const char* name, const char* tag, std::shared_ptr<const Picture> picture, vec2 size,
                    float speed, float miss) {
     Object& shot = make_tagged(name, tag);
-    show(shot, std::move(picture), size.x, shot_order);
+    add_sprite(shot, std::move(picture), size.x, shot_order);
     add_trigger(shot, size * 0.5f);
     shot.add<Helicopter_BulletMove>([&](Helicopter_BulletMove& move) {
         move.speed = speed;
@@ -178,7 +170,7 @@ Object& add_picture(Object& parent, const char* name, const char* picture, float
                     vec2 place) {
     Object& object = Object::make(name, parent);
     object.transform().set_local_position(vec3(place, 0));
-    show(object, hub::picture("whirlmond", picture), width, order);
+    add_sprite(object, hub::picture("whirlmond", picture), width, order);
     return object;
 }
 
@@ -200,7 +192,7 @@ void add_smoke(Object& object, float rate, const Color& color, int order) {
 
 Object& make_shot(const Weapon& weapon, const char* tag) {
     Object& shot = make_tagged("Shot", tag);
-    show(shot, hub::picture("whirlmond", weapon.picture), weapon.length, shot_order);
+    add_sprite(shot, hub::picture("whirlmond", weapon.picture), weapon.length, shot_order);
     add_trigger(shot, shot.need<Sprite>().drawn_size());
     shot.add<Helicopter_BulletMove>([&](Helicopter_BulletMove& move) {
         move.speed = shot_speed;
@@ -223,7 +215,7 @@ Object& make_rocket() {
 
 Object& make_coin() {
     Object& coin = make_tagged("Coin", Helicopter_Const::COIN_TAG);
-    show(coin, ui::icon_picture("gold_coin"), coin_size, coin_order);
+    add_sprite(coin, ui::icon_picture("gold_coin"), coin_size, coin_order);
     add_trigger(coin, vec2(catch_size));
     coin.add<Body2>([](Body2& body) {
         body.gravity_scale = 0.75f;
@@ -309,7 +301,7 @@ Object& make_mine(float x) {
     Object& mine = make_tagged("Mine", Helicopter_Const::ENEMY_BULLET_TAG);
     mine.set_active(false);
     mine.transform().set_position({x, 0, 0});
-    show(mine, hub::picture("whirlmond", "mine"), 1.2f, thing_order);
+    add_sprite(mine, hub::picture("whirlmond", "mine"), 1.2f, thing_order);
     add_trigger(mine, vec2(0.85f));
     mine.add<Helicopter_StuffOnTheRoad>().speed = ground_speed;
     return mine;
@@ -325,7 +317,7 @@ Object& make_coin_group(int number, float x) {
         const float share = static_cast<float>(i) / (coins_in_group - 1);
         coin.transform().set_local_position(
             {(share - 0.5f) * coin_size * coins_in_group, coin_height(number, share), 0});
-        show(coin, ui::icon_picture("gold_coin"), coin_size, coin_order);
+        add_sprite(coin, ui::icon_picture("gold_coin"), coin_size, coin_order);
         add_trigger(coin, vec2(1.1f));
     }
     group.add<Helicopter_StuffOnTheRoad>().speed = ground_speed;
@@ -335,7 +327,7 @@ Object& make_coin_group(int number, float x) {
 Object& make_parachutist() {
     Object& parachutist = make_tagged("Parachutist", Helicopter_Const::PARACHUTIST_TAG);
     parachutist.set_active(false);
-    show(parachutist, nullptr, 1.7f, thing_order);
+    add_sprite(parachutist, nullptr, 1.7f, thing_order);
     add_trigger(parachutist, {1.4f, 2});
     parachutist.add<Helicopter_Parachutist>([](Helicopter_Parachutist& drift) {
         for (const char* look : {"parachutist_0", "parachutist_1", "parachutist_2"})

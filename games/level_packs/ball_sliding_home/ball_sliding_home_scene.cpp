@@ -54,7 +54,7 @@ class Scenery : public Component {
 };
 
 Object& build_screen(float middle) {
-    Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object& scenery = ui::canvas("Scenery", -1);
     ui::image(scenery, "Left", game_picture("village_left")).at(Corner::bottom_left);
     ui::image(scenery, "Right", game_picture("village_right")).at(Corner::bottom_right);

@@ -6,6 +6,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
 #include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
 #include "hub/game.h"
@@ -30,7 +31,7 @@ void let_star_leap(const Sprite& star) {
                     {.life = {0.4f, 0.8f},
                      .speed = {1.5f, 4},
                      .size = {0.08f, 0.2f},
-                     .colors = {Color::hex(0xfff3b8), Color::hex(0xffd23f)}});
+                     .colors = {Color::hex(0xfff3b8), look::spark}});
 }
 
 }  // namespace
@@ -86,7 +87,7 @@ void BS_Ball::arrive() {
         {.life = {0.7f, 1.4f},
          .speed = {2, 7},
          .size = {0.1f, 0.28f},
-         .colors = {Color::hex(0xffd23f), Color::hex(0xfff6dc), Color::hex(0xff9d5c), Color::hex(0x7ed0ff)}});
+         .colors = {look::spark, Color::hex(0xfff6dc), Color::hex(0xff9d5c), Color::hex(0x7ed0ff)}});
 }
 
 void RollingBall::on_late_frame() {

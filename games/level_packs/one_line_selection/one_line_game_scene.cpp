@@ -105,7 +105,7 @@ void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
 }
 
 void build_scene() {
-    Object::make("Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object::make("Progress").add<OneLine_PlayerData>();
     Object::make("Themes").add<OneLine_ThemeChanger>().themes = themes();
     Object& canvas = ui::canvas("Canvas");

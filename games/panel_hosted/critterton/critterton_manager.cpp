@@ -40,11 +40,7 @@ constexpr float success_seconds = 2;
 Sprite& flash(const char* name, std::shared_ptr<const Picture> picture, float side, float seconds) {
     Object& object = Object::make(name);
     destroy(object, seconds);
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = std::move(picture);
-        sprite.size = vec2(side);
-        sprite.order_in_layer = 10;
-    });
+    return add_sprite(object, std::move(picture), side, 10);
 }
 
 }  // namespace
@@ -153,7 +149,7 @@ void CrittertonGameManager::let_go(const Sprite& animal) {
                     {.life = {0.4f, 0.9f},
                      .speed = {2, 6},
                      .size = {0.15f, 0.4f},
-                     .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081)}});
+                     .colors = {look::spark, Color::hex(0xffffff), Color::hex(0x7ee081)}});
     Sprite& caught = flash("Caught", animal.picture, side, caught_seconds);
     caught.transform().set_local_position(place);
     caught.transform().set_local_scale(animal.transform().local_scale());

@@ -17,11 +17,7 @@ Sprite& make_picture(const char* name, const char* file, vec2 place, float width
     Object& object = Object::make(name);
     object.transform().set_local_position(vec3(place, 0));
     object.set_active(false);
-    return object.add<Sprite>([&](Sprite& sprite) {
-        if (file) sprite.picture = hub::picture("critterton", file);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
+    return add_sprite(object, file ? hub::picture("critterton", file) : nullptr, width, order);
 }
 
 /// The hardest choice lets the animal sway.
@@ -41,7 +37,7 @@ class Grip : public BoxCollider2 {
 };
 
 void build_scene() {
-    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object& canvas = ui::canvas("Canvas");
     Object& plate = ui::value(canvas, "Level", "关卡", "")
                         .at(ui::Corner::top_left, {28, -24})

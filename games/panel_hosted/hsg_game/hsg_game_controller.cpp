@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "hub/game.h"
 
 namespace vt::hsg_game {
@@ -117,12 +118,12 @@ void HSGGameController::ChooseAnswer(Object& answerButton) {
         UpdateScore();
         time_.add(timeBonus);
         show_time();
-        throw_particles({0, 0, 0}, 60,
-                        {.life = {0.7f, 1.3f},
-                         .speed = {5, 12},
-                         .size = {0.3f, 0.7f},
-                         .colors = {Color::hex(0xffd23f), Color::hex(0xffffff), Color::hex(0x7ee081),
-                                    Color::hex(0x4dd4ff)}});
+        throw_particles(
+            {0, 0, 0}, 60,
+            {.life = {0.7f, 1.3f},
+             .speed = {5, 12},
+             .size = {0.3f, 0.7f},
+             .colors = {look::spark, Color::hex(0xffffff), Color::hex(0x7ee081), Color::hex(0x4dd4ff)}});
         ShapeHolderPanel->bring_to_front();
         run(RevealObject());
     }

@@ -68,7 +68,7 @@ void make_answer(Object& answers_holder, int number, HSGGameController& game) {
 }
 
 void build_scene() {
-    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object& canvas = ui::canvas("Canvas");
     Object::make("GameController").add<HSGGameController>([&](HSGGameController& game) {
         Object& panel = ui::card(canvas, "ShapeHolderPanel")

@@ -3,6 +3,7 @@
 #include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "games/common/texts.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_skins.h"
 #include "hub/game.h"
@@ -89,7 +90,7 @@ void Merrypuzzle_Grid::finish() {
         {.life = {0.8f, 1.6f},
          .speed = {3, 9},
          .size = {0.15f, 0.4f},
-         .colors = {Color::hex(0xffd23f), Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
+         .colors = {look::spark, Color::hex(0xff6b8b), Color::hex(0x4dd4ff), Color::hex(0x7ee081)}});
     settlement->passed();
 }
 

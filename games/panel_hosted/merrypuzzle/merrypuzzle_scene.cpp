@@ -33,19 +33,12 @@ class BoardPlate : public Drawable {
     }
 };
 
-Sprite& picture(Object& parent, const char* name, float side, int order) {
-    Sprite& sprite = Object::make(name, parent).add<Sprite>();
-    sprite.size = vec2(side);
-    sprite.order_in_layer = order;
-    return sprite;
-}
-
 void build_board(Merrypuzzle_Grid& grid) {
     for (int cell = 0; cell < cells; ++cell) {
         const vec2 place = layout.place(layout.cell(cell));
         grid.posistions.emplace_back(place * step, 0);
-        Sprite& sprite = picture(grid.object(), ("Tile" + std::to_string(cell + 1)).c_str(), tile_side, 1);
-        sprite.transform().set_local_position(grid.posistions.back());
+        Sprite& sprite =
+            add_sprite(grid.object(), "Tile" + std::to_string(cell + 1), place * step, nullptr, tile_side, 1);
         sprite.object().add<BoxCollider2>().size = vec2(step);
         Merrypuzzle_Tile& tile = sprite.object().add<Merrypuzzle_Tile>();
         tile.grid = grid;
@@ -61,14 +54,12 @@ Sprite& build_hint(Object& board, const Camera& camera) {
     const vec2 screen = Surface::screen_size();
     const float room = camera.size * screen.x / screen.y - board_side / 2;
     const float side = std::clamp(room - 2 * gap, 2.1f, 3.2f);
-    Sprite& hint = picture(board, "Hint", side, 1);
-    hint.transform().set_local_position({-(board_side + side) / 2 - gap, (board_side - side) / 2, 0});
-    return hint;
+    return add_sprite(board, "Hint", {-(board_side + side) / 2 - gap, (board_side - side) / 2}, nullptr, side,
+                      1);
 }
 
 void build_scene() {
-    Camera& camera = Object::make("Camera").add<Camera>();
-    camera.transform().set_local_position({0, 0, -10});
+    const Camera& camera = add_camera();
     Object& board = Object::make("Board");
     board.transform().set_local_position(board_place);
     Object& plate = Object::make("Plate", board);
@@ -77,7 +68,7 @@ void build_scene() {
     Merrypuzzle_Grid& grid = board.add<Merrypuzzle_Grid>();
     grid.plate = plate;
     build_board(grid);
-    Sprite& whole = picture(board, "Preview", board_side, 5);
+    Sprite& whole = add_sprite(board, "Preview", {0, 0}, nullptr, board_side, 5);
     whole.object().set_active(false);
     grid.preview = whole.object();
     grid.tile_tip = build_hint(board, camera);

@@ -12,6 +12,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/look.h"
 #include "games/common/picture_sets.h"
 #include "games/common/rising_word.h"
 #include "hub/common_tool.h"
@@ -192,7 +193,7 @@ void Ball_GameManager::react(const Event& event) {
                 {.life = {0.4f, 0.8f},
                  .speed = {2, 6},
                  .size = {0.12f, 0.34f},
-                 .colors = {Color::white, Color::hex(0xffd23f), Color::hex(0xff8fbb), Color::hex(0x7fd0ff)}});
+                 .colors = {Color::white, look::spark, Color::hex(0xff8fbb), Color::hex(0x7fd0ff)}});
             throw_coins(event.place, event.coins);
             break;
         case Event::Kind::cart_hit:
@@ -263,7 +264,7 @@ void Ball_GameManager::FinishGame() {
                     {.life = {0.5f, 1},
                      .speed = {2, 7},
                      .size = {0.2f, 0.5f},
-                     .colors = {Color::hex(0xffd23f), Color::hex(0xff8a3d), Color::white}});
+                     .colors = {look::spark, Color::hex(0xff8a3d), Color::white}});
     shake(*Player, 0.15f, 0.5f);
     if (score_ > Ball_Data::GetBestScore()) Ball_Data::SetBestScore(score_);
     settlement->SetEndDate(score_, "彩虹求", true, UGUI_Settlement::GameType::Persevering, -1);

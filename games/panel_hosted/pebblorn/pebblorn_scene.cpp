@@ -12,15 +12,6 @@ namespace {
 
 enum Order { floor_order, bullet_order, wheel_order, gun_order, stone_order, badge_order, number_order };
 
-Sprite& add_picture(Object& parent, const char* name, vec2 place, float width, Order order) {
-    Object& object = Object::make(name, parent);
-    object.transform().set_local_position(vec3(place, 0));
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.size = {width, 0};
-        sprite.order_in_layer = order;
-    });
-}
-
 /// A bar with round ends and a light rim.
 void add_bar(Object& parent, float length, float height, Order order) {
     for (const auto& [width, color] : {std::pair(height, Color::white), std::pair(height - 0.07f, look::ink)})
@@ -36,7 +27,7 @@ void add_bar(Object& parent, float length, float height, Order order) {
 Object& make_stone() {
     Object& stone = Object::make("Stone");
     stone.set_tag("Stone");
-    add_picture(stone, "Picture", {0, 0}, 1, stone_order);
+    add_sprite(stone, "Picture", {0, 0}, nullptr, 1, stone_order);
     Object& badge = Object::make("Badge", stone);
     add_bar(badge, 0.42f, 0.44f, badge_order);
     Object::make("Number", badge).add<WorldText>([](WorldText& text) {
@@ -61,9 +52,9 @@ Object& make_bullet() {
 Object& make_cart() {
     Object& cart = Object::make("Player");
     cart.set_active(false);
-    add_picture(cart, "Gun", {0, 0.1f}, 1.5f, gun_order);
-    add_picture(cart, "WheelLeft", {-0.42f, -0.28f}, 0.5f, wheel_order);
-    add_picture(cart, "WheelRight", {0.42f, -0.28f}, 0.5f, wheel_order);
+    add_sprite(cart, "Gun", {0, 0.1f}, nullptr, 1.5f, gun_order);
+    add_sprite(cart, "WheelLeft", {-0.42f, -0.28f}, nullptr, 0.5f, wheel_order);
+    add_sprite(cart, "WheelRight", {0.42f, -0.28f}, nullptr, 0.5f, wheel_order);
     return cart;
 }
 
@@ -105,9 +96,7 @@ Object& make_home(UGUI_GameBase& bar) {
 }
 
 void build_scene() {
-    Object& camera = Object::make("Main Camera");
-    camera.transform().set_local_position({0, 0, -10});
-    camera.add<Camera>();
+    add_camera();
     Object& parent = Object::make("Things");
     Object::make("GameManager").add<Ball_GameManager>([&](Ball_GameManager& game) {
         game.camera = camera;

@@ -97,7 +97,7 @@ void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& 
                         {.life = {0.5f, 0.9f},
                          .speed = {3, 8},
                          .size = {0.14f, 0.34f},
-                         .colors = {Color::hex(0xffd23f), Color::white, Color::hex(0x7ee081)}});
+                         .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
         gameBase->SetValueText(0, std::to_string(progress_.Score), true);
         run(start_next_run());
     } else {

@@ -9,13 +9,6 @@ namespace {
 
 constexpr float plane_width = 2;
 
-Sprite& make_layer(Object& plane, const char* name, int order) {
-    return Object::make(name, plane).add<Sprite>([order](Sprite& sprite) {
-        sprite.size = vec2(plane_width);
-        sprite.order_in_layer = order;
-    });
-}
-
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
     plane.add<Body2>([](Body2& body) { body.turns = false; });
@@ -24,13 +17,13 @@ PlaneAlliance_Item& make_plane(int number) {
         circle.trigger = true;                // planes fly through one another
     });
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
-        item.GreenSprite = make_layer(plane, "Green", 1 + 2 * number);
-        item.RedSprite = make_layer(plane, "Red", 2 + 2 * number);
+        item.GreenSprite = add_sprite(plane, "Green", {0, 0}, nullptr, plane_width, 1 + 2 * number);
+        item.RedSprite = add_sprite(plane, "Red", {0, 0}, nullptr, plane_width, 2 + 2 * number);
     });
 }
 
 void build_scene() {
-    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object::make("GameManager").add<PlaneAlliance_GameManager>([](PlaneAlliance_GameManager& game) {
         game.Item = make_plane;
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();

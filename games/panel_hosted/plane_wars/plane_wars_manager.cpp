@@ -127,7 +127,7 @@ void PlaneWars_Enemy::on_trigger_enter(const Contact& contact) {
                     {.life = {0.15f, 0.35f},
                      .speed = {2, 5},
                      .size = {0.1f, 0.24f},
-                     .colors = {Color::white, Color::hex(0xffd23f)},
+                     .colors = {Color::white, look::spark},
                      .direction = -90,
                      .spread = 150});
     if (bloom > 0) take_hit();
@@ -235,14 +235,13 @@ void PlaneWars_GameManager::AddScore(int score, vec3 place) {
 void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
     hub::play(size > 2 ? "ExplosionBig" : "ExplosionSmall", 0.8f);
     if (size > 1.5f) shake(Camera::main()->object(), 0.06f * size, 0.4f);
-    throw_particles(
-        place, 10 + static_cast<int>(14 * size),
-        {.life = {0.4f, 0.9f},
-         .speed = {1.5f * size, 5 * size},
-         .size = {0.16f * size, 0.42f * size},
-         .colors = {Color::hex(0xffd23f), Color::hex(0xff8a3d), Color::white, Color::hex(0x9aa5bd)},
-         .gravity = vec3(0),
-         .drag = 3});
+    throw_particles(place, 10 + static_cast<int>(14 * size),
+                    {.life = {0.4f, 0.9f},
+                     .speed = {1.5f * size, 5 * size},
+                     .size = {0.16f * size, 0.42f * size},
+                     .colors = {look::spark, Color::hex(0xff8a3d), Color::white, Color::hex(0x9aa5bd)},
+                     .gravity = vec3(0),
+                     .drag = 3});
 }
 
 void PlaneWars_GameManager::GameOver() {

@@ -24,10 +24,7 @@ void add_body(Object& object, vec2 size) {
 /// Red and green, one on the other.
 void add_layers(Object& plane, float width, int order) {
     for (const auto& [name, above] : {std::pair("Enemy2", 0), std::pair("Enemy1", 1)})
-        Object::make(name, plane).add<Sprite>([&, above = above](Sprite& sprite) {
-            sprite.size = vec2(width);
-            sprite.order_in_layer = order + above;
-        });
+        add_sprite(plane, name, {0, 0}, nullptr, width, order + above);
 }
 
 Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
@@ -46,11 +43,7 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     const char* name = names[static_cast<int>(type)];
     Object& bullet = Object::make(name);
     const float width = type == PlaneWars_BullettType::BossBullet ? 0.5f : 0.34f;
-    bullet.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = hub::picture("plane_wars", name);
-        sprite.size = {width, 0};
-        sprite.order_in_layer = bullet_order;
-    });
+    add_sprite(bullet, hub::picture("plane_wars", name), width, bullet_order);
     add_body(bullet, vec2(width * 0.7f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
@@ -70,7 +63,7 @@ void make_player(PlaneWars_GameManager& game) {
 }
 
 void build_scene() {
-    Object::make("Main Camera").add<Camera>().transform().set_local_position({0, 0, -10});
+    add_camera();
     Object::make("GameManager").add<PlaneWars_GameManager>([](PlaneWars_GameManager& game) {
         Object& parent = Object::make("PerfabManager");
         for (const Kind& kind : kinds())

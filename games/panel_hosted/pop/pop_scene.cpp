@@ -50,11 +50,7 @@ std::shared_ptr<const Clip> clear_clip() {
 
 Object& make_sweet(const char* name, const std::shared_ptr<const Picture>& shown) {
     Object& sweet = Object::make(name);
-    Object::make("Sweet", sweet).add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = shown;
-        sprite.size = vec2(sweet_size);
-        sprite.order_in_layer = 1;
-    });
+    add_sprite(sweet, "Sweet", {0, 0}, shown, sweet_size, 1);
     sweet.add<Animator>().state(Pop_ClearSweet::clearAnimation, clear_clip());
     sweet.add<Pop_ClearSweet>();
     return sweet;
@@ -85,10 +81,7 @@ Object& make_barrier() {
 
 Object& make_cell() {
     Object& cell = Object::make("Cell");
-    cell.add<Sprite>([](Sprite& sprite) {
-        sprite.picture = picture("cell");
-        sprite.size = vec2(cell_size);
-    });
+    add_sprite(cell, picture("cell"), cell_size, 0);
     return cell;
 }
 
@@ -98,10 +91,7 @@ const TemplateEntry templates[] = {{"Pop_Normal", make_normal},
                                    {"Pop_Grid", make_cell}};
 
 void build_scene() {
-    Object& camera = Object::make("Main Camera");
-    camera.add<Camera>();
-    camera.transform().set_position({0, 0, -10});
-
+    add_camera();
     Object& board = Object::make("Pop_GameManager");
     Object::make("Sparks", board).add<Particles>([](Particles& sparks) {
         sparks.order_in_layer = 40;
