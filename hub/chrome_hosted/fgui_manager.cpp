@@ -9,6 +9,7 @@
 #include "engine/ui/build.h"
 #include "hub/chrome_hosted/path_util.h"
 #include "hub/how_to_play.h"
+#include "hub/outcome.h"
 #include "hub/play_record.h"
 #include "hub/resource_manager.h"
 
@@ -19,6 +20,8 @@ constexpr int most_choices = 3;
 constexpr int most_values = 5;
 constexpr int outcome_passed = 2;
 constexpr int outcome_new_record = 4;
+constexpr Outcome outcomes_by_code[] = {
+    {}, Outcome::lost, Outcome::passed, Outcome::ended, Outcome::new_record};
 constexpr const char* fallback_game = "Whirlmond";
 constexpr float skipped_start_delay = 0.1f;
 
@@ -180,7 +183,8 @@ void FGUIManager::SetGameValue(int index, const std::string& value, bool IsScore
 }
 
 void FGUIManager::ShowPoints(int index, int points) {
-    Object* value = uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
+    Object* value =
+        uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
     if (!value) return;
     ui::floating_text(*value, {0, -170}, (points > 0 ? "+" : "") + std::to_string(points),
                       points > 0 ? look::gold : look::bad, 90);
@@ -214,6 +218,9 @@ void FGUIManager::ShowResult(int passedScore) {
         PanelPackage::set_text(*panel, part, std::to_string(value));
         PanelPackage::set_visible(*panel, part, visible);
     };
+    if (Object* outcomes = PanelPackage::find(*panel, "gameState"))
+        for (std::size_t code = 1; code < std::size(outcomes_by_code); ++code)
+            add_outcome(*outcomes, std::to_string(code), outcomes_by_code[code]);
     PanelPackage::set_text(*panel, "gameState", std::to_string(currentGameConfig.gameState));
     const bool has_score = passedScore != -1;
     show("bureauScore", currentGameConfig.bureauScore, has_score);

@@ -7,6 +7,7 @@
 #include "engine/storage/preferences.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
+#include "hub/outcome.h"
 #include "hub/panel_hosted/tip_perfab_manager.h"
 #include "hub/panel_hosted/ugui_canvas.h"
 #include "hub/panel_hosted/ugui_game_base.h"
@@ -165,23 +166,12 @@ void build_leader(Object& leaders, int place) {
 }
 
 void build_prompts(Object& result) {
-    struct Prompt {
-        const char* name;
-        const char* icon;
-        const char* word;
-        Color color;
-    };
-    const Prompt prompts[] = {{"NewRecord", "outcome_record", "新纪录", look::warm_low},
-                              {"PassLevel", "outcome_ended", "完成一局", look::accent_low},
-                              {"FaillLevel", "outcome_lost", "再试一次", look::accent_low},
-                              {"Persevering", "outcome_on", "继续加油", look::accent_low},
-                              {"Won", "outcome_passed", "过关了", look::good_low}};
     Object& all = ui::box(result, "WithPrompt").size(result_size.x, 372);
-    for (const Prompt& prompt : prompts) {
-        Object& box = ui::box(all, prompt.name).fill().hidden();
-        ui::icon(box, "Picture", prompt.icon).size(260, 260).at(Corner::top);
-        ui::title(box, "Word", prompt.word, prompt.color).at(Corner::bottom).size(result_size.x, 102);
-    }
+    for (const auto& [name, outcome] :
+         {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::completed),
+          std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended),
+          std::pair("Won", Outcome::passed)})
+        add_outcome(all, name, outcome).set_active(false);
 }
 
 void build_result(Object& result) {

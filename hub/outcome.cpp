@@ -1,0 +1,35 @@
+#include "hub/outcome.h"
+
+#include "engine/ui/build.h"
+
+namespace vt {
+namespace {
+
+struct Look {
+    Outcome outcome;
+    const char* picture;
+    const char* word;
+    Color color;
+};
+const Look table[] = {{Outcome::new_record, "outcome_record", "新纪录", look::warm_low},
+                      {Outcome::completed, "outcome_ended", "完成一局", look::accent_low},
+                      {Outcome::lost, "outcome_lost", "再试一次", look::accent_low},
+                      {Outcome::ended, "outcome_on", "继续加油", look::accent_low},
+                      {Outcome::passed, "outcome_passed", "过关了", look::good_low}};
+
+constexpr float picture_side = 262;
+constexpr float word_height = 102;
+
+}  // namespace
+
+Object& add_outcome(Object& parent, const std::string& name, Outcome outcome) {
+    Object& box = ui::box(parent, name).fill().object();
+    for (const Look& look : table) {
+        if (look.outcome != outcome) continue;
+        ui::icon(box, "Picture", look.picture).size(picture_side, picture_side).at(ui::Corner::top);
+        ui::title(box, "Word", look.word, look.color).across(ui::Corner::bottom, word_height, 0, 0);
+    }
+    return box;
+}
+
+}  // namespace vt
