@@ -184,5 +184,9 @@ void build_acuity() {
 
 const SceneEntry acuity{"QuantitativeHyperopia", build_acuity};
 
+/// What a phone ended while it was put away reaches the host with the next start.
+const bool sends_cut_off_test =
+    (Scenes::on_loaded([](const std::string&) { QH_Tool::FinishCutOff(); }), true);
+
 }  // namespace
 }  // namespace vt

@@ -6,10 +6,8 @@
 #include "engine/draw/surface.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
-#include "engine/storage/record.h"
 #include "engine/ui/canvas.h"
 #include "hub/common_tool.h"
-#include "hub/host_bridge.h"
 #include "hub/resource_manager.h"
 
 namespace vt {
@@ -22,9 +20,7 @@ void QH_DrillPanel::on_enabled() {
 }
 
 void QH_DrillPanel::on_disabled() {
-    if (DataDic.empty()) return;
-    GantryOrAndroid::gantryUploadAndroid(to_json_text(QH_Response{DataDic}));
-    QH_Tool::SetPlayerPrefsData(DataDic);
+    if (!DataDic.empty()) QH_Tool::Finish(DataDic);
 }
 
 QH_Data* QH_DrillPanel::data() {
@@ -84,6 +80,7 @@ void QH_DrillPanel::DownOrTopOnClick(bool isAction) {
         }
     }
     ResourceManager::GetInstance().UnloadAssetBundle(true);
+    QH_Tool::KeepUnfinished(DataDic);
     SpriteList = Common_Tool::RandomSortA(SpriteList);
     show_size();
     show_picture(index);

@@ -9,6 +9,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "engine/storage/record.h"
+#include "hub/host_bridge.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -32,6 +33,7 @@ BOOST_DESCRIBE_STRUCT(PictureTable, (), (AssetBundleMessage))
 namespace {
 
 constexpr const char* history_key = "QH_HistoryData";
+constexpr const char* unfinished_key = "QH_UnfinishedData";
 constexpr std::size_t most_records = 200;
 
 struct OptotypeSet {
@@ -136,6 +138,25 @@ std::string QH_Tool::GetDateTime() {
     std::snprintf(text, sizeof text, "%02d/%02d %02d:%02d ", parts.tm_mon + 1, parts.tm_mday, parts.tm_hour,
                   parts.tm_min);
     return text;
+}
+
+void QH_Tool::KeepUnfinished(const std::vector<QH_Data>& Datas) {
+    Preferences::set(unfinished_key, to_json_text(QH_Response{Datas}));
+}
+
+void QH_Tool::Finish(const std::vector<QH_Data>& Datas) {
+    GantryOrAndroid::gantryUploadAndroid(to_json_text(QH_Response{Datas}));
+    Preferences::remove(unfinished_key);  // saved together with the history
+    SetPlayerPrefsData(Datas);
+}
+
+void QH_Tool::FinishCutOff() {
+    QH_Response test;
+    if (!Preferences::has(unfinished_key)) return;
+    if (read_json_text(Preferences::text(unfinished_key), test) && !test.Datas.empty())
+        Finish(test.Datas);
+    else
+        Preferences::remove(unfinished_key);
 }
 
 void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {

@@ -8,6 +8,7 @@
 namespace vt {
 namespace {
 
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -78,6 +79,18 @@ TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
     EXPECT_EQ(Preferences::text("QH_HistoryData_damaged"), "{\"Datas\":[");
 }
 
+TEST_F(AcuityTest, ATestThatThePhoneCutOffReachesTheHostAtTheNextStart) {
+    QH_Tool::KeepUnfinished({{.PlanDropdown = "a", .TrueCount = 3}});
+    calls_.clear();
+    for (int i = 0; i < 2; ++i) {
+        Scenes::load("Main");
+        frames(2);
+        ASSERT_EQ(calls_.size(), 1u);
+        EXPECT_THAT(calls_[0], AllOf(HasSubstr("gantryUploadAndroid"), HasSubstr("\"TrueCount\":3")));
+        EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 1u);
+    }
+}
+
 TEST_F(AcuityTest, TheHistoryOpensAtItsNewestResult) {
     QH_Tool::SetPlayerPrefsData(records(100));
     Scenes::load("QuantitativeHyperopia");
@@ -123,8 +136,10 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     drill.ButtonSelfOnClick();
     for (const bool right : {true, false, true, true, false}) drill.TrueOrFalseOnClick(right);
     drill.DownOrTopOnClick(false);  // round the end of the range and back
+    EXPECT_THAT(Preferences::text("QH_UnfinishedData"), HasSubstr("\"TrueCount\":2"));
     calls_.clear();
     drill.object().set_active(false);
+    EXPECT_FALSE(Preferences::has("QH_UnfinishedData"));
 
     ASSERT_EQ(calls_.size(), 1u);
     const std::string expected = "gantryUploadAndroid user/add_hyperopia_quantitative_log post ";
