@@ -14,6 +14,7 @@ namespace {
 
 // More at once are a noise in which nobody misses the oldest.
 constexpr int most_at_once = 24;
+constexpr double seconds_between_looks = 1;  // for another card
 
 struct Once {
     std::shared_ptr<Voice> voice;
@@ -33,6 +34,7 @@ class SoundSystem : public System {
     }
     void end_frame() override {
         if (!device_) return;
+        if (device_->lost()) look_for_another();
         for (const auto& voice : voices) voice->update(Time::real_step());
         std::erase_if(once, [](const Once& each) { return !each.voice->alive(); });
         std::erase_if(voices, [](const auto& voice) { return voice->over(); });
@@ -48,7 +50,19 @@ class SoundSystem : public System {
     }
 
   private:
+    /// A headset was pulled out, or a call took the card: the sounds go on where there is one again.
+    void look_for_another() {
+        if (Time::real_now() < next_look_) return;
+        next_look_ = Time::real_now() + seconds_between_looks;
+        const std::shared_ptr<SoundDevice> next = device_->next();
+        if (!next) return;
+        device_ = next;
+        device_->set_volume(Sound::volume());
+        for (const auto& voice : voices) voice->change_device();
+    }
+
     std::shared_ptr<SoundDevice> device_;
+    double next_look_ = 0;
 };
 
 }  // namespace

@@ -30,6 +30,20 @@ std::shared_ptr<SoundDevice> SoundDevice::open(bool with_card) {
     return device;
 }
 
+std::shared_ptr<SoundDevice> SoundDevice::next() {
+    std::shared_ptr<SoundDevice> device(new SoundDevice);
+    if (!(has_card_ ? device->open_card() : device->open_stand_in())) return nullptr;
+    alcMakeContextCurrent(device->context_);
+    current_ = device;
+    return device;
+}
+
+bool SoundDevice::lost() const {
+    ALCint connected = ALC_TRUE;
+    if (has_card_) alcGetIntegerv(device_, ALC_CONNECTED, 1, &connected);
+    return lost_ || !connected;
+}
+
 bool SoundDevice::open_card() {
     device_ = alcOpenDevice(nullptr);
     if (!device_) return false;

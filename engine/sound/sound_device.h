@@ -17,6 +17,12 @@ class SoundDevice {
     static std::shared_ptr<SoundDevice> open(bool with_card);
     /// The device that the engine plays on, if any.
     static std::shared_ptr<SoundDevice> current() { return current_.lock(); }
+    /// Another card than this one, which then is the current device; none while there is no other.
+    std::shared_ptr<SoundDevice> next();
+    /// Whether its card was unplugged or taken away.
+    bool lost() const;
+    /// As if it were: for tests.
+    void lose() { lost_ = true; }
     ~SoundDevice();
     SoundDevice(const SoundDevice&) = delete;
     SoundDevice& operator=(const SoundDevice&) = delete;
@@ -38,6 +44,7 @@ class SoundDevice {
     ALCdevice_struct* device_ = nullptr;
     ALCcontext_struct* context_ = nullptr;
     bool has_card_ = false;
+    bool lost_ = false;
     bool paused_ = false;
     float volume_ = 1;
     double owed_ = 0;  // samples not yet mixed

@@ -19,21 +19,26 @@ constexpr float queued_piece_seconds = 0.15f;
 
 Voice::Voice(std::shared_ptr<const SoundClip> clip, const Settings& settings)
     : clip_(std::move(clip)),
-      buffer_(clip_->buffer()),
       volume_(settings.volume),
+      pitch_(settings.pitch),
       music_(settings.music),
       loop_(settings.loop) {
+    begin(settings.from);
+}
+
+void Voice::begin(float from) {
+    buffer_ = clip_->buffer();
     alGenSources(1, &source_);
     alSourcei(source_, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(source_, AL_GAIN, heard_volume());
-    set_pitch(settings.pitch);
+    set_pitch(pitch_);
     if (buffer_) {
         alSourcei(source_, AL_BUFFER, static_cast<ALint>(buffer_->id()));
         alSourcei(source_, AL_LOOPING, loop_);
-        alSourcef(source_, AL_SEC_OFFSET, settings.from);
+        alSourcef(source_, AL_SEC_OFFSET, from);
     } else {
         reader_ = VorbisReader::open(clip_->file());
-        reader_->seek(settings.from);
+        reader_->seek(from);
         alGenBuffers(static_cast<ALsizei>(queue_.size()), queue_.data());
         free_.assign(queue_.begin(), queue_.end());
         fill_queue();
@@ -42,10 +47,19 @@ Voice::Voice(std::shared_ptr<const SoundClip> clip, const Settings& settings)
 }
 
 Voice::~Voice() {
+    if (!source_) return;
     alSourceStop(source_);
     alSourcei(source_, AL_BUFFER, 0);
     alDeleteSources(1, &source_);
     if (reader_) alDeleteBuffers(static_cast<ALsizei>(queue_.size()), queue_.data());
+}
+
+void Voice::change_device() {
+    source_ = 0;  // what it was is gone with its device
+    over_ = over_ || !loop_ || aim_ == Aim::stop;
+    if (over_) return;
+    begin(0);
+    if (aim_ == Aim::pause) alSourcePause(source_);
 }
 
 void Voice::set_volume(float volume) {
@@ -58,6 +72,7 @@ float Voice::heard_volume() const {
 }
 
 void Voice::set_pitch(float pitch) {
+    pitch_ = pitch;
     alSourcef(source_, AL_PITCH, std::max(pitch, 0.01f));
 }
 
@@ -98,8 +113,8 @@ void Voice::update(float real_seconds) {
     }
     const bool more = reader_ && read_on();
     if (state() != AL_STOPPED) return;
-    if (more)
-        alSourcePlay(source_);  // the frames were too slow for the queue
+    if (more || loop_)
+        alSourcePlay(source_);  // the frames were too slow for the queue, or the device is gone for now
     else
         over_ = true;
 }

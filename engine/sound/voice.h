@@ -40,6 +40,8 @@ class Voice {
     /// Nothing of it will be heard any more.
     bool over() const { return over_; }
 
+    /// Its device is gone and another one current: loops begin again there, all else is over.
+    void change_device();
     /// Once a frame.
     void update(float real_seconds);
 
@@ -48,6 +50,7 @@ class Voice {
   private:
     enum class Aim { play, pause, stop };
 
+    void begin(float from);
     void quieten(Aim aim);
     float heard_volume() const;
     int state() const;
@@ -58,6 +61,7 @@ class Voice {
     std::shared_ptr<SoundBuffer> buffer_;
     unsigned source_ = 0;
     float volume_;
+    float pitch_;
     bool music_;
     bool loop_;
     Aim aim_ = Aim::play;

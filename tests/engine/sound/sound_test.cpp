@@ -151,6 +151,23 @@ TEST_F(SoundTest, ClipsOutliveTheDeviceAndPlayOnTheNext) {
     EXPECT_GT(listen(0.2), 1000);
 }
 
+TEST_F(SoundTest, LoopsGoOnWhenTheCardWasTakenAway) {
+    source_->set_clip(clip("tone.ogg"));
+    source_->set_loop(true);
+    source_->play();
+    const int loud = listen(0.2);
+    Sound::play(clip("long_tone.ogg"));
+    listen(0.1);
+    SoundDevice::current()->lose();
+    listen(0.1);
+    EXPECT_FALSE(SoundDevice::current()->lost());
+    EXPECT_TRUE(source_->playing());
+    EXPECT_NEAR(listen(2), loud, loud / 10);  // the loop alone
+    source_->stop();
+    listen(0.2);
+    EXPECT_LE(listen(0.2), silence);
+}
+
 TEST_F(SoundTest, ADamagedFileIsNoClip) {
     set_log_sink([](LogLevel, std::string_view) {});
     EXPECT_FALSE(SoundClip::decode("no sound"));
