@@ -69,7 +69,7 @@ extern "C" {
 /// SDL's activity calls this in a thread of its own once its window is there.
 JNIEXPORT int SDL_main(int, char**) {
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
-    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // games know what the Back key does
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // take_window_events says whose it is
     SDL_SetHint(SDL_HINT_ANDROID_BLOCK_ON_PAUSE, "0");    // messages are answered in the background too
     run(false);
     return 0;

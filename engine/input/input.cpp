@@ -44,6 +44,7 @@ struct State {
     Pointer lead;                  // the world's pointer
     std::optional<int> leader;     // whose it was when the last frame ended
     std::vector<Key> keys;
+    std::int64_t escape_asked = -2;  // the last frame in which a game asked for it
 };
 
 State state;
@@ -55,6 +56,7 @@ Finger* find_pointer(int id) {
 }
 
 const Key* find_key(std::string_view name) {
+    if (name == "escape") state.escape_asked = Time::frame();
     const auto found =
         std::find_if(state.keys.begin(), state.keys.end(), [&](const Key& key) { return key.name == name; });
     return found == state.keys.end() ? nullptr : &*found;
@@ -174,6 +176,7 @@ class InputSystem : public System {
         let_go();
         state.fed_keys.clear();
         state.keys.clear();
+        state.escape_asked = -2;
         for (Finger& pointer : state.pointers) pointer.on_ui = true;
     }
     /// What is lifted while the application is in the background, nobody tells.
@@ -204,6 +207,9 @@ bool Input::held(std::string_view key) {
 }
 bool Input::released(std::string_view key) {
     return find_key(key) && find_key(key)->released;
+}
+bool Input::takes_escape() {
+    return Time::frame() - state.escape_asked <= 1;
 }
 const Pointer& Input::pointer() {
     return state.lead;

@@ -36,6 +36,9 @@ class Input {
     static bool pressed(std::string_view key);
     static bool held(std::string_view key);
     static bool released(std::string_view key);
+    /// Whether the scene asks for "escape" in every frame. Only then does a phone's Back key, which bears
+    /// that name, belong to the game; else it leaves the training.
+    static bool takes_escape();
 
     /// The world's pointer, for games that poll it: the mouse, or the finger that pressed last, so that a
     /// thumb that still lies there or a resting palm blocks nobody. A finger that drags keeps it, until it

@@ -68,6 +68,12 @@ bool take_window_events(Engine& engine) {
                 InputFeed::release(finger_id(event.tfinger), finger_position(event.tfinger));
                 break;
             case SDL_KEYDOWN:
+#ifdef __ANDROID__
+                if (event.key.keysym.sym == SDLK_AC_BACK && !Input::takes_escape()) {
+                    SDL_AndroidBackButton();  // the activity's own answer: it leaves
+                    break;
+                }
+#endif
                 InputFeed::key_down(key_name(event.key.keysym.sym));
                 break;
             case SDL_KEYUP:

@@ -47,6 +47,21 @@ TEST_F(InputTest, GamesPollOnlyWhatIsMeantForTheWorld) {
     EXPECT_FALSE(Input::held("space"));
 }
 
+TEST_F(InputTest, TheBackKeyBelongsToAGameOnlyWhileItAsksForEscape) {
+    struct Leaver : Component {
+        void on_frame() override { Input::pressed("escape"); }
+    };
+    frames(3);
+    EXPECT_FALSE(Input::takes_escape());
+    Object& page = Object::make("page");
+    page.add<Leaver>();
+    frames(3);
+    EXPECT_TRUE(Input::takes_escape());
+    page.set_active(false);
+    frames(3);
+    EXPECT_FALSE(Input::takes_escape());
+}
+
 TEST_F(InputTest, FingersLiftedInAPauseOrInTheBackgroundAreReleased) {
     Poller& poller = Object::make("poller").add<Poller>();
     InputFeed::press(0, {1, 1});
