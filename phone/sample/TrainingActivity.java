@@ -1,12 +1,14 @@
 package sample;
 
 import android.content.Context;
+import android.content.Intent;
 import android.media.AudioFocusRequest;
 import android.media.AudioManager;
 import android.os.Build;
 import android.os.Bundle;
 import android.util.Log;
 import android.view.DisplayCutout;
+import android.view.MotionEvent;
 import android.view.RoundedCorner;
 import android.view.WindowInsets;
 import android.view.WindowManager;
@@ -31,11 +33,15 @@ public class TrainingActivity extends SDLActivity {
     /** How far a square reaches into a round corner, as a share of the radius that it must keep off both edges. */
     private static final double CORNER_SHARE = 1 - Math.sqrt(0.5);
 
-    /** Lets go of the sound while a call has it. */
+    /** Another app took the sound for good: a tap takes it back. */
+    private boolean lostSound;
+
+    /** Lets go of the sound while a call or another app has it. */
     private final AudioFocusRequest soundRequest = new AudioFocusRequest.Builder(AudioManager.AUDIOFOCUS_GAIN)
             .setAcceptsDelayedFocusGain(true)
             .setOnAudioFocusChangeListener(change -> {
-                if (change == AudioManager.AUDIOFOCUS_LOSS_TRANSIENT) hold(true);
+                lostSound = change == AudioManager.AUDIOFOCUS_LOSS;
+                if (lostSound || change == AudioManager.AUDIOFOCUS_LOSS_TRANSIENT) hold(true);
                 if (change == AudioManager.AUDIOFOCUS_GAIN) hold(false);
             })
             .build();
@@ -60,6 +66,14 @@ public class TrainingActivity extends SDLActivity {
         super.onCreate(state);
         prepareWindow();
         VisionTraining.message("ReceiveGameConfigMessage", getIntent().getStringExtra(CONFIGURATION));
+    }
+
+    /** The app starts another game while this screen is there. */
+    @Override
+    protected void onNewIntent(Intent intent) {
+        super.onNewIntent(intent);
+        setIntent(intent);
+        VisionTraining.message("ReceiveGameConfigMessage", intent.getStringExtra(CONFIGURATION));
     }
 
     /** All of the screen, at an even beat, and nothing to press below cutouts. */
@@ -96,8 +110,19 @@ public class TrainingActivity extends SDLActivity {
     @Override
     protected void onResume() {
         super.onResume();
-        // During a call the sound comes later: the game is held until then.
+        takeSound();
+    }
+
+    /** During a call the sound comes later: the game is held until then. */
+    private void takeSound() {
+        lostSound = false;
         hold(sound().requestAudioFocus(soundRequest) == AudioManager.AUDIOFOCUS_REQUEST_DELAYED);
+    }
+
+    @Override
+    public boolean dispatchTouchEvent(MotionEvent event) {
+        if (lostSound && event.getActionMasked() == MotionEvent.ACTION_DOWN) takeSound();
+        return super.dispatchTouchEvent(event);
     }
 
     /** The app may be ended from here on: it has the record before that. */
