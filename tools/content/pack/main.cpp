@@ -1,5 +1,6 @@
 // Joins what the makers made and the texts of content/ into the built-in resources and the asset bundles.
 
+#include <algorithm>
 #include <cstdio>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -50,6 +51,18 @@ void order_bundle(Workshop& shop, const std::string& path, const Bundle& bundle)
     });
 }
 
+/// What each game's start panel offers.
+void order_start_panels(Workshop& shop, const fs::path& content) {
+    std::vector<fs::path> files;
+    std::string recipe;
+    for (const fs::path& file : files_below(content))
+        if (file.filename() == "start_panel.json") files.push_back(file);
+    std::sort(files.begin(), files.end());
+    for (const fs::path& file : files) recipe += state_of(file);
+    shop.order({content, 1}, "resources/Config/Common/MainListData/MainListData.json", recipe,
+               [files] { return join_start_panels(files); });
+}
+
 /// The bundles that the makers filled, by path.
 std::map<std::string, Bundle> collect_bundles(const std::vector<fs::path>& makers) {
     std::map<std::string, Bundle> bundles;
@@ -97,6 +110,7 @@ bool pack(const fs::path& content, const fs::path& assets, const std::vector<fs:
             order_resources(shop, entry.path());
     for (const fs::path& maker : makers) order_resources(shop, maker / "resources");
     order_credits(shop, content.parent_path() / "NOTICE");
+    order_start_panels(shop, content);
     const auto bundles = collect_bundles(makers);
     for (const auto& [path, bundle] : bundles) order_bundle(shop, path, bundle);
     order_landscapes(shop, content, bundles);

@@ -1,6 +1,7 @@
 #include "tools/content/pack/resources.h"
 
 #include <yaml-cpp/yaml.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -46,13 +47,29 @@ void check_yaml(const std::filesystem::path& file, const std::string& text) {
     }
 }
 
+/// Saved copies of an option file count as long as its version is theirs.
+std::string with_version(std::string text) {
+    static const std::string key = "游戏版本: ";
+    const auto line = text.find("\n" + key);
+    if (line != text.npos) text.erase(line + 1, text.find('\n', line + 1) - line);
+    const auto sum = crc32_z(0, reinterpret_cast<const Bytef*>(text.data()), text.size());
+    const auto version = sum >> 1;  // it is read as a signed number
+    return text + key + std::to_string(version) + "\n";
+}
+
 }  // namespace
+
+std::string join_start_panels(const std::vector<std::filesystem::path>& files) {
+    std::string lists;
+    for (const auto& file : files) lists += (lists.empty() ? "" : ",\n") + read_resource(file);
+    return "{\"listData\": [\n" + lists + "]}\n";
+}
 
 std::string read_resource(const std::filesystem::path& file) {
     std::string text = read_file(file);
     if (file.extension() == ".json") check_json(file, text);
     if (file.extension() == ".json" || file.extension() == ".yaml") check_yaml(file, text);
-    return text;
+    return text.starts_with("游戏名字:") ? with_version(std::move(text)) : text;
 }
 
 }  // namespace content
