@@ -4,6 +4,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/surface.h"
+#include "engine/scene/object.h"
 
 namespace vt {
 namespace {
