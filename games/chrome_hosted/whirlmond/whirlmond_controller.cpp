@@ -29,7 +29,7 @@ void activate_all(const std::vector<Ref<Object>>& list) {
 }  // namespace
 
 void Helicopter_HGameController::on_started() {
-    for (const EnemyKind kind : {T1, T2, T3}) CreateNewEnemy(kind);
+    for (int kind = 0; kind < enemy_kinds; ++kind) CreateNewEnemy(static_cast<EnemyKind>(kind));
 }
 
 /// It waits, switched off, for its turn.

@@ -5,9 +5,9 @@
 
 namespace vt::whirlmond {
 
-/// The pools of enemies: the tougher soldier, the plain one, the car.
-enum EnemyKind { T1, T2, T3 };
-inline constexpr int enemy_kinds = 3;
+/// The kinds of enemies: the tougher soldier, the plain one, the car. Their table is in
+/// whirlmond_templates.cpp.
+enum EnemyKind { T1, T2, T3, enemy_kinds };
 
 /// What a wave does besides sending its enemies one by one.
 struct Action {

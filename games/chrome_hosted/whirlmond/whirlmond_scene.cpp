@@ -139,8 +139,10 @@ void make_bosses(Object& landscape, Helicopter_HGameController& game) {
 void make_game(Object& landscape, Object& shots) {
     landscape.add<Helicopter_HGameController>([&](Helicopter_HGameController& game) {
         game.enemyHolder = Object::make("Enemies", landscape);
-        for (const EnemyKind kind : {T1, T2, T3})
-            game.enemyPrefabs[kind] = [kind]() -> Object& { return make_enemy(kind); };
+        for (int kind = 0; kind < enemy_kinds; ++kind)
+            game.enemyPrefabs[kind] = [kind]() -> Object& {
+                return make_enemy(static_cast<EnemyKind>(kind));
+            };
         game.enemyBullets = Pool(make_enemy_bullet, &shots);
         game.rockets = Pool(make_rocket, &shots);
         game.coins = Pool(make_coin, &Object::make("Bounty", landscape));

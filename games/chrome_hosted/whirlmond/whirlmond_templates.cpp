@@ -16,7 +16,6 @@ namespace vt::whirlmond {
 namespace {
 
 constexpr float shot_speed = 20, enemy_bullet_speed = 6, rocket_speed = 5;
-constexpr float car_speed = 6;
 constexpr int coins_in_group = 16;
 constexpr float coin_size = 0.72f;
 constexpr float catch_size = 2;  // of a flying coin: it is enough to come near it
@@ -70,42 +69,102 @@ void set_entry(Object& enemy, float width, float height) {
     enemy.transform().set_position({Field::now().right + 0.5f + width / 2, height, 0});
 }
 
-Object& make_soldier(bool tough) {
-    Object& soldier = make_tagged("Soldier", Helicopter_Const::ENEMY_TAG);
-    const float width = tough ? 2.0f : 1.75f;
-    add_looks(soldier, tough ? "trooper_armoured" : "trooper", width, width * 0.62f, enemy_order,
-              {{-width * 0.5f, -width * 0.2f}});
-    add_trigger(soldier, vec2(width * 0.75f, width * 0.8f), {0, -0.1f});
-    set_entry(soldier, width, 0);
-    soldier.add<Helicopter_EnemySoldier>([&](Helicopter_EnemySoldier& enemy) {
-        enemy.HP = tough ? 30 : 20;
-        enemy.bonus = tough ? 3 : 2;
-        enemy.amountOfCoin = tough ? 5 : 12;
-        enemy.width = width;
-        enemy.fireRate = 0.5f;
-        enemy.bulletLimit = tough ? 3 : 1;
-        enemy.waitTimeBeforeMove = tough ? 1.2f : 0.9f;
-        enemy.speed = tough ? 13 : 11;
-    });
-    return soldier;
-}
+/// What comes in numbers, or stands on the ground. Its tag says how it moves: see Helicopter_EnemySoldier.
+struct EnemyLook {
+    const char* name;
+    const char* tag;
+    const char* picture;
+    float width;
+    vec2 body;
+    float bar;  // the height of its hit points above it
+    vec2 gun;
+    int hit_points, bonus, coins;
+    float fire_rate;
+    int burst;
+    float speed;
+    float wait = 0;    // a soldier's, before it rushes on
+    float height = 0;  // at which a car drives
+    Order order = enemy_order;
+};
 
-Object& make_car() {
-    constexpr float width = 2.7f;
-    Object& car = make_tagged("Car", Helicopter_Const::ENEMY_CAR_TAG);
-    add_looks(car, "car", width, 1.3f, enemy_order, {{-1, 0.7f}});
-    add_trigger(car, {2.3f, 1.5f}, {0, -0.1f});
-    set_entry(car, width, ground_height + 0.8f);
-    car.add<Helicopter_EnemySoldier>([](Helicopter_EnemySoldier& enemy) {
-        enemy.HP = 60;
-        enemy.bonus = 5;
-        enemy.amountOfCoin = 6;
-        enemy.width = width;
-        enemy.fireRate = 0.45f;
-        enemy.bulletLimit = 4;
-        enemy.speed = car_speed;
+/// Another enemy is a row here, its name in EnemyKind, a picture, and its turns in the levels.
+const EnemyLook enemies[enemy_kinds] = {
+    {.name = "Soldier",
+     .tag = Helicopter_Const::ENEMY_TAG,
+     .picture = "trooper_armoured",
+     .width = 2,
+     .body = {1.5f, 1.6f},
+     .bar = 1.24f,
+     .gun = {-1, -0.4f},
+     .hit_points = 30,
+     .bonus = 3,
+     .coins = 5,
+     .fire_rate = 0.5f,
+     .burst = 3,
+     .speed = 13,
+     .wait = 1.2f},
+    {.name = "Soldier",
+     .tag = Helicopter_Const::ENEMY_TAG,
+     .picture = "trooper",
+     .width = 1.75f,
+     .body = {1.3125f, 1.4f},
+     .bar = 1.085f,
+     .gun = {-0.875f, -0.35f},
+     .hit_points = 20,
+     .bonus = 2,
+     .coins = 12,
+     .fire_rate = 0.5f,
+     .burst = 1,
+     .speed = 11,
+     .wait = 0.9f},
+    {.name = "Car",
+     .tag = Helicopter_Const::ENEMY_CAR_TAG,
+     .picture = "car",
+     .width = 2.7f,
+     .body = {2.3f, 1.5f},
+     .bar = 1.3f,
+     .gun = {-1, 0.7f},
+     .hit_points = 60,
+     .bonus = 5,
+     .coins = 6,
+     .fire_rate = 0.45f,
+     .burst = 4,
+     .speed = 6,
+     .height = ground_height + 0.8f},
+};
+
+const EnemyLook tower = {.name = "Tower",
+                         .tag = Helicopter_Const::BELVEDERE_TAG,
+                         .picture = "tower",
+                         .width = 2.6f,
+                         .body = {1.7f, 4.97f},
+                         .bar = 3,
+                         .gun = {-1.25f, 1.25f},
+                         .hit_points = 60,
+                         .bonus = 5,
+                         .coins = 6,
+                         .fire_rate = 1.3f,
+                         .burst = 4,
+                         .speed = ground_speed,
+                         .order = tower_order};
+
+/// Asleep until its place is set.
+Object& make_enemy(const EnemyLook& look, vec2 place) {
+    Object& object = make_tagged(look.name, look.tag);
+    object.transform().set_position(vec3(place, 0));
+    add_looks(object, look.picture, look.width, look.bar, look.order, {look.gun});
+    add_trigger(object, look.body, {0, &look == &tower ? 0 : -0.1f});
+    object.add<Helicopter_EnemySoldier>([&](Helicopter_EnemySoldier& enemy) {
+        enemy.HP = look.hit_points;
+        enemy.bonus = look.bonus;
+        enemy.amountOfCoin = look.coins;
+        enemy.width = look.width;
+        enemy.fireRate = look.fire_rate;
+        enemy.bulletLimit = look.burst;
+        enemy.speed = look.speed;
+        enemy.waitTimeBeforeMove = look.wait;
     });
-    return car;
+    return object;
 }
 
 struct BossLook {
@@ -226,26 +285,14 @@ Object& make_coin() {
 }
 
 Object& make_enemy(EnemyKind kind) {
-    return kind == T3 ? make_car() : make_soldier(kind == T1);
+    const EnemyLook& look = enemies[kind];
+    return make_enemy(look, {Field::now().right + 0.5f + look.width / 2, look.height});
 }
 
 Object& make_tower(float x) {
-    constexpr float width = 2.6f, height = 5.4f;
-    Object& tower = make_tagged("Tower", Helicopter_Const::BELVEDERE_TAG);
-    tower.set_active(false);
-    add_looks(tower, "tower", width, 3, tower_order, {{-1.25f, 1.25f}});
-    add_trigger(tower, {1.7f, height * 0.92f});
-    tower.transform().set_position({x, ground_height + height * 0.47f, 0});
-    tower.add<Helicopter_EnemySoldier>([](Helicopter_EnemySoldier& enemy) {
-        enemy.HP = 60;
-        enemy.bonus = 5;
-        enemy.amountOfCoin = 6;
-        enemy.width = width;
-        enemy.fireRate = 1.3f;
-        enemy.bulletLimit = 4;
-        enemy.speed = ground_speed;
-    });
-    return tower;
+    Object& made = make_enemy(tower, {x, ground_height + 2.54f});
+    made.set_active(false);
+    return made;
 }
 
 Object& make_normal_boss() {

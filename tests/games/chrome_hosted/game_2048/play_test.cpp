@@ -62,13 +62,19 @@ class Game2048Play : public testing::Test {
     }
     bool over() { return game_.shows("PanelResult"); }
 
-    /// Puts the tiles on the board that are still, or those that have just come.
+    /// Looks once, and puts the tiles on the board that are still, or those that have just come.
     void read(Board& board, bool come) {
-        for (const Seen& tile : game_.children("SqureBG"))
-            if (tile.name != "Cell" && (tile.width < 1) == come)
-                board.put({static_cast<int>((tile.x - middle_.first) / side_ + 2),
-                           static_cast<int>((tile.y - middle_.second) / side_ + 2)},
-                          std::stoi(tile.name));
+        won_ = over_ = false;
+        for (const Seen& seen : game_.look()) {
+            if (seen.name == "PanelResult") over_ = true;
+            if (!seen.path.ends_with("SqureBG/" + seen.name) || seen.name == "Cell") continue;
+            const int level = std::stoi(seen.name);
+            if (level == top_level) won_ = true;
+            if ((seen.width < 1) == come)
+                board.put({static_cast<int>((seen.x - middle_.first) / side_ + 2),
+                           static_cast<int>((seen.y - middle_.second) / side_ + 2)},
+                          level);
+        }
     }
     /// What lies there after a swipe, while the tiles still slide.
     Board after(Board board, Way way) {
@@ -87,11 +93,12 @@ class Game2048Play : public testing::Test {
 
     Script game_{{"2048", "--size", "320x240"}};
     std::pair<double, double> middle_;
-    double side_ = 0;  // of a cell
+    double side_ = 0;                  // of a cell
+    bool won_ = false, over_ = false;  // at the last look
 };
 
 TEST_F(Game2048Play, SwipesWithoutAThoughtLose) {
-    for (int swipes = 0; swipes < 2000 && !over(); ++swipes) {
+    for (int swipes = 0; swipes < 2000 && !(swipes % 20 == 0 && over()); ++swipes) {
         swipe(all_ways[swipes % 4]);
         game_.frames(1);
     }
@@ -110,13 +117,13 @@ TEST_F(Game2048Play, AGoodPlayerReaches4096) {
         }
         Board board;
         read(board, false);
-        while (!won && !over()) {
+        while (!won_ && !over_) {
             const Way way = Player::choose(board);
             swipe(way);
             board = after(board, way);
-            won = game_.shows("SqureBG/" + std::to_string(top_level));
             game_.frames(3);  // the new tile begins to grow
         }
+        won = won_;
         game_.seconds(2);
         ASSERT_TRUE(over());
         ASSERT_EQ(game_.record().ScoresList.size(), runs);
