@@ -96,7 +96,7 @@ Object& make_home(UGUI_GameBase& bar) {
 }
 
 void build_scene() {
-    add_camera();
+    Object& camera = add_camera().object();
     Object& parent = Object::make("Things");
     Object::make("GameManager").add<Ball_GameManager>([&](Ball_GameManager& game) {
         game.camera = camera;
