@@ -86,7 +86,8 @@ void build_scene() {
     top.Settlement = add_result_panel();
 }
 
-const GameScene scene{"LinePuzzleGame", build_scene};
+const GameScene scene{"LinePuzzleGame", "Dots of one colour are joined until the lines fill the board",
+                      build_scene};
 
 }  // namespace
 }  // namespace vt::line_puzzle_game

@@ -95,7 +95,7 @@ void build_scene() {
     screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages)};
 }
 
-const GameScene scene{"Shuntbox", build_scene};
+const GameScene scene{"Shuntbox", "Blocks are slid aside until one can leave the tray", build_scene};
 
 }  // namespace
 }  // namespace vt::shuntbox
