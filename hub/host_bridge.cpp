@@ -8,9 +8,12 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/play_record.h"
+#include "hub/resource_manager.h"
 
 namespace vt {
 namespace {
+
+constexpr int frames_to_load = 30;  // then the new run has asked for what it shares with the last one
 
 /// A number as the log shows it: "0", "1", "0.5".
 std::string plain(float number) {
@@ -36,6 +39,7 @@ void GantryOrAndroid::on_created() {
 }
 
 void GantryOrAndroid::on_frame() {
+    if (++frames_of_run_ == frames_to_load) ResourceManager::GetInstance().forget_unloaded();
     if (Input::pressed("0")) AndroidCommon("");
     if (Input::pressed("q")) GameStopOrPlay("0");
     if (Input::pressed("w")) GameStopOrPlay("1");

@@ -30,6 +30,7 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
 
   private:
     Ref<HeldScreen> held_screen_;
+    int frames_of_run_ = 0;
 };
 
 }  // namespace vt

@@ -1,8 +1,10 @@
 #include "hub/resource_manager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/assets/resources.h"
+#include "engine/draw/surface.h"
 #include "engine/scene/scenes.h"
 
 namespace vt {
@@ -20,7 +22,10 @@ void ResourceManager::LoadLocalSceneAsync(bool isAdditive) {
 
 std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
     std::shared_ptr<Bundle>& bundle = _ABDic[path];
-    if (!bundle) bundle = Bundle::open(path);
+    if (bundle) return bundle;
+    surface_ = Surface::number();
+    const auto unloaded = unloaded_.extract(path);
+    bundle = unloaded ? unloaded.mapped() : Bundle::open(path);
     if (!bundle) log_error("there is no bundle " + path);
     return bundle;
 }
@@ -42,7 +47,8 @@ std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const st
 }
 
 void ResourceManager::UnloadAssetBundle(bool) {
-    _ABDic.clear();
+    unloaded_ = std::exchange(_ABDic, {});
+    if (surface_ != Surface::number()) unloaded_.clear();
 }
 
 const std::string& ResourceManager::loadConfigStringResource(const std::string& path) {
@@ -53,8 +59,7 @@ const std::string& ResourceManager::loadConfigStringResource(const std::string& 
 
 std::shared_ptr<const Picture> ResourceManager::plain_picture() {
     constexpr int side = 64;
-    Pixels pixels{side, side, std::vector<std::uint8_t>(side * side * 4, 160)};
-    return Picture::from(pixels);
+    return Picture::from(Pixels::plain(side, side));
 }
 
 }  // namespace vt

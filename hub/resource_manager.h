@@ -38,8 +38,10 @@ class ResourceManager : public Singleton<ResourceManager> {
     std::shared_ptr<const T> loadLoopAB(const std::string& path, const std::string& abName, bool isUnload) {
         return asset<T>(reload(path, path, isUnload), path, abName);
     }
-    /// Lets go of all bundles.
+    /// Lets go of all bundles. What is asked for again before `forget_unloaded` comes back as it was: the
+    /// next run often needs the same.
     void UnloadAssetBundle(bool isUnload);
+    void forget_unloaded() { unloaded_.clear(); }
 
     /// The built-in text at that path; empty when there is none. Read once.
     const std::string& loadConfigStringResource(const std::string& path);
@@ -59,7 +61,8 @@ class ResourceManager : public Singleton<ResourceManager> {
     /// Stands in for a missing picture: a calm grey square.
     static std::shared_ptr<const Picture> plain_picture();
 
-    std::map<std::string, std::shared_ptr<Bundle>> _ABDic;
+    std::map<std::string, std::shared_ptr<Bundle>> _ABDic, unloaded_;
+    int surface_ = 0;  // the number of the one that the bundles' pictures were made for
     std::map<std::string, std::string> texts_;
 };
 

@@ -54,6 +54,7 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
 
     ResourceManager& resources = ResourceManager::GetInstance();
     resources.UnloadAssetBundle(true);
+    frames_of_run_ = 0;
     resources.LoadSceneAsync(scene_of(*data), false);
 }
 

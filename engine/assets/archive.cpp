@@ -81,6 +81,11 @@ std::optional<std::string> Archive::read(std::string_view path, AssetKind kind) 
     const std::string_view folder = folder_of(path);
     const std::string_view name = folder.empty() ? path : path.substr(folder.size() + 1);
     const std::string mounted = mount_ + (folder.empty() ? "" : "/" + std::string(folder));
+    // The usual files without a look at all of the folder.
+    if (kind != AssetKind::text)
+        if (auto content = content_of(mounted + "/" + std::string(name) +
+                                      (kind == AssetKind::picture ? ".png" : ".ogg")))
+            return content;
     for (const Entry& entry : entries_in(mounted))
         if (entry.stem == name && kind_of(entry.extension) == kind)
             return content_of(mounted + "/" + entry.stem + entry.extension);

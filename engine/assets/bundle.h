@@ -31,27 +31,26 @@ class Bundle {
         }
         std::shared_ptr<const void>& kept = loaded_[{kind<T>(), name}];
         if constexpr (std::is_same_v<T, Picture>) {
-            if (!kept) kept = Picture::load(pixels(name));
+            if (!kept) kept = Picture::open(picture_file(name));
         } else if (!kept) {
             if (const auto file = archive_->read(name, kind<T>())) kept = decode<T>(*file);
         }
         return std::static_pointer_cast<const T>(kept);
     }
 
-    /// The pixels of the picture of that name, as often as they are needed.
-    PixelSource pixels(const std::string& name) const {
-        return [archive = archive_, name] {
-            const auto file = archive->read(name, AssetKind::picture);
-            return file ? Pixels::decode(*file) : Pixels();
-        };
+    PictureFile picture_file(const std::string& name) const {
+        return [archive = archive_, name] { return archive->read(name, AssetKind::picture); };
     }
-
     /// The picture of that name as a texture of its own, or none.
     std::shared_ptr<const Texture> texture(const std::string& name, const Texture::Kind& kind) {
         std::shared_ptr<const Texture>& kept = textures_[name];
-        if (!kept)
-            if (const auto found = load<Pixels>(name))
-                kept = std::make_shared<const Texture>(*found, kind, pixels(name));
+        if (kept) return kept;
+        const PixelSource source = [file = picture_file(name), flat = kind.flat_colors] {
+            const auto content = file();
+            return !content ? Pixels() : flat ? Pixels::decode_flat(*content) : Pixels::decode(*content);
+        };
+        if (Pixels found = source(); !found.bytes.empty())
+            kept = std::make_shared<const Texture>(std::move(found), kind, source);
         return kept;
     }
 

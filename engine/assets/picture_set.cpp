@@ -9,8 +9,7 @@ PictureSet::PictureSet(std::shared_ptr<Bundle> bundle) : bundle_(std::move(bundl
 std::shared_ptr<const Picture> PictureSet::at(int place, bool small) {
     auto& [name, picture] = pictures_.at(place);
     if (picture) return picture;
-    const PixelSource whole = bundle_->pixels(name);
-    picture = Picture::load(small ? [whole] { return whole().halved(); } : whole);
+    picture = Picture::open(bundle_->picture_file(name), small);
     return picture;
 }
 

@@ -2,6 +2,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <functional>
 #include <optional>
@@ -31,6 +32,8 @@ struct Item {
     int order;
     float depth;
 };
+
+constexpr int spare_milliseconds = 3;
 
 std::vector<Drawable*> drawables;
 std::vector<SolidPass*> solid_passes;
@@ -140,9 +143,21 @@ class DrawSystem : public System {
         if (unseen) glDisable(GL_RASTERIZER_DISCARD);
     }
 
-    void end_frame() override { surface_.show(); }
+    void end_frame() override {
+        surface_.show();
+        read_ahead();
+    }
 
   private:
+    /// Reads pictures that nobody has seen yet, as long as the frame has time to spare.
+    static void read_ahead() {
+        using Clock = std::chrono::steady_clock;
+        const auto end = Clock::now() + std::chrono::milliseconds(spare_milliseconds);
+        while (Texture::read_waiting())
+            if (Clock::now() >= end) return;
+        PixelMemory::release();
+    }
+
     static bool is_flat() {
         return std::all_of(solid_passes.begin(), solid_passes.end(),
                            [](const SolidPass* pass) { return pass->empty(); });

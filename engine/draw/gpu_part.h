@@ -1,8 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
-#include <vector>
+
+#include "engine/draw/pixel_memory.h"
 
 namespace vt {
 
@@ -11,12 +11,12 @@ namespace vt {
 /// that it needs.
 class GpuPart {
   public:
-    using Bytes = std::vector<std::uint8_t>;
+    using Bytes = PixelBytes;
 
     /// Runs `make` at once, and again in every new context, where `fill` puts the content back: what nothing
     /// else can give is copied by `read` before; without that, `fill` gets no copy and fetches it itself.
     explicit GpuPart(std::function<void()> make, std::function<Bytes()> read = {},
-                      std::function<void(const Bytes&)> fill = {});
+                     std::function<void(const Bytes&)> fill = {});
     ~GpuPart();
     GpuPart(const GpuPart&) = delete;
     GpuPart& operator=(const GpuPart&) = delete;

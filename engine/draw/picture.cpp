@@ -15,8 +15,12 @@
 
 #include <algorithm>
 #include <bit>
-#include <string>
+#include <cstring>
+#include <deque>
+#include <utility>
+#include <vector>
 
+#include "engine/draw/png.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
 #include "engine/draw/texture_reader.h"
@@ -27,9 +31,13 @@ namespace {
 
 constexpr int sheet_levels = 4;
 
+// Textures that still wait for their pixels, in the order in which they were made.
+std::deque<const Texture*> waiting;
+
 /// Colours multiplied with their opacity: what filtering and blending need.
-std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) {
-    std::vector<std::uint8_t> bytes = straight;
+PixelBytes multiplied(Pixels pixels) {
+    PixelBytes bytes = std::move(pixels.bytes);
+    if (pixels.pixel_bytes != 4) return bytes;
     for (std::size_t i = 0; i + 3 < bytes.size(); i += 4) {
         const unsigned alpha = bytes[i + 3];
         if (alpha == 255) continue;
@@ -39,14 +47,12 @@ std::vector<std::uint8_t> multiplied(const std::vector<std::uint8_t>& straight) 
     return bytes;
 }
 
-/// Five bits of red, six of green, five of blue.
-std::vector<std::uint16_t> narrowed(const std::vector<std::uint8_t>& bytes) {
-    std::vector<std::uint16_t> colors(bytes.size() / 4);
-    const auto bits = [](unsigned value, unsigned most) { return (value * most + 127) / 255; };
-    for (std::size_t i = 0; i < colors.size(); ++i) {
-        const std::uint8_t* from = &bytes[i * 4];
-        colors[i] =
-            static_cast<std::uint16_t>(bits(from[0], 31) << 11 | bits(from[1], 63) << 5 | bits(from[2], 31));
+/// Two bytes a pixel in place of four.
+PixelBytes all_narrowed(const PixelBytes& bytes) {
+    PixelBytes colors(bytes.size() / 2);
+    for (std::size_t i = 0; i < bytes.size() / 4; ++i) {
+        const std::uint16_t color = narrowed(&bytes[i * 4]);
+        std::memcpy(&colors[i * 2], &color, 2);
     }
     return colors;
 }
@@ -54,7 +60,8 @@ std::vector<std::uint16_t> narrowed(const std::vector<std::uint8_t>& bytes) {
 }  // namespace
 
 Pixels Pixels::decode(std::string_view file) {
-    Pixels pixels;
+    Pixels pixels = Png::decode(file);
+    if (!pixels.bytes.empty()) return pixels;
     int channels = 0;
     stbi_uc* bytes =
         stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
@@ -64,6 +71,16 @@ Pixels Pixels::decode(std::string_view file) {
         bytes, bytes + static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
     stbi_image_free(bytes);
     return pixels;
+}
+
+Pixels Pixels::plain(int width, int height) {
+    return {width, height,
+            PixelBytes(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4, 160)};
+}
+
+Pixels Pixels::decode_flat(std::string_view file) {
+    Pixels pixels = Png::decode_narrow(file);
+    return pixels.bytes.empty() ? decode(file) : pixels;
 }
 
 std::string Pixels::encode() const {
@@ -105,21 +122,60 @@ Pixels Pixels::halved() const {
     return half;
 }
 
-Texture::Texture(const Pixels& pixels, const Kind& kind, PixelSource source)
-    : surface_(Surface::number()),
-      kind_(kind),
-      width_(pixels.width),
-      height_(pixels.height),
-      uv_of_pixel_(1.0f / vec2(std::max(width_, 1), std::max(height_, 1))) {
-    if (kind.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
-    keep(std::move(source));
-    fill(multiplied(pixels.bytes));
+Texture::Texture(Pixels pixels, const Kind& kind, PixelSource source)
+    : surface_(Surface::number()), kind_(kind), width_(pixels.width), height_(pixels.height) {
+    take(std::move(pixels), std::move(source));
 }
 
-Texture::Texture(const Pixels& pixels, OnSheet, PixelSource source)
+Texture::Texture(Pixels pixels, OnSheet, PixelSource source)
     : surface_(Surface::number()), width_(pixels.width), height_(pixels.height) {
+    take_on_sheet(std::move(pixels), std::move(source));
+}
+
+Texture::Texture(int width, int height, PixelSource source)
+    : surface_(Surface::number()),
+      waiting_source_(std::move(source)),
+      waits_(true),
+      width_(width),
+      height_(height) {
+    waiting.push_back(this);
+}
+
+bool Texture::read_waiting() {
+    if (waiting.empty()) return false;
+    waiting.front()->fetch();
+    return true;
+}
+
+// It was always there for all who look at it: that it comes late is its own business.
+void Texture::fetch() const {
+    Texture& self = const_cast<Texture&>(*this);
+    std::erase(waiting, this);
+    self.waits_ = false;
+    PixelSource source = std::exchange(self.waiting_source_, nullptr);
+    if (surface_ != Surface::number() || !Surface::exists()) return;
+    Pixels pixels = source();
+    if (pixels.width != width_ || pixels.height != height_) {
+        log_error("a picture is damaged");
+        pixels = Pixels::plain(width_, height_);
+        source = [wide = width_, tall = height_] { return Pixels::plain(wide, tall); };
+    }
+    if (std::max(width_, height_) <= Sheet::largest_picture && Sheet::current())
+        self.take_on_sheet(std::move(pixels), std::move(source));
+    else
+        self.take(std::move(pixels), std::move(source));
+}
+
+void Texture::take(Pixels pixels, PixelSource source) {
+    uv_of_pixel_ = 1.0f / vec2(std::max(width_, 1), std::max(height_, 1));
+    if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
+    keep(std::move(source));
+    fill(multiplied(std::move(pixels)));
+}
+
+void Texture::take_on_sheet(Pixels pixels, PixelSource source) {
     const Sheet::Place place =
-        Sheet::current()->store(multiplied(pixels.bytes).data(), width_, height_, sheet_levels);
+        Sheet::current()->store(multiplied(std::move(pixels)).data(), width_, height_, sheet_levels);
     source_.layer = place.layer;
     x_ = place.x;
     y_ = place.y;
@@ -145,10 +201,10 @@ void Texture::keep(PixelSource source) {
     }
     part_.emplace([this] { make(); }, nullptr,
                   [this, source = std::move(source)](const auto&) {
-                      const Pixels pixels = source();
+                      Pixels pixels = source();
                       if (pixels.width != width_ || pixels.height != height_)
                           return log_error("a picture can't be read a second time");
-                      fill(multiplied(pixels.bytes));
+                      fill(multiplied(std::move(pixels)));
                   });
 }
 
@@ -172,8 +228,10 @@ void Texture::fill(const GpuPart::Bytes& multiplied) const {
     glBindTexture(GL_TEXTURE_2D, source_.id);
     if (kind_.flat_colors) {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 2);
+        const bool is_narrow =
+            multiplied.size() == static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 2;
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5,
-                        narrowed(multiplied).data());
+                        is_narrow ? multiplied.data() : all_narrowed(multiplied).data());
     } else {
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
                         multiplied.data());
@@ -191,6 +249,7 @@ GpuPart::Bytes Texture::read() const {
 }
 
 Texture::~Texture() {
+    if (waits_) std::erase(waiting, this);
     if (surface_ != Surface::number()) return;
     if (source_.id) glDeleteTextures(1, &source_.id);
     if (source_.layer >= 0 && Sheet::current())
@@ -201,21 +260,34 @@ Picture::Picture(std::shared_ptr<const Texture> texture)
     : Picture(texture, 0, 0, texture->width(), texture->height()) {}
 
 Picture::Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height)
-    : texture_(std::move(texture)), left_(left), top_(top), width_(width), height_(height) {
-    uv_low_ = texture_->uv({left, top + height});
-    uv_high_ = texture_->uv({left + width, top});
-}
+    : texture_(std::move(texture)), left_(left), top_(top), width_(width), height_(height) {}
 
 std::shared_ptr<const Picture> Picture::load(const PixelSource& source) {
-    const Pixels pixels = source();
-    return pixels.bytes.empty() ? nullptr : from(pixels, source);
+    Pixels pixels = source();
+    return pixels.bytes.empty() ? nullptr : from(std::move(pixels), source);
 }
 
-std::shared_ptr<const Picture> Picture::from(const Pixels& pixels, const PixelSource& source) {
+std::shared_ptr<const Picture> Picture::open(PictureFile file, bool halved) {
+    const auto content = file();
+    if (!content) return nullptr;
+    const PixelSource source = [file = std::move(file), halved] {
+        const auto content = file();
+        Pixels pixels = content ? Pixels::decode(*content) : Pixels();
+        return halved ? pixels.halved() : pixels;
+    };
+    const auto size = Png::size(*content);
+    if (!size) return load(source);
+    const int shrink = halved ? 2 : 1;
+    return std::make_shared<Picture>(
+        std::make_shared<Texture>(size->width / shrink, size->height / shrink, source));
+}
+
+std::shared_ptr<const Picture> Picture::from(Pixels pixels, PixelSource source) {
     const bool small = std::max(pixels.width, pixels.height) <= Sheet::largest_picture;
-    return std::make_shared<Picture>(small && Sheet::current()
-                                         ? std::make_shared<Texture>(pixels, Texture::OnSheet(), source)
-                                         : std::make_shared<Texture>(pixels, Texture::Kind(), source));
+    return std::make_shared<Picture>(
+        small && Sheet::current()
+            ? std::make_shared<Texture>(std::move(pixels), Texture::OnSheet(), std::move(source))
+            : std::make_shared<Texture>(std::move(pixels), Texture::Kind(), std::move(source)));
 }
 
 std::shared_ptr<const Picture> Picture::part(int left, int top, int width, int height) const {

@@ -4,8 +4,8 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/draw/gpu_part.h"
 #include "engine/scene/transform.h"
@@ -16,10 +16,16 @@ namespace vt {
 struct Pixels {
     int width = 0;
     int height = 0;
-    std::vector<std::uint8_t> bytes;
+    PixelBytes bytes;
+    /// 2: on the way to a texture of flat colours, which takes no more.
+    int pixel_bytes = 4;
 
     /// From the bytes of a PNG or JPEG file; empty when they are none.
     static Pixels decode(std::string_view file);
+    /// For a texture of flat colours: with two bytes a pixel where the file allows it.
+    static Pixels decode_flat(std::string_view file);
+    /// A calm grey that stands in for what can't be read.
+    static Pixels plain(int width, int height);
     /// As the bytes of a PNG file.
     std::string encode() const;
     /// Turns the rows of a picture that came from the GPU, the lowest first, into ours.
@@ -30,6 +36,8 @@ struct Pixels {
 
 /// Gives the same pixels as often as it is asked; empty ones when they can't be read.
 using PixelSource = std::function<Pixels()>;
+/// The same with the bytes of a picture's file.
+using PictureFile = std::function<std::optional<std::string>()>;
 
 /// Where the batch finds a picture's pixels: in a texture of its own, or on a layer of the common sheet.
 struct TextureSource {
@@ -49,31 +57,48 @@ class Texture {
     struct OnSheet {};
 
     /// A texture of its own. With a source, a phone that empties the GPU costs no copy of it.
-    explicit Texture(const Pixels& pixels, const Kind& kind, PixelSource source = {});
+    explicit Texture(Pixels pixels, const Kind& kind, PixelSource source = {});
     /// A place on the common sheet, for pictures that are no larger than Sheet::largest_picture.
-    Texture(const Pixels& pixels, OnSheet, PixelSource source = {});
+    Texture(Pixels pixels, OnSheet, PixelSource source = {});
+    /// One of that size whose pixels are read when it is first drawn, or in the time that frames leave
+    /// before.
+    Texture(int width, int height, PixelSource source);
     /// An empty one to be drawn on.
     Texture(int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
 
-    unsigned id() const { return source_.id; }
-    const TextureSource& source() const { return source_; }
+    /// Reads one of those that wait for it; false when there is none.
+    static bool read_waiting();
+
+    unsigned id() const { return source().id; }
+    const TextureSource& source() const {
+        if (waits_) fetch();
+        return source_;
+    }
     int width() const { return width_; }
     int height() const { return height_; }
     /// Its bytes, colours multiplied with opacity.
     GpuPart::Bytes read() const;
     /// Texture coordinates of a point in pixels from the upper left.
-    vec2 uv(vec2 point) const { return uv_origin_ + point * uv_of_pixel_; }
+    vec2 uv(vec2 point) const {
+        if (waits_) fetch();
+        return uv_origin_ + point * uv_of_pixel_;
+    }
 
   private:
+    void fetch() const;
+    void take(Pixels pixels, PixelSource source);
+    void take_on_sheet(Pixels pixels, PixelSource source);
     /// What brings it back in a new context.
     void keep(PixelSource source);
     void make();
     void fill(const GpuPart::Bytes& multiplied) const;
 
-    const int surface_;  // the number of the one that it was made for
+    const int surface_;           // the number of the one that it was made for
+    PixelSource waiting_source_;  // as long as it waits
+    bool waits_ = false;
     TextureSource source_;
     Kind kind_;
     int levels_ = 1;
@@ -94,8 +119,12 @@ class Picture {
 
     /// None when the source gives no pixels.
     static std::shared_ptr<const Picture> load(const PixelSource& source);
+    /// The picture in a file, or half as large; none when the file is no picture. It takes next to no time:
+    /// the pixels come when they are first drawn, or in the time that frames leave before. A damaged one is
+    /// grey.
+    static std::shared_ptr<const Picture> open(PictureFile file, bool halved = false);
     /// Of pixels that can be had again from the source, if there is one.
-    static std::shared_ptr<const Picture> from(const Pixels& pixels, const PixelSource& source = {});
+    static std::shared_ptr<const Picture> from(Pixels pixels, PixelSource source = {});
     /// A part of this one, in pixels from its top left.
     std::shared_ptr<const Picture> part(int left, int top, int width, int height) const;
 
@@ -105,13 +134,12 @@ class Picture {
     int height() const { return height_; }
     vec2 size() const { return {width_, height_}; }
     /// Texture coordinates of the lower left and the upper right corner.
-    vec2 uv_low() const { return uv_low_; }
-    vec2 uv_high() const { return uv_high_; }
+    vec2 uv_low() const { return texture_->uv({left_, top_ + height_}); }
+    vec2 uv_high() const { return texture_->uv({left_ + width_, top_}); }
 
   private:
     std::shared_ptr<const Texture> texture_;
     int left_, top_, width_, height_;
-    vec2 uv_low_, uv_high_;
 };
 
 }  // namespace vt

@@ -11,6 +11,7 @@ namespace vt {
 namespace {
 
 constexpr int most_levels = 4;
+constexpr int usual_layers = 4;  // growing halts a game: it copies all that is there
 constexpr int row_grid = 1 << most_levels;
 
 Sheet* current_sheet = nullptr;
@@ -24,7 +25,7 @@ int rounded_up(int length, int step) {
 }
 
 /// Every pixel the mean of four.
-void halve(const std::vector<std::uint8_t>& from, int wide, int tall, std::vector<std::uint8_t>& to) {
+void halve(const PixelBytes& from, int wide, int tall, PixelBytes& to) {
     const std::size_t row = static_cast<std::size_t>(wide) * 4;
     to.resize(from.size() / 4);
     std::uint8_t* out = to.data();
@@ -46,7 +47,7 @@ void for_each_level(int layers, Work work) {
 
 }  // namespace
 
-Sheet::Sheet() : layers_(1, Layer{Shelf{.top = 0, .height = height}}) {
+Sheet::Sheet() : layers_(usual_layers, Layer{Shelf{.top = 0, .height = height}}) {
     current_sheet = this;
 }
 

@@ -64,7 +64,7 @@ class Sheet {
 
     unsigned texture_ = 0;
     std::vector<Layer> layers_;
-    std::vector<std::uint8_t> cell_, smaller_;
+    PixelBytes cell_, smaller_;
     GpuPart part_{[this] { make(); }};
 };
 

@@ -128,10 +128,8 @@ std::shared_ptr<const Picture> icon_picture(std::string_view name) {
     if (known != icons.end()) return known->second;
     std::shared_ptr<const Picture> picture;
     if (Surface::exists()) {
-        picture = Picture::load([path = "icons/" + std::string(name)] {
-            const auto file = Resources::read(path, AssetKind::picture);
-            return file ? Pixels::decode(*file) : Pixels();
-        });
+        picture = Picture::open(
+            [path = "icons/" + std::string(name)] { return Resources::read(path, AssetKind::picture); });
         if (!picture) log_error("there is no icon " + std::string(name));
     }
     return icons[std::string(name)] = picture;

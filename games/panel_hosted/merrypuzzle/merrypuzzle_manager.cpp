@@ -23,15 +23,21 @@ void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
 
 void Merrypuzzle_Grid::on_started() {
     mainBase->MyDelegate.push_back([this] { Init(); });
+    prepare();  // while the start panel shows
+}
+
+void Merrypuzzle_Grid::prepare() {
+    const int chosen = StartChoice::get("Merrypuzzle", StartChoice::skin);
+    if (std::exchange(chosen_, chosen) != chosen) skin_ = load_skin(chosen);
 }
 
 void Merrypuzzle_Grid::Init() {
     IsStart = true;
     isMoving = true;
     timeStart = Time::utc_milliseconds();
-    const Skins skin = load_skin(StartChoice::get("Merrypuzzle", StartChoice::skin));
-    preview->need<Sprite>().picture = tile_tip->picture = skin.TitleSprite;
-    for (std::size_t i = 0; i < tiles.size(); ++i) tiles[i]->need<Sprite>().picture = skin.Sprites[i];
+    prepare();
+    preview->need<Sprite>().picture = tile_tip->picture = skin_.TitleSprite;
+    for (std::size_t i = 0; i < tiles.size(); ++i) tiles[i]->need<Sprite>().picture = skin_.Sprites[i];
     plate->set_active(true);
     preview->set_active(true);
     run(begin());

@@ -47,11 +47,15 @@ class Merrypuzzle_Grid : public Component {
     void press(Merrypuzzle_Tile& tile);
 
   private:
+    /// Has the chosen picture cut up.
+    void prepare();
     Sequence begin();
     void ShuffleTiles();
     void finish();
 
     Board board_;
+    Skins skin_;
+    int chosen_ = -1;
     bool IsStart = false;
     bool isMoving = true;  // tiles don't react
     std::int64_t timeStart = 0;

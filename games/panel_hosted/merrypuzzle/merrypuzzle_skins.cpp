@@ -10,7 +10,8 @@
 namespace vt::merrypuzzle {
 namespace {
 
-constexpr float corner = 25;  // in pixels, as the edge
+constexpr int picture_side = 1024;  // as the content's table says
+constexpr float corner = 25;        // in pixels, as the edge
 constexpr float edge = 8;
 
 /// A part of the picture with round corners; its upper edge catches light, its lower one lies in shade.
@@ -18,8 +19,15 @@ Pixels cut(const Pixels& whole, int left, int top, int side) {
     Pixels tile{side, side, {}};
     tile.bytes.reserve(static_cast<std::size_t>(side) * static_cast<std::size_t>(side) * 4);
     const float half = static_cast<float>(side) / 2;
+    const auto near = static_cast<int>(corner);
     for (int y = 0; y < side; ++y)
         for (int x = 0; x < side; ++x) {
+            if (x == near && y >= near && y < side - near) {
+                // Far from the edge it is as it was.
+                const std::uint8_t* from = &whole.bytes[((top + y) * whole.width + left + x) * 4];
+                tile.bytes.insert(tile.bytes.end(), from, from + (side - 2 * near) * 4);
+                x = side - near;
+            }
             const vec2 from_middle(x + 0.5f - half, y + 0.5f - half);
             const vec2 beyond = glm::abs(from_middle) - half + corner;
             const float outside = glm::length(glm::max(beyond, vec2(0))) +
@@ -38,18 +46,28 @@ Pixels cut(const Pixels& whole, int left, int top, int side) {
     return tile;
 }
 
-/// The whole picture; a grey one when there is none.
-std::shared_ptr<const Pixels> load_whole(int skin) {
-    const auto bundle = ResourceManager::GetInstance().loadAB(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
-    const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
-    const int last = static_cast<int>(names.size()) - 1;
-    const auto found = names.empty() ? nullptr : bundle->load<Pixels>(names[std::clamp(skin, 0, last)]);
-    if (found) return found;
-    constexpr int side = 512;
-    return std::make_shared<const Pixels>(
-        Pixels{side, side, std::vector<std::uint8_t>(side * side * 4, 160)});
-}
+/// The whole picture, read when its first part is drawn; a grey one when there is none.
+class Whole {
+  public:
+    explicit Whole(int skin) {
+        const auto bundle = ResourceManager::GetInstance().loadAB(
+            ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
+        const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
+        if (names.empty()) return;
+        file_ = bundle->picture_file(names[std::clamp(skin, 0, static_cast<int>(names.size()) - 1)]);
+    }
+    const Pixels& pixels() {
+        if (!pixels_.bytes.empty()) return pixels_;
+        if (const auto content = file_ ? file_() : std::nullopt) pixels_ = Pixels::decode(*content);
+        if (pixels_.width != picture_side || pixels_.height != picture_side)
+            pixels_ = Pixels::plain(picture_side, picture_side);
+        return pixels_;
+    }
+
+  private:
+    PictureFile file_;
+    Pixels pixels_;
+};
 
 }  // namespace
 
@@ -57,12 +75,15 @@ Skins load_skin(int skin) {
     Skins cut_up;
     cut_up.Sprites.resize(cells);
     if (!Surface::exists()) return cut_up;
-    const auto whole = load_whole(skin);
-    cut_up.TitleSprite = Picture::from(cut(*whole, 0, 0, whole->width));
-    const int side = whole->width / GRID_SIZE;
+    const auto whole = std::make_shared<Whole>(skin);
+    const auto part = [&whole](int left, int top, int side) {
+        return std::make_shared<Picture>(std::make_shared<Texture>(
+            side, side, [whole, left, top, side] { return cut(whole->pixels(), left, top, side); }));
+    };
+    cut_up.TitleSprite = part(0, 0, picture_side);
+    const int side = picture_side / GRID_SIZE;
     for (int tile = 0; tile < cells; ++tile)
-        cut_up.Sprites[tile] =
-            Picture::from(cut(*whole, tile % GRID_SIZE * side, tile / GRID_SIZE * side, side));
+        cut_up.Sprites[tile] = part(tile % GRID_SIZE * side, tile / GRID_SIZE * side, side);
     return cut_up;
 }
 

@@ -1,11 +1,13 @@
 #include "tools/content/pictures/canvas.h"
 
 #include <librsvg/rsvg.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <stdexcept>
+#include <unordered_map>
 #include <vector>
 
 namespace content {
@@ -78,6 +80,19 @@ std::unique_ptr<Canvas> grown(const Canvas& canvas, double reach) {
 
 /// The contour that the visible part gets within its outline, as a part of the outline's width.
 constexpr double contour_width = 0.3;
+
+std::string four_bytes(std::size_t number) {
+    std::string bytes;
+    for (const int shift : {24, 16, 8, 0}) bytes += static_cast<char>(number >> shift);
+    return bytes;
+}
+
+void append_chunk(std::string& file, const std::string& name, const std::string& content) {
+    const std::string checked = name + content;
+    file += four_bytes(content.size()) + checked +
+            four_bytes(
+                crc32(0, reinterpret_cast<const Bytef*>(checked.data()), static_cast<uInt>(checked.size())));
+}
 
 }  // namespace
 
@@ -193,6 +208,34 @@ std::string Canvas::png() const {
     };
     if (cairo_surface_write_to_png_stream(surface_.get(), append, &file) != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error("the picture can't be written as PNG");
+    return file;
+}
+
+std::string Canvas::png_of_few_colors() const {
+    std::unordered_map<std::uint32_t, char> places;
+    std::string palette, rows;
+    for (int y = 0; y < height(); ++y) {
+        rows += '\0';  // as it is, without a filter
+        for (const std::uint32_t* pixel = row(y); pixel != row(y) + width(); ++pixel) {
+            const auto [place, is_new] = places.try_emplace(*pixel, static_cast<char>(places.size()));
+            if (is_new) {
+                if (places.size() > 256 || *pixel >> 24 != 255) return {};
+                for (const int shift : {16, 8, 0}) palette += static_cast<char>(*pixel >> shift);
+            }
+            rows += place->second;
+        }
+    }
+    uLongf size = compressBound(rows.size());
+    std::string packed(size, '\0');
+    if (compress2(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(rows.data()),
+                  rows.size(), Z_BEST_COMPRESSION) != Z_OK)
+        return {};
+    packed.resize(size);
+    std::string file = "\x89PNG\r\n\x1a\n";
+    append_chunk(file, "IHDR", four_bytes(width()) + four_bytes(height()) + std::string("\x08\x03\0\0\0", 5));
+    append_chunk(file, "PLTE", palette);
+    append_chunk(file, "IDAT", packed);
+    append_chunk(file, "IEND", "");
     return file;
 }
 

@@ -40,6 +40,8 @@ class Canvas {
     void outline(const Ink& ink, double width);
 
     std::string png() const;
+    /// With a palette: several times as quick to read. Empty when it shows more than 256 colours, or opacity.
+    std::string png_of_few_colors() const;
 
   private:
     struct Free {

@@ -123,7 +123,8 @@ std::string make_spiral(const Line& line) {
     Canvas canvas(size.width, size.height);
     draw_spiral(canvas, Ink::parse(line.option("field")), inks(line.option("arms")),
                 line.number("pitch", 100, 4, 4096));
-    return canvas.png();
+    const std::string file = canvas.png_of_few_colors();
+    return file.empty() ? canvas.png() : file;
 }
 
 bool shows_nothing(const Canvas& canvas) {

@@ -7,6 +7,8 @@
 namespace content {
 namespace {
 
+constexpr double edge_steps = 60;  // so that four arms too make do with a palette
+
 std::uint32_t mix(const Ink& from, const Ink& to, double share) {
     const auto part = [share](double a, double b) {
         return static_cast<std::uint32_t>(std::lround((a + (b - a) * share) * 255));
@@ -32,7 +34,8 @@ void draw_spiral(Canvas& canvas, const Ink& field, const std::vector<Ink>& arms,
             const double arm = std::floor(phase);
             const double from_middle = std::abs(phase - arm - 0.5);
             const double inside_arm = (0.25 - from_middle) / change_per_pixel + 0.5;
-            const double share = std::clamp(std::min(inside_arm, rim - radius + 0.5), 0.0, 1.0);
+            const double covered = std::clamp(std::min(inside_arm, rim - radius + 0.5), 0.0, 1.0);
+            const double share = std::round(covered * edge_steps) / edge_steps;
             const auto index = static_cast<std::size_t>(arm) % arms.size();
             canvas.row(y)[x] = mix(field, arms[index], share);
         }
