@@ -1,4 +1,5 @@
-// How soon each scene is in view, and what its run costs at the start. Each is measured in a process of its own:
+// How soon each scene is in view, and what its run costs at the start. Each is measured in a process of its
+// own:
 //     bench-scenes [--times N] [--unseen] [SCENE...]
 #include <GLES3/gl3.h>
 #include <sys/wait.h>
@@ -33,12 +34,12 @@ constexpr double step = 1.0 / 60;
 
 /// Of a scene; -1: it has none.
 struct Figures {
-    double first = -1;    // from the host's message to the picture, in ms
-    double again = -1;    // the same when it was shown before
-    double panel = -1;    // the longest frame while the start panel shows
-    double press = -1;    // the longest frame after start is pressed
-    double memory = -1;   // in MB, while it is played
-    double cpu = -1;      // of all threads until the first picture, in ms
+    double first = -1;   // from the host's message to the picture, in ms
+    double again = -1;   // the same when it was shown before
+    double panel = -1;   // the longest frame while the start panel shows
+    double press = -1;   // the longest frame after start is pressed
+    double memory = -1;  // in MB, while it is played
+    double cpu = -1;     // of all threads until the first picture, in ms
     double cpu_again = -1;
 };
 
@@ -85,10 +86,12 @@ Button* start_button() {
 }
 
 Figures measure(const std::string& scene, bool unseen) {
-    const auto data = std::filesystem::temp_directory_path() / ("vision-training-bench-" + std::to_string(getpid()));
+    const auto data =
+        std::filesystem::temp_directory_path() / ("vision-training-bench-" + std::to_string(getpid()));
     Figures figures;
     {
-        Engine engine({.headless = true, .draw_unseen = !unseen, .seed = 1, .assets = VT_ASSETS_DIR, .data = data});
+        Engine engine(
+            {.headless = true, .draw_unseen = !unseen, .seed = 1, .assets = VT_ASSETS_DIR, .data = data});
         open_main_scene();
         longest_frame(1);
         double cpu = now(CLOCK_PROCESS_CPUTIME_ID);
@@ -147,7 +150,8 @@ int run(std::vector<std::string> arguments) {
         else
             scenes.push_back(arguments[i]);
     if (scenes.empty()) scenes = all_scenes();
-    std::printf("%-22s %7s %7s %7s %7s %7s %7s %7s\n", "scene", "first", "again", "panel", "press", "MB", "cpu", "cpu2");
+    std::printf("%-22s %7s %7s %7s %7s %7s %7s %7s\n", "scene", "first", "again", "panel", "press", "MB",
+                "cpu", "cpu2");
     for (const std::string& scene : scenes) {
         std::array<std::vector<double>, 7> all;
         for (int i = 0; i < times; ++i) {

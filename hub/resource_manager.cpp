@@ -23,7 +23,8 @@ void ResourceManager::LoadLocalSceneAsync(bool isAdditive) {
 std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
     std::shared_ptr<Bundle>& bundle = _ABDic[path];
     if (bundle) return bundle;
-    surface_ = Surface::number();
+    const int surface = Surface::number();
+    if (std::exchange(surface_, surface) != surface) unloaded_.clear();
     const auto unloaded = unloaded_.extract(path);
     bundle = unloaded ? unloaded.mapped() : Bundle::open(path);
     if (!bundle) log_error("there is no bundle " + path);

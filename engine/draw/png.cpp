@@ -128,9 +128,9 @@ bool restore(std::uint8_t* row, const std::uint8_t* above, int filter, int width
                 const Four up = pixel<bytes>(above + i);
                 const Four to_left = size_of(up - corner), to_up = size_of(left - corner);
                 const Four to_corner = size_of(left + up - corner - corner);
-                const Four nearest = to_left <= to_up && to_left <= to_corner ? left
-                                     : to_up <= to_corner                     ? up
-                                                                              : corner;
+                const Four nearest = ((to_left <= to_up) & (to_left <= to_corner)) ? left
+                                     : to_up <= to_corner                          ? up
+                                                                                   : corner;
                 left = (nearest + pixel<bytes>(row + i)) & 255;
                 put<bytes>(row + i, left);
                 corner = up;
