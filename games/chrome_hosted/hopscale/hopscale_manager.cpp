@@ -3,6 +3,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
+#include "games/common/rim.h"
 #include "hub/game.h"
 
 namespace vt::hopscale {
@@ -41,6 +42,7 @@ void Hopscale_GameManager::Init() {
     FGUI->SetGameValue(score_value, std::to_string(score), true);
     FGUI->SetGameValue(score_value, "0", false);
     FGUI->SetGameValue(coin_value, "0", false);
+    show_rim(*rim, {"rim_clouds", "rim_dusk", "rim_night"}, FGUI->selectIndexs[2]);
     Player->set_active(true);
     gameState_ = Hopscale_GameState::RUNNING;
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/sprite.h"
 #include "games/chrome_hosted/hopscale/hopscale_course.h"
 #include "games/common/pool.h"
 #include "hub/chrome_hosted/fgui_manager.h"
@@ -28,6 +29,7 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     std::vector<Pool> pools;  // by object type
     Ref<Object> floor;        // at the lower edge of the view
     Ref<Object> Player;
+    Ref<Sprite> rim;  // scenery beside the course
     Ref<Object> bulletSpawnPos;
     Hopscale_GameSetting Advance;
 

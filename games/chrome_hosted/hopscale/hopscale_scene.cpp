@@ -12,7 +12,7 @@
 namespace vt::hopscale {
 namespace {
 
-enum Order { platform_order, thing_order, bullet_order, player_order };
+enum Order { rim_order, platform_order, thing_order, bullet_order, player_order };
 
 constexpr float view_size = 7;  // a leap rises 5.1 units, and the platform below is to be seen meanwhile
 constexpr int ready = 30;       // of each kind in its pool
@@ -133,7 +133,7 @@ Object& build_landscape() {
         follow.target = player;
         follow.offset = vec3(0, 0, -10);
         follow.axes = {0, 1, 0};
-        follow.seconds = 0.5f;
+        follow.seconds = 0.25f;  // what flies upwards stays in view
         follow.never_back = {0, 1, 0};
     });
     make_first_platform(landscape);
@@ -141,6 +141,8 @@ Object& build_landscape() {
     Object::make("GameManager", landscape).add<Hopscale_GameManager>([&](Hopscale_GameManager& game) {
         game.floor = make_floor(camera);
         game.Player = player;
+        game.rim = add_sprite(camera, "Rim", {0, 0}, nullptr, 1, rim_order);
+        game.rim->transform().set_local_position({0, 0, 10});
         game.bulletSpawnPos = player.at("BulletSpawnPos");
         const auto make_item = [&player]() -> Object& {
             Object& item = Object::make("Item");

@@ -85,6 +85,7 @@ void Hopscale_Enemy::on_enabled() {
     need<Sprite>().picture = hub::picture("hopscale", "enemy_" + std::to_string(kind));
     patrol_.speed = enemy_speeds[kind];
     patrol_.distance = enemy_distances[kind];
+    transform().set_local_scale({patrol_.ahead ? -1 : 1, 1, 1});  // the pictures look to the left
     startPos = transform().position();
 }
 
