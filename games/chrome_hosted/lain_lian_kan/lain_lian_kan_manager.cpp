@@ -35,6 +35,10 @@ void LainLianKan_Tile::SetTileTexture(bool lit) {
 
 void LainLianKan_Tile::lift(bool up) {
     scale_to(object(), up ? 1.12f : 1.0f, 0.12f).ease(ease::out_back);
+    RoundBox& face = need<RoundBox>();
+    if (up) resting_ = {face.top, face.bottom};
+    face.top = up ? Color::hex(0xfff3c0) : resting_.top;
+    face.bottom = up ? Color::hex(0xffd75e) : resting_.bottom;
 }
 
 void LainLianKan_Tile::vanish() {
@@ -91,7 +95,8 @@ void LLK_GameManager::StartInit() {
 
     const float side = config.Size;
     const Cells& cells = board_.cells();
-    TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns, cells.rows) * side);
+    // The ring takes half a cell on each side.
+    TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns - 1, cells.rows - 1) * side);
     drawLine->width = side;
     drawLine->need<Rect>().set_size(vec2(side));
     drawLine->need<RoundBox>().radius = side / 2;
@@ -105,11 +110,20 @@ void LLK_GameManager::StartInit() {
         Image& picture = tile.object().at("Picture").need<Image>();
         picture.picture = pictures.at(order[board_.at(cell)]);
         picture.object().set_name("Picture" + std::to_string(board_.at(cell)));  // for scripts that play
-        tile.transform().set_local_position(vec3(cells.place(cell) * side, 0));
+        tile.transform().set_local_position(vec3(place_of(cell), 0));
         tile.transform().set_local_scale(0);
         scale_to(tile.object(), 1, 0.25f).ease(ease::out_back).delay(0.02f * (cell.x + cell.y));
     }
     FGUI->SetGameValue(0, std::to_string(score), true);
+}
+
+vec2 LLK_GameManager::place_of(Cell cell) const {
+    const Cells& cells = board_.cells();
+    vec2 place = cells.place(cell);
+    constexpr float inwards = 0.25f;
+    if (cell.x == 0 || cell.x == cells.columns - 1) place.x -= std::copysign(inwards, place.x);
+    if (cell.y == 0 || cell.y == cells.rows - 1) place.y -= std::copysign(inwards, place.y);
+    return place * drawLine->width;
 }
 
 void LLK_GameManager::on_frame() {
@@ -148,6 +162,8 @@ void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     change_score(-points);
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
+    if (board_.at(tileA->pos) == board_.at(tile.pos))
+        ui::floating_text(*TilePrefabSpown, place_of(tile.pos), "路不通", look::bad, drawLine->width * 0.45f);
     choose(&tile);
     if (score >= 1) return;
     finish(end_seconds);
@@ -176,7 +192,7 @@ void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::
 
 Sequence LLK_GameManager::follow(std::vector<Cell> way) {
     std::vector<vec2> waypoints;
-    for (const Cell cell : way) waypoints.push_back(board_.cells().place(cell) * drawLine->width);
+    for (const Cell cell : way) waypoints.push_back(place_of(cell));
     co_await drawLine->MoveToWaypoint(std::move(waypoints));
     if (!isStartGame) co_return;
     if (pairs_left_ > 0 && !board_.find_link().empty()) co_return;

@@ -31,6 +31,11 @@ class LainLianKan_Tile : public Component {
     /// Lifted while it is the first one chosen.
     void lift(bool up);
     void vanish();
+
+  private:
+    struct {
+        Color top, bottom;
+    } resting_;
 };
 
 /// Runs along the way between two tiles that were linked, and draws it.
@@ -69,6 +74,8 @@ class LLK_GameManager : public Component {
     /// Shows the way and then looks whether the game goes on.
     Sequence follow(std::vector<Cell> way);
     void change_score(int by);
+    /// On the board. The cells of the empty ring lie closer.
+    vec2 place_of(Cell cell) const;
 
     Ref<FGUIManager> FGUI;
     Board board_;
