@@ -104,6 +104,8 @@ Barquell_BrokenEffect& make_bar(Object& parent, const Bar& bar, vec2 place, int 
         Object& image = made->image->object();
         made->Tuto_light = add_light(image, "Tuto_light", bar.width, Color::white);
         made->BombEffect = add_light(image, "BombEffect", bar.width, Color::hex(0xffe27a));
+        made->held_light = add_light(image, "HeldLight", bar.width, Color::white);
+        made->held_light->order_in_layer = held_order + 1;
         if (bar.kind == Kind::bomb) add_spark(image, {(size.x - 1) / 2 + 0.17f, 0.24f}, 14);
         return object;
     });
@@ -132,6 +134,7 @@ void Barquell_BrokenEffect::hold(bool held) {
     image->order_in_layer = held ? held_order : bar_order;
     shadow->order_in_layer = held ? held_order - 1 : bar_order - 1;
     shadow->object().set_active(held);
+    held_light->object().set_active(held);
     punch_scale(image->object(), 0.08f, 0.15f);
 }
 

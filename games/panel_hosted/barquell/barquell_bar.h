@@ -26,6 +26,7 @@ class Barquell_BrokenEffect : public Component {
     Ref<Sprite> shadow;
     Ref<Plate> Tuto_light;  // the tutorial asks for this bar
     Ref<Plate> BombEffect;  // its fuse burns
+    Ref<Plate> held_light;  // a finger holds it
 
     void on_frame() override;
 

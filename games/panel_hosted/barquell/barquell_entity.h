@@ -8,15 +8,13 @@ namespace vt::barquell {
 struct Barquell_Entity {
     static int BestScore() { return Preferences::integer("BestScore"); }
     static void set_BestScore(int score) { Preferences::set("BestScore", score); }
-    /// 100 once the tutorial has been started, and 10 once it has been finished.
-    static int IsTutorial() { return Preferences::integer("IsTutorial"); }
-    static void set_IsTutorial(int value) { Preferences::set("IsTutorial", value); }
     static int IsItemMagneticAble() { return Preferences::integer("IsItemMagneticAble"); }
     static void set_IsItemMagneticAble(int value) { Preferences::set("IsItemMagneticAble", value); }
     /// The volume of the music.
     static float IsSoundSave() { return Preferences::real("IsSoundSave", 0.5f); }
     static void set_IsSoundSave(float volume) { Preferences::set("IsSoundSave", volume); }
     static void count_game() { Preferences::set("PlayCounter", Preferences::integer("PlayCounter") + 1); }
+    static bool first_game() { return Preferences::integer("PlayCounter") == 0; }
 };
 
 }  // namespace vt::barquell

@@ -144,18 +144,4 @@ Steps Game::after_lift() {
     return take_steps();
 }
 
-std::vector<int> Game::rescue() {
-    constexpr int lowest = 2, highest = 7;
-    std::vector<int> bars;
-    for (const Bar& bar : board_.bars())
-        if (bar.y >= lowest && bar.y <= highest) bars.push_back(bar.number);
-    for (const int bar : bars) board_.remove(bar);
-    return bars;
-}
-
-Steps Game::after_rescue() {
-    settle();
-    return take_steps();
-}
-
 }  // namespace vt::barquell

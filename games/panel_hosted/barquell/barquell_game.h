@@ -54,10 +54,6 @@ class Game {
     /// Magnets that the combo has earned since the last question, in lots.
     std::vector<int> earned_magnets();
 
-    /// Clears rows 2 to 7, so that a finished game can go on.
-    std::vector<int> rescue();
-    Steps after_rescue();
-
     const Board& board() const { return board_; }
     int score() const { return score_ + owed_; }
     int combo() const { return combo_; }

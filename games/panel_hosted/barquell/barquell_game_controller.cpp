@@ -121,7 +121,7 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
         UI_BestTrophy->play("Beaten");
     if (game_.over()) {
         CURRENT_STATE = Barquell_GAME_STATE::FINISH;
-        run(EndAction());
+        EndAction();
         co_return;
     }
     for (const int magnets : game_.earned_magnets()) co_await Item_Get_Magnetic_Act(magnets);

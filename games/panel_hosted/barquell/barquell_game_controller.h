@@ -41,16 +41,12 @@ class Barquell_GameController : public Component {
     void on_started() override;
     void on_frame() override { Controller(); }
 
-    /// The first game of all begins with the tutorial.
-    void StartGame();
     /// No turn runs, and no bar is held: magnets and the tutorial wait for that.
     bool may_act() const { return CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock; }
     /// False when it can't begin now.
     bool DoTutorial();
     void ReStart() { run(ReStartAction()); }
     void ReSetGame(bool now);
-    /// Lets a finished game go on, once.
-    void DoContinue() { run(ContinueYesAction()); }
     void Item_Magnetic();
 
   private:
@@ -78,11 +74,10 @@ class Barquell_GameController : public Component {
     Sequence ReStartAction();
     Sequence StartHurdleUpdate();
     Sequence StartToturialHurdleUpdate();
+    void show_first_drag();
     void show_lesson();
     void end_lesson();
-    Sequence EndAction();
-    Sequence GameFinalActive();
-    Sequence ContinueYesAction();
+    void EndAction();
     Sequence break_all(float pause_after);
 
     // The magnet.
@@ -102,7 +97,6 @@ class Barquell_GameController : public Component {
     std::deque<std::vector<int>> HurdleList;          // the rows that wait below
     Barquell_GAME_STATE CURRENT_STATE = Barquell_GAME_STATE::NONE;
     int shown_score_ = 0;
-    bool IsContinue = true;  // the game wasn't continued yet
     int Item_Magnetic_Total = 0;
 
     Ref<Barquell_BrokenEffect> SelectBlock;

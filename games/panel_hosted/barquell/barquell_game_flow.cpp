@@ -33,16 +33,6 @@ Barquell_GameController::Bars Barquell_GameController::on_board() const {
     return found;
 }
 
-void Barquell_GameController::StartGame() {
-    constexpr int started = 100;
-    if (Barquell_Entity::IsTutorial() != 0) {
-        run(StartHurdleUpdate());
-        return;
-    }
-    run(StartToturialHurdleUpdate());
-    Barquell_Entity::set_IsTutorial(started);
-}
-
 bool Barquell_GameController::DoTutorial() {
     if (!may_act()) return false;
     ReSetGame(false);
@@ -84,7 +74,6 @@ void Barquell_GameController::ReSetGame(bool now) {
     Tweens::stop(*this);
     shown_score_ = 0;
     UI_CurrentScore->text = "0";
-    IsContinue = true;
     Item_Magnetic_Total = 0;
     show_magnets();
     UI_Magnetic_Item_Btn->need<Animator>().play("Default");
@@ -98,6 +87,28 @@ void Barquell_GameController::ReSetGame(bool now) {
 Sequence Barquell_GameController::StartHurdleUpdate() {
     co_await play(game_.begin());
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
+    if (Barquell_Entity::first_game()) show_first_drag();
+}
+
+/// To a beginner: the bar with the longest way goes along it.
+void Barquell_GameController::show_first_drag() {
+    const Bar* shown = nullptr;
+    int longest = 0;
+    int column = 0;
+    const std::vector<Bar> bars = game_.board().bars();
+    for (const Bar& bar : bars) {
+        const Stretch way = game_.board().stretch(bar);
+        for (const int end : {way.min, way.max}) {
+            if (std::abs(end - bar.x) <= longest) continue;
+            shown = &bar;
+            longest = std::abs(end - bar.x);
+            column = end;
+        }
+    }
+    if (!shown) return;
+    const vec3 from = bars_.at(shown->number)->middle();
+    const vec3 to = from + vec3(column - shown->x, 0, 0);
+    hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, from), place_on(*canvas, to));
 }
 
 Sequence Barquell_GameController::StartToturialHurdleUpdate() {
@@ -134,12 +145,8 @@ void Barquell_GameController::end_lesson() {
     ReSetGame(true);
 }
 
-Sequence Barquell_GameController::EndAction() {
+void Barquell_GameController::EndAction() {
     UI_WarningArea->set_active(false);
-    if (!IsContinue) {
-        co_await GameFinalActive();
-        co_return;
-    }
     // What ended the game stays bright.
     for (const auto& bar : on_board())
         if (bar->height() < end_row)
@@ -150,28 +157,6 @@ Sequence Barquell_GameController::EndAction() {
     const bool beaten = Barquell_Entity::BestScore() < CurrentScore;
     screen_manager->GameOver(beaten);
     if (beaten) Barquell_Entity::set_BestScore(CurrentScore);
-}
-
-Sequence Barquell_GameController::GameFinalActive() {
-    co_await break_all(0.9f);
-    const int best = Barquell_Entity::BestScore();
-    screen_manager->GameOver(best != 0 && best < CurrentScore);
-    if (best < CurrentScore) Barquell_Entity::set_BestScore(CurrentScore);
-}
-
-Sequence Barquell_GameController::ContinueYesAction() {
-    IsContinue = false;
-    UI_WarningArea->set_active(false);
-    for (const auto& bar : on_board()) {
-        bar->Tuto_light->glow(false);
-        fade_to(*bar->image, 1, fade_seconds).delay(Random::real(0, fade_seconds));
-    }
-    co_await seconds(1);
-    Sounds::break_sound();
-    for (const auto& bar : take(game_.rescue())) bar->break_away(loose_order, loose_leap);
-    co_await seconds(0.5);
-    co_await play(game_.after_rescue());
-    CURRENT_STATE = Barquell_GAME_STATE::PLAY;
 }
 
 void Barquell_GameController::show_magnets() {

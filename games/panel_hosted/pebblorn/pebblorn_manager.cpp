@@ -24,6 +24,7 @@ namespace {
 constexpr float cart_above_floor = 0.5f;
 constexpr float view_above_cart = 4;  // of the camera's middle
 constexpr float camera_seconds = 0.6f;
+constexpr float below_the_bar = 0.75f;  // of half the view's height: no sweet comes in unseen
 constexpr float side_gap = 0.6f;      // that the cart keeps from the sides
 constexpr float movement_speed = 14;  // how fast it follows the finger
 constexpr float muzzles[] = {-0.22f, 0, 0.22f};
@@ -59,16 +60,21 @@ void Ball_Data::SetShootSpeed(float interval) {
     Preferences::set("Ball_Speed", interval);
 }
 
-void Ball_UpgradeManager::show(const Upgrade& upgrade, Label& level, Label& button) {
+/// What is bought and what it brings: "威力 1 → 2".
+void Ball_UpgradeManager::show(const std::string& what, const Upgrade& upgrade, Label& level, Label& button) {
+    const int now = upgrade.level + 1;
+    level.object().parent()->at("Name").need<Label>().text =
+        what + " " + std::to_string(now) + (upgrade.full ? "" : " → " + std::to_string(now + 1));
     level.text = upgrade.full ? "等级：Max" : "等级：" + std::to_string(upgrade.level);
     button.text = upgrade.full ? "无法升级\n等级最大" : "点击升级\n" + std::to_string(upgrade.price) + "金币";
-    button.object().parent()->need<Button>().set_interactable(!upgrade.full);
+    button.object().parent()->need<Button>().set_interactable(
+        !upgrade.full && Ball_Data::GetCoinsCount() >= upgrade.price);
 }
 
 void Ball_UpgradeManager::refresh() {
     const Gun gun = Ball_Data::gun();
-    show(speed_upgrade(gun.interval), *_speedTab, *_speedT);
-    show(power_upgrade(gun.power), *_powerTab, *_powerT);
+    show("开火速度", speed_upgrade(gun.interval), *_speedTab, *_speedT);
+    show("威力", power_upgrade(gun.power), *_powerTab, *_powerT);
     _coinsCountText->text = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
 }
 
@@ -129,7 +135,8 @@ void Ball_GameManager::StartGame() {
     log_info("最多场景生成数量:" + std::to_string(most));
     const float middle = PosY + view_above_cart;
     move_to(*camera, {0, middle, -10}, camera_seconds).ease(ease::in_out_quad);
-    field_.start({half_width_, PosY - cart_above_floor, middle + Camera::main()->size}, gun_, most);
+    field_.start({half_width_, PosY - cart_above_floor, middle + below_the_bar * Camera::main()->size}, gun_,
+                 most);
 }
 
 void Ball_GameManager::on_frame() {

@@ -87,7 +87,7 @@ Object& make_home(UGUI_GameBase& bar) {
                      [&shop] { shop.UpgradePowerAbility(); });
     });
     // Under the floor, so that the cart stays in sight.
-    Object& gesture = show_gesture(canvas, Gesture::drag, "按住屏幕开火，左右移动躲石头");
+    Object& gesture = show_gesture(canvas, Gesture::drag, "按住屏幕开火，左右移动躲糖果");
     gesture.need<Rect>().set_anchor({0.5f, 0});
     gesture.need<Rect>().set_position({0, 100});
     gesture.transform().set_local_scale(0.85f);
