@@ -16,15 +16,20 @@ using testing::HasSubstr;
 using testing::MatchesRegex;
 using testing::Not;
 
-/// The program's own list: "Games: Pop ClickHappy ...".
+/// The program's own list: a line for each after "Games:", up to an empty one.
 std::vector<std::string> scenes() {
     std::FILE* help = popen((std::string(paths::program) + " --help").c_str(), "r");
     std::vector<std::string> names;
+    bool listed = false;
     for (std::array<char, 4096> line{}; std::fgets(line.data(), line.size(), help);) {
         std::istringstream words(line.data());
         std::string word;
-        if (words >> word && word == "Games:")
-            while (words >> word) names.push_back(word);
+        if (!(words >> word))
+            listed = false;
+        else if (listed)
+            names.push_back(word);
+        else
+            listed = word == "Games:";
     }
     pclose(help);
     return names;
