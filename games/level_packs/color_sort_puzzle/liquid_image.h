@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/draw/drawable.h"
+#include "games/level_packs/color_sort_puzzle/liquid.h"
+
+namespace vt::color_sort {
+
+/// The inside of a glass, in the space of its tube.
+namespace glass {
+inline constexpr float half_width = 0.7f;
+inline constexpr float rim = 2.5f;
+inline constexpr float ground = -2.4f;
+inline constexpr float corner = 0.5f;  // radius at the ground
+inline constexpr float filled = 3.5f;  // by four layers
+inline constexpr float layer = filled / Layers::most;
+}  // namespace glass
+
+Color color_of(Liquid liquid);
+
+/// One layer: from its object's lower to its upper edge, level however the glass tilts and cut to its inside,
+/// with the sign of its colour. The surface may sway.
+class LiquidImage : public Drawable {
+  public:
+    static constexpr float width = 1.1f;
+
+    Liquid liquid = 0;
+    bool lowest = false;   // fills the ground, too
+    bool highest = false;  // bears the surface
+    float sway = 0;        // rise of the upper edge a unit to the right
+    float sway_below = 0;
+    Ref<Object> tube;
+
+    void draw(Batch& batch, const View& view) override;
+};
+
+}  // namespace vt::color_sort
