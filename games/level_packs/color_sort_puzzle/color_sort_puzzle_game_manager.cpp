@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
+#include "games/level_packs/color_sort_puzzle/words.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
@@ -139,8 +140,8 @@ void ColorSortPuzzleGameManager::watch_for_dead_end() {
     for (const auto& tube : tubesInGame) tubes.push_back(tube->layers());
     if (any_pour_left(tubes)) return;
     hub::play("Denied");
-    ui::toast(*restart_button->parent(), "倒不动了，再来一次吧", 4);
-    scale_to(*restart_button, 1.25f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
+    show_words(*restart_button->parent(), "倒不动了，再来一次吧");
+    scale_to(*restart_button, 1.16f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
 }
 
 }  // namespace vt::color_sort

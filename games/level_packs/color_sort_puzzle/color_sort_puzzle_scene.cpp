@@ -108,7 +108,7 @@ Object& build_level_button(Object& parent, int level, bool unlocked) {
     const std::string number = std::to_string(level + 1);
     const Style style = !unlocked ? Style::quiet : current ? Style::warm : Style::accent;
     Object& button = ui::button(parent, "Level" + number, number, style).size(160, 124);
-    if (!unlocked) ui::icon(button, "Lock", "lock").size(44, 44).at(Corner::top_right, {-4, 4});
+    if (!unlocked) ui::icon(button, "Lock", "lock").size(38, 38).at(Corner::top_right, {-12, -6});
     return button;
 }
 

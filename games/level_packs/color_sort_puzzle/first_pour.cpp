@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/time.h"
-#include "engine/ui/build.h"
 #include "games/common/gesture.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
+#include "games/level_packs/color_sort_puzzle/words.h"
 
 namespace vt::color_sort {
 namespace {
@@ -56,12 +56,7 @@ void FirstPour::point_at(const Tube* tube) {
     if (!tube) return;
     const auto& manager = need<ColorSortPuzzleGameManager>();
     hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, tube->Pos - vec3(0, 1.2f, 0)));
-    Object& words = ui::plate(*canvas, "Lesson").size(860, 120).at(ui::Corner::top, {0, -40});
-    ui::text(words, "Text", manager.selectedTube() ? "再点一杯，倒进去" : "点一杯，把它拿起来", 64,
-             Color::white)
-        .fill();
-    for (UiPart* part : words.all_in_children<UiPart>()) part->takes_presses = false;
-    words_ = words;
+    words_ = show_words(*canvas, manager.selectedTube() ? "再点一杯，倒进去" : "点一杯，把它拿起来");
 }
 
 }  // namespace vt::color_sort

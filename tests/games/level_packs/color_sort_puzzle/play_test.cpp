@@ -13,11 +13,11 @@ struct Pour {
     int layers;
 };
 
-/// The shortest of many blind games that were won.
+/// The shortest of some blind games that were won.
 std::vector<Pour> solve(const Tubes& level) {
     std::mt19937 chance(1);
     std::vector<Pour> best;
-    for (int tries = 0; tries < 2000; ++tries) {
+    for (int tries = 0; tries < 40 || best.empty(); ++tries) {
         Tubes tubes = level;
         std::vector<Pour> pours;
         while (!sorted(tubes) && (best.empty() || pours.size() < best.size()) && pours.size() < 200) {
@@ -57,43 +57,62 @@ std::vector<int> layers_shown(Script& game) {
     return shown;
 }
 
+/// Pours as soon as the tubes that it takes are at rest, while others still flow.
+void play(Script& game, const Tubes& level) {
+    constexpr int flight = 17, layer_flows = 31, grows = 32;  // in frames
+    const std::vector<Seen> places = glasses(game);
+    ASSERT_EQ(places.size(), level.size());
+    const std::vector<Pour> pours = solve(level);
+    std::vector<int> rests_at(level.size());
+    int now = 0;
+    const auto wait_until = [&](int frame) {
+        if (frame > now) game.frames(frame - now);
+        now = std::max(now, frame);
+    };
+    for (const Pour& pour : pours) {
+        wait_until(std::max(rests_at[pour.from], rests_at[pour.to]));
+        EXPECT_FALSE(game.shows("Win"));
+        tap(game, places[pour.from]);
+        tap(game, places[pour.to]);
+        const int flowed = now + flight + layer_flows * pour.layers;
+        rests_at[pour.from] = flowed + flight + 2;
+        rests_at[pour.to] = flowed + grows;
+    }
+    wait_until(*std::max_element(rests_at.begin(), rests_at.end()));
+    ASSERT_TRUE(game.shows("Win")) << write_level(level);
+}
+
 TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
-    Script game({"ColorSortPuzzle", "--size", "800x360"});
+    Script game({"ColorSortPuzzle", "--size", "400x180"});
     for (const Tubes& level : all_levels()) {
         game.frames(10);
-        const std::vector<Seen> places = glasses(game);
-        ASSERT_EQ(places.size(), level.size());
-        const std::vector<Pour> pours = solve(level);
-        ASSERT_FALSE(pours.empty()) << write_level(level);
-        for (const Pour& pour : pours) {
-            EXPECT_FALSE(game.shows("Win"));
-            tap(game, places[pour.from]);
-            tap(game, places[pour.to]);
-            game.frames(40 + 30 * pour.layers);
-        }
-        ASSERT_TRUE(game.shows("Win")) << write_level(level);
+        play(game, level);
+        if (HasFatalFailure()) return;
         game.seconds(2.2);
         game.click("Win/Ground/Next");
     }
     game.frames(10);
-    EXPECT_EQ(game.text("Canvas/Level"), "第1关");
+    EXPECT_EQ(game.text("Sign/Level"), "第1关");
     EXPECT_EQ(game.log().find("error: "), std::string::npos);
 }
 
-TEST(ColorSortPlay, WildTapsNeverOverfillATube) {
-    Script game({"ColorSortPuzzle", "--size", "800x360"});
+TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
+    Script game({"ColorSortPuzzle", "--size", "400x180"});
     game.frames(10);
-    const std::vector<Seen> places = glasses(game);
+    std::vector<Seen> places = glasses(game);
     std::mt19937 chance(4);
-    for (int i = 0; i < 900 && !game.shows("Win"); ++i) {
+    for (int taps = 1; taps <= 900; ++taps) {
         tap(game, places[chance() % places.size()]);
         game.frames(4);
-        if (i % 50 == 0) {
-            const std::vector<int> shown = layers_shown(game);
-            EXPECT_LE(*std::max_element(shown.begin(), shown.end()), Layers::most);
-        }
+        if (taps % 20 != 0) continue;
+        const std::vector<int> shown = layers_shown(game);
+        EXPECT_LE(*std::max_element(shown.begin(), shown.end()), Layers::most);
+        if (!game.shows("Win")) continue;
+        game.seconds(2.2);
+        game.click("Win/Ground/Next");
+        game.frames(10);
+        places = glasses(game);
     }
-    game.seconds(1);
     EXPECT_EQ(game.log().find("error: "), std::string::npos);
 }
 
@@ -118,11 +137,11 @@ TEST(ColorSortPlay, TheListOpensWhatWasReached) {
         game.click("Levels");
         game.seconds(1);
         EXPECT_FALSE(game.shows("Level/Tube"));
-        EXPECT_EQ(game.children("LevelHome/Ground/Content").size(), 54u);
+        EXPECT_EQ(game.children("LevelHome/Content").size(), 54u);
         game.click("Content/Level2");  // still closed
         game.frames(10);
         EXPECT_TRUE(game.shows("LevelHome"));
-        game.click("LevelHome/Ground/Close");
+        game.click("LevelHome/Close");
         game.frames(10);
         EXPECT_TRUE(game.shows("Level/Tube"));
     }
