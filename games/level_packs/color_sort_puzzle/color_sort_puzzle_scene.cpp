@@ -21,12 +21,8 @@ constexpr float step = 2.1f;  // from tube to tube
 
 enum Order { back, liquid, falling, stopper, front };
 
-Sprite& add_picture(Object& parent, const char* name, const char* picture, vec2 size, int order) {
-    Sprite& sprite = Object::make(name, parent).add<Sprite>();
-    sprite.picture = hub::picture("color_sort_puzzle", picture);
-    sprite.size = size;
-    sprite.order_in_layer = order;
-    return sprite;
+Sprite& add_picture(Object& parent, const char* name, const char* picture, float width, int order) {
+    return add_sprite(parent, name, {0, 0}, hub::picture("color_sort_puzzle", picture), width, order);
 }
 
 /// The room in which a tap means a tube, wherever the tube is just then.
@@ -70,15 +66,15 @@ Stream& build_stream(Object& parent) {
 void build_tube(Object& level, const Layers& layers, vec2 place, ColorSortPuzzleGameManager& manager) {
     Object& object = Object::make("Tube", level);
     object.transform().set_local_position(vec3(place, 0));
-    add_picture(object, "Back", "glass_back", {2, 5.6f}, back);
+    add_picture(object, "Back", "glass_back", 2, back);
     auto& tube = object.add<ColorSortPuzzleTubeController>();
     tube.GM = manager;
     tube.ColorsPivot = Object::make("ColorsPivot", object);
     for (int i = 0; i < Layers::most; ++i)
         tube.ColorObjects[i] =
             build_layer(*tube.ColorsPivot, object, i, i < layers.count() ? layers.at(i) : 0);
-    add_picture(object, "Glass", "glass", {2, 5.6f}, front);
-    Sprite& cork = add_picture(object, "Cork", "cork", {1.75f, 1.4f}, stopper);
+    add_picture(object, "Glass", "glass", 2, front);
+    Sprite& cork = add_picture(object, "Cork", "cork", 1.75f, stopper);
     cork.transform().set_local_position({0, 2.7f, 0});
     cork.object().set_active(false);
     tube.cork = cork.object();
@@ -146,8 +142,7 @@ void build_win(Object& canvas, ColorSortPuzzleGameManager& manager, ColorSortPuz
 }
 
 void build_scene() {
-    Camera& camera = Object::make("Camera").add<Camera>();
-    camera.transform().set_local_position({0, 0, -10});
+    Camera& camera = add_camera();
     Object& canvas = ui::canvas("Canvas");
     auto& manager = Object::make("Manager").add<ColorSortPuzzleGameManager>();
     manager.audioSource = hub::add_music(manager.object());
@@ -180,7 +175,7 @@ void build_scene() {
     if (handler.currentLevel == 0) manager.object().add<FirstPour>().canvas = canvas;
 }
 
-const GameScene scene{"ColorSortPuzzle", build_scene};
+const GameScene scene{"ColorSortPuzzle", "Juices are poured until each glass holds one colour", build_scene};
 
 }  // namespace
 }  // namespace vt::color_sort

@@ -14,20 +14,17 @@ constexpr float above = 9.5f;       // a tube that pours needs that much above t
 constexpr float right_room = 5.5f;  // and that much beside the last tube
 constexpr float left_room = 1.3f;
 
-Sprite& add_sprite(Object& parent, const char* name, const std::string& picture, int order) {
-    Sprite& sprite = Object::make(name, parent).add<Sprite>();
-    sprite.picture = hub::picture("color_sort_puzzle", picture);
-    sprite.order_in_layer = order;
-    return sprite;
+Sprite& add_picture(Object& parent, const char* name, const std::string& picture, int order) {
+    return add_sprite(parent, name, {0, 0}, hub::picture("color_sort_puzzle", picture), 0, order);
 }
 
 }  // namespace
 
 void Counter::on_started() {
-    wood_ = add_sprite(object(), "Wood", "counter", -2);
+    wood_ = add_picture(object(), "Wood", "counter", -2);
     wood_->fill = Sprite::Fill::tiled;
     for (int i = 1; i <= 5; ++i)
-        fruit_.emplace_back(add_sprite(object(), "Fruit", "fruit_" + std::to_string(i), -1));
+        fruit_.emplace_back(add_picture(object(), "Fruit", "fruit_" + std::to_string(i), -1));
     fit();
 }
 
