@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/image.h"
+
+namespace vt::find_hole {
+
+/// Opens a level's button, which bears its number as its name, or leaves it locked.
+class FindHoleUnlockLevel : public Component {
+  public:
+    void on_created() override;
+};
+
+/// Lights the stars that were won there.
+class FindHoleLevelSelectButtonStars : public Component {
+  public:
+    Ref<Image> star1, star2, star3;
+
+    void on_started() override;
+};
+
+}  // namespace vt::find_hole

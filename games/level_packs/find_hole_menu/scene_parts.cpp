@@ -1,0 +1,25 @@
+#include "games/level_packs/find_hole_menu/scene_parts.h"
+
+#include "hub/game.h"
+
+namespace vt::find_hole {
+
+FindHoleGameMenus& add_game(const char* name) {
+    constexpr std::pair<const char*, const char*> sounds[] = {{"buttonClickSound", "ButtonClick"},
+                                                              {"ballSplatSound", "MazeSplat"},
+                                                              {"pauseSound", "MazePause"},
+                                                              {"levelCompleteSound", "MazeComplete"},
+                                                              {"starSound", "MazeStar"}};
+    for (const auto& [object, sound] : sounds) hub::add_sound(Object::make(object), sound);
+    Object& manager = Object::make(name);
+    auto& game = manager.add<FindHoleGameMenus>();
+    game.audioSource = hub::add_music(manager);
+    return game;
+}
+
+Image& add_star(Object& parent, std::string name, float size, vec2 place) {
+    constexpr Color not_won = Color(0.16f, 0.2f, 0.32f, 0.55f);
+    return ui::icon(parent, std::move(name), "gold_star", not_won).size(size, size).at(ui::Corner::centre, place);
+}
+
+}  // namespace vt::find_hole

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/ui/build.h"
+#include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
+
+namespace vt::find_hole {
+
+/// The component that runs a scene, with the music and the sounds that both scenes have.
+FindHoleGameMenus& add_game(const char* name);
+
+/// A star that isn't won yet: it lights up in white.
+Image& add_star(Object& parent, std::string name, float size, vec2 place);
+
+}  // namespace vt::find_hole
