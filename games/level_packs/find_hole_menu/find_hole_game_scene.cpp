@@ -96,7 +96,7 @@ void build_game_over(Object& canvas, FindHoleGameMenus& game) {
 }
 
 void build_scene() {
-    Object::make("Camera").add<Camera>().size = 4.82f;
+    add_camera(4.82f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("GameManager");
     game.levels = load_mazes();

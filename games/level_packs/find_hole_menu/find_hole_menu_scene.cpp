@@ -1,8 +1,11 @@
 // The way into the mazes: a wheel that turns by itself, and the list of levels.
+#include <algorithm>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "games/level_packs/find_hole_menu/level_buttons.h"
 #include "games/level_packs/find_hole_menu/maze_level.h"
+#include "games/level_packs/find_hole_menu/maze_picture.h"
 #include "games/level_packs/find_hole_menu/panels.h"
 #include "games/level_packs/find_hole_menu/scene_parts.h"
 #include "hub/game.h"
@@ -23,8 +26,9 @@ class Showcase : public Component {
     void on_frame() override {
         // It fills the left half.
         Camera& camera = *Camera::main();
-        const float aspect = camera.aspect();
-        camera.transform().set_position({aspect * camera.size * 0.4f, 0, -10});
+        const float half = camera.half_extent().x;
+        constexpr float room = 4.8f;
+        camera.transform().set_position({std::min(half * 0.42f, half - room), 0, -10});
     }
 
   private:
@@ -36,9 +40,9 @@ class Showcase : public Component {
 void build_main(Object& canvas, FindHoleGameMenus& game) {
     Object& menu = ui::box(canvas, "MainMenu").fill();
     game.MainMenu = menu;
-    Object& side = ui::box(menu, "Side").size(760, 900).at(vec2(0.78f, 0.5f));
-    Object& title = ui::plate(side, "Title").size(700, 220).at(Corner::top, {0, -30});
-    ui::text(title, "Text", "转转迷宫", 140, Color::white).fill()->style.weight = Weight::title;
+    Object& side = ui::box(menu, "Side").size(660, 900).at(vec2(0.805f, 0.5f));
+    Object& title = ui::plate(side, "Title").size(620, 210).at(Corner::top, {0, -30});
+    ui::text(title, "Text", "转转迷宫", 128, Color::white).fill()->style.weight = Weight::title;
     title.add<FindHoleTittleAnimation>();
     ui::button(side, "Play", "开始", Style::good)
         .size(560, 190)
@@ -51,24 +55,37 @@ void build_main(Object& canvas, FindHoleGameMenus& game) {
     menu.add<Showcase>().wheel = make_showpiece(game.levels.at(14));
 }
 
-void build_level_button(Object& list, FindHoleGameMenus& game, int number, float size) {
-    Object& button = ui::image(list, std::to_string(number), hub::picture("find_hole_menu", "level_locked"));
+constexpr vec2 level_size{184, 254};
+
+/// A medal with a small picture of the maze, its number and its stars.
+void build_level_button(Object& list, FindHoleGameMenus& game, int number) {
+    constexpr float side = level_size.x;
+    Object& button = ui::box(list, std::to_string(number));
+    ui::image(button, "Medal", hub::picture("find_hole_menu", "level_locked"))
+        .size(side, side)
+        .at(Corner::top);
+    ui::icon(button, "Lock", "lock", look::ink).size(66, 66).at(Corner::top, {0, -59});
+    add_maze_picture(button, game.levels[static_cast<std::size_t>(number - 1)], 112).at(Corner::top, {0, -36});
+    ui::plate(button, "Text").size(78, 62).at(Corner::top_left, {-8, 6}).with([](RoundBox& box) {
+        box.radius = 30;
+        box.takes_presses = false;
+        box.object().add<Label>([](Label& label) {
+            label.style = {.size = 46, .weight = Weight::title};
+            label.set_color(Color::white);
+        });
+    });
     auto& stars = button.add<FindHoleLevelSelectButtonStars>();
-    ui::text(button, "Text", "", size * 0.36f, look::ink)
-        .size(size, size * 0.5f)
-        .at(Corner::centre, {0, size * 0.08f})
-        .with([](Label& label) { label.style.weight = Weight::title; });
-    ui::icon(button, "Lock", "lock", look::ink).size(size * 0.36f, size * 0.36f);
-    const Ref<Image>* won[] = {&stars.star1, &stars.star2, &stars.star3};
     for (int i = 0; i < 3; ++i)
-        const_cast<Ref<Image>&>(*won[i]) = add_star(button, "star" + std::to_string(i + 1), size * 0.24f, {static_cast<float>(i - 1) * size * 0.2f, -size * 0.2f});
-    button.add<Button>().set_interactable(false);
-    button.need<Button>().on_click_do([&game, number] { game.LoadLevel(number); });
+        stars.stars[i] = add_star(button, "star" + std::to_string(i + 1), 62,
+                                  {static_cast<float>(i - 1) * 60, -96});
+    button.add<Button>([&](Button& pressed) {
+        pressed.on_click_do([&game, number] { game.LoadLevel(number); });
+        pressed.set_enabled(false);
+    });
     button.add<FindHoleUnlockLevel>();
 }
 
 void build_levels(Object& canvas, FindHoleGameMenus& game) {
-    constexpr float size = 176;
     Object& menu = ui::box(canvas, "LevelSelectMenu").fill().hidden();
     game.LevelSelectMenu = menu;
     Object& title = ui::plate(menu, "Title").size(640, 130).at(Corner::top, {0, -30});
@@ -78,14 +95,14 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
         .click([&game] { game.ShowMainMenu(); })
         ->sounds = false;
     const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    Object& list = ui::grid(menu, "Levels", vec2(size), wide ? vec2(80, 110) : vec2(24, 120), 10)
+    Object& list = ui::grid(menu, "Levels", level_size, wide ? vec2(84, 84) : vec2(16, 110), 10)
                        .fill({20, 30, 20, 190});
     for (int number = 1; number <= static_cast<int>(game.levels.size()); ++number)
-        build_level_button(list, game, number, size);
+        build_level_button(list, game, number);
 }
 
 void build_scene() {
-    Object::make("Camera").add<Camera>().size = 5.2f;
+    add_camera(5.6f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("Menus");
     game.levels = load_mazes();

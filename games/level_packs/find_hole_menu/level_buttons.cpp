@@ -14,19 +14,18 @@ void FindHoleUnlockLevel::on_created() {
     text.set_text(object().name());
     const bool locked = std::stoi(object().name()) > std::max(Preferences::integer("levelUnlock"), 1);
     if (locked) {
-        for (const char* part : {"Text", "star1", "star2", "star3"}) object().at(part).set_active(false);
+        for (const char* part : {"Text", "Maze", "star1", "star2", "star3"}) object().at(part).set_active(false);
         return;
     }
     object().at("Lock").set_active(false);
     text.object().set_active(true);
-    need<Image>().picture = hub::picture("find_hole_menu", "level_open");
-    need<Button>().set_interactable(true);
+    object().at("Medal").need<Image>().picture = hub::picture("find_hole_menu", "level_open");
+    need<Button>().set_enabled(true);
 }
 
 void FindHoleLevelSelectButtonStars::on_started() {
-    const int stars = Preferences::integer("level" + object().name() + "Stars");
-    const Ref<Image> images[] = {star1, star2, star3};
-    for (int i = 0; i < std::clamp(stars, 0, 3); ++i) images[i]->set_color(Color::white);
+    const int won = std::clamp(Preferences::integer("level" + object().name() + "Stars"), 0, 3);
+    for (int i = 0; i < won; ++i) stars[i]->set_color(Color::white);
 }
 
 }  // namespace vt::find_hole

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/ui/image.h"
 
 namespace vt::find_hole {
@@ -13,7 +15,7 @@ class FindHoleUnlockLevel : public Component {
 /// Lights the stars that were won there.
 class FindHoleLevelSelectButtonStars : public Component {
   public:
-    Ref<Image> star1, star2, star3;
+    std::array<Ref<Image>, 3> stars;
 
     void on_started() override;
 };

@@ -88,7 +88,7 @@ std::string write_maze(const Maze& maze, int number) {
     }
     out << "spikes " << maze.spikes.size() << '\n';
     for (const Spikes& spikes : maze.spikes)
-        out << written(spikes.foot) << ' ' << std::lround(spikes.degrees) << '\n';
+        out << written(spikes.foot) << ' ' << std::lround(spikes.degrees) % 360 << '\n';
     return out.str();
 }
 

@@ -64,7 +64,7 @@ void add_walls(Object& level, const Maze& maze) {
 void add_spikes(Object& level, const Spikes& spikes) {
     Object& object = make_at("obstacle", level, spikes.foot);
     object.transform().set_local_degrees({0, 0, spikes.degrees - 90});
-    Sprite& sprite = add_picture(object, "spikes", 0.6f, spikes_order);
+    Sprite& sprite = add_picture(object, "spikes", 0.66f, spikes_order);
     sprite.pivot = {0.5f, 0};
     object.add<BoxCollider2>([](BoxCollider2& box) {
         box.size = spikes_reach;
@@ -126,7 +126,7 @@ class Burst : public Component {
         throw_particles(place, 34,
                         {.life = {0.5f, 1.0f},
                          .speed = {1.5f, 6},
-                         .size = {0.1f, 0.26f},
+                         .size = {0.14f, 0.4f},
                          .colors = {Color::hex(0xffb81f), Color::hex(0xfff7df), Color::hex(0x1b1230)},
                          .gravity = {0, -9, 0},
                          .spin = {-300, 300}},
@@ -228,7 +228,7 @@ void add_cogs(Object& wheel) {
     const Placed right = add_cog(add_cog(driver, 20, -38), 36, 25);
     add_cog(right, 28, 80);
     const Placed left = add_cog(add_cog(driver, 20, 218), 28, 158);
-    add_cog(left, 36, 105);
+    add_cog(left, 20, 112);
 }
 
 Object& make_grip() {

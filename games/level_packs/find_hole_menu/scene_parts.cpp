@@ -4,6 +4,14 @@
 
 namespace vt::find_hole {
 
+Camera& add_camera(float size) {
+    Object& object = Object::make("Camera");
+    object.transform().set_position({0, 0, -10});
+    Camera& camera = object.add<Camera>();
+    camera.size = size;
+    return camera;
+}
+
 FindHoleGameMenus& add_game(const char* name) {
     constexpr std::pair<const char*, const char*> sounds[] = {{"buttonClickSound", "ButtonClick"},
                                                               {"ballSplatSound", "MazeSplat"},
@@ -18,7 +26,7 @@ FindHoleGameMenus& add_game(const char* name) {
 }
 
 Image& add_star(Object& parent, std::string name, float size, vec2 place) {
-    constexpr Color not_won = Color(0.16f, 0.2f, 0.32f, 0.55f);
+    constexpr Color not_won = Color(0.3f, 0.36f, 0.6f, 0.92f);
     return ui::icon(parent, std::move(name), "gold_star", not_won).size(size, size).at(ui::Corner::centre, place);
 }
 

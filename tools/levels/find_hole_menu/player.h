@@ -40,8 +40,9 @@ class RollingMaze {
 
     Rolling start() const { return {.ball = maze_.ball}; }
 
-    /// A fixed step of the game, with the finger wanting the maze at that angle.
-    Outcome step(Rolling& now, float wanted) const {
+    /// A fixed step of the game, with the finger wanting the maze at that angle. Who looks ahead stays a little
+    /// farther from spikes.
+    Outcome step(Rolling& now, float wanted, float distance = 0) const {
         constexpr int parts = 3;
         const float time = step_time / parts;
         const float turn = shorter_way(now.angle, wanted) * wheel_share(step_time) / parts;
@@ -52,7 +53,7 @@ class RollingMaze {
             now.ball += now.speed * time;
             push_out(now, spin);
             const vec2 place = turned(now.ball, -now.angle);
-            if (touches_spikes(place)) return Outcome::spikes;
+            if (touches_spikes(place, distance)) return Outcome::spikes;
             if (glm::distance(place, maze_.hole) < touch_radius + hole_reach) return Outcome::hole;
         }
         return Outcome::rolls;
@@ -117,12 +118,12 @@ class RollingMaze {
         }
     }
 
-    bool touches_spikes(vec2 place) const {
+    bool touches_spikes(vec2 place, float distance) const {
         for (const Spikes& spikes : maze_.spikes) {
             const vec2 from_foot = turned(place - spikes.foot, 90 - spikes.degrees);
             const vec2 outside =
                 glm::max(glm::abs(from_foot - vec2(0, spikes_reach.y / 2)) - spikes_reach / 2.0f, vec2(0));
-            if (glm::length(outside) < touch_radius) return true;
+            if (glm::length(outside) < touch_radius + distance) return true;
         }
         return false;
     }
@@ -133,7 +134,7 @@ class RollingMaze {
         std::vector<bool> free(dots * dots);
         const auto place = [](int dot) { return vec2(dot % dots, dot / dots) * grain - edge; };
         for (int dot = 0; dot < dots * dots; ++dot) {
-            free[dot] = !touches_spikes(place(dot));
+            free[dot] = !touches_spikes(place(dot), 0);
             for (const Segment& segment : around(place(dot)))
                 if (glm::distance(segment.nearest(place(dot)), place(dot)) < touch_radius - 0.02f)
                     free[dot] = false;
@@ -185,7 +186,7 @@ inline Plan best_plan(const RollingMaze& maze, const Rolling& now, float wanted)
             Rolling ahead = now;
             float cost = 0;
             for (int step = 1; step <= 4 * Plan::steps; ++step) {
-                const auto outcome = maze.step(ahead, wanted + plan.added(step));
+                const auto outcome = maze.step(ahead, wanted + plan.added(step), 0.08f);
                 if (outcome == RollingMaze::Outcome::spikes) cost += 100 - static_cast<float>(step) / 10;
                 if (outcome == RollingMaze::Outcome::hole) cost -= 100 - static_cast<float>(step);
                 if (outcome != RollingMaze::Outcome::rolls) break;

@@ -1,0 +1,40 @@
+#include "games/level_packs/find_hole_menu/maze_picture.h"
+
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/ui/make_part.h"
+
+namespace vt::find_hole {
+
+void MazePicture::show(const Maze& maze) {
+    pieces_.clear();
+    hole_ = maze.hole;
+    for (const std::vector<vec2>& wall : maze.walls) {
+        // Of an arc every third point will do.
+        const std::size_t step = wall.size() > 5 ? 3 : 1;
+        for (std::size_t i = 0; i + 1 < wall.size(); i += step)
+            pieces_.push_back({wall[i], wall[std::min(i + step, wall.size() - 1)]});
+    }
+}
+
+void MazePicture::draw(Batch& batch, const mat4& place, float, bool) {
+    const Area room = area();
+    const float scale = (room.high.x - room.low.x) / (2 * Maze::radius);
+    const vec2 middle = (room.low + room.high) / 2.0f;
+    const auto draw_piece = [&](vec2 from, vec2 way, float thick) {
+        const mat4 there = glm::rotate(glm::translate(place, vec3(middle + from + way / 2.0f, 0)),
+                                       std::atan2(way.y, way.x), vec3(0, 0, 1));
+        batch.shape(there, {.size = {glm::length(way) + thick, thick}, .radius = thick / 2, .top = tint, .bottom = tint});
+    };
+    for (const Piece& piece : pieces_) draw_piece(piece.from * scale, (piece.to - piece.from) * scale, width);
+    draw_piece(hole_ * scale, vec2(0), 2.4f * width);
+}
+
+ui::Made<MazePicture> add_maze_picture(Object& parent, const Maze& maze, float side) {
+    auto made = ui::make<MazePicture>(parent, "Maze", vec2(side));
+    made->show(maze);
+    return made;
+}
+
+}  // namespace vt::find_hole
