@@ -24,9 +24,8 @@ void build_timer(Object& canvas, FindHoleGameMenus& game) {
         .with([](Label& label) { label.style.weight = Weight::bold; })
         .object()
         .add<FindHoleTimerCountDown>();
-    ui::plate(canvas, "LevelName").size(270, 78).at(Corner::top_left, {30, -178})->takes_presses = false;
-    ui::text(canvas.at("LevelName"), "Text", "第 " + std::to_string(FindHoleGameMenus::level + 1) + " 关", 44,
-             Color::white)
+    Object& name = ui::plate(plate, "LevelName").size(270, 78).at(Corner::top, {0, -152});
+    ui::text(name, "Text", "第 " + std::to_string(FindHoleGameMenus::level + 1) + " 关", 44, Color::white)
         .fill();
 }
 
@@ -40,7 +39,8 @@ Object& build_panel(Object& canvas, const char* name, const char* words, vec2 si
     return panel;
 }
 
-void add_button(Object& panel, const char* name, const char* words, Style style, std::function<void()> pressed) {
+void add_button(Object& panel, const char* name, const char* words, Style style,
+                std::function<void()> pressed) {
     auto button = ui::button(panel.at("Card/Buttons"), name, words, style);
     button.size(310, 150).click(std::move(pressed))->sounds = false;  // the game has its own
 }
@@ -80,8 +80,11 @@ void build_completed(Object& canvas, FindHoleGameMenus& game) {
             .add<FindHoleStarFrame>();
         counting.stars[i] = add_star(card, "Star" + number, size, place);
     }
-    ui::text(card, "Left", "", 60).size(700, 80).at(Corner::centre, {0, -100}).keep(counting.text)->style.weight =
-        Weight::bold;
+    ui::text(card, "Left", "", 60)
+        .size(700, 80)
+        .at(Corner::centre, {0, -100})
+        .keep(counting.text)
+        ->style.weight = Weight::bold;
     add_button(panel, "Home", "主菜单", Style::quiet, [&game] { game.ExitToMainMenu(); });
     add_button(panel, "Again", "再玩一次", Style::accent, [&game] { game.Reply(); });
     add_button(panel, "Next", "下一关", Style::good, [&game] { game.NextLevel(); });

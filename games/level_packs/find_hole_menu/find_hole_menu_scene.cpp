@@ -49,7 +49,7 @@ void build_main(Object& canvas, FindHoleGameMenus& game) {
         .at(Corner::centre, {0, -40})
         .click([&game] { game.ShowLevelSelectMenu(); })
         ->sounds = false;
-    ui::icon_button(side, "Music", "music", Style::plain).at(Corner::bottom, {0, 90}).click([&game] {
+    ui::icon_button(menu, "Music", "music", Style::plain).at(Corner::top_right, {-30, -26}).click([&game] {
         game.Button_MusicOnClick();
     });
     menu.add<Showcase>().wheel = make_showpiece(game.levels.at(14));
@@ -65,7 +65,8 @@ void build_level_button(Object& list, FindHoleGameMenus& game, int number) {
         .size(side, side)
         .at(Corner::top);
     ui::icon(button, "Lock", "lock", look::ink).size(66, 66).at(Corner::top, {0, -59});
-    add_maze_picture(button, game.levels[static_cast<std::size_t>(number - 1)], 112).at(Corner::top, {0, -36});
+    add_maze_picture(button, game.levels[static_cast<std::size_t>(number - 1)], 112)
+        .at(Corner::top, {0, -36});
     ui::plate(button, "Text").size(78, 62).at(Corner::top_left, {-8, 6}).with([](RoundBox& box) {
         box.radius = 30;
         box.takes_presses = false;
@@ -76,8 +77,8 @@ void build_level_button(Object& list, FindHoleGameMenus& game, int number) {
     });
     auto& stars = button.add<FindHoleLevelSelectButtonStars>();
     for (int i = 0; i < 3; ++i)
-        stars.stars[i] = add_star(button, "star" + std::to_string(i + 1), 62,
-                                  {static_cast<float>(i - 1) * 60, -96});
+        stars.stars[i] =
+            add_star(button, "star" + std::to_string(i + 1), 62, {static_cast<float>(i - 1) * 60, -96});
     button.add<Button>([&](Button& pressed) {
         pressed.on_click_do([&game, number] { game.LoadLevel(number); });
         pressed.set_enabled(false);
@@ -95,8 +96,8 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
         .click([&game] { game.ShowMainMenu(); })
         ->sounds = false;
     const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    Object& list = ui::grid(menu, "Levels", level_size, wide ? vec2(84, 84) : vec2(16, 110), 10)
-                       .fill({20, 30, 20, 190});
+    Object& list =
+        ui::grid(menu, "Levels", level_size, wide ? vec2(84, 84) : vec2(16, 110), 10).fill({20, 30, 20, 190});
     for (int number = 1; number <= static_cast<int>(game.levels.size()); ++number)
         build_level_button(list, game, number);
 }

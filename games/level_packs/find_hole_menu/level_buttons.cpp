@@ -14,7 +14,8 @@ void FindHoleUnlockLevel::on_created() {
     text.set_text(object().name());
     const bool locked = std::stoi(object().name()) > std::max(Preferences::integer("levelUnlock"), 1);
     if (locked) {
-        for (const char* part : {"Text", "Maze", "star1", "star2", "star3"}) object().at(part).set_active(false);
+        for (const char* part : {"Text", "Maze", "star1", "star2", "star3"})
+            object().at(part).set_active(false);
         return;
     }
     object().at("Lock").set_active(false);

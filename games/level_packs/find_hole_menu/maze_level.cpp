@@ -17,7 +17,19 @@ namespace vt::find_hole {
 namespace {
 
 /// From the back to the front.
-enum Order { cog_order = -9, wheel_order, halo_order, hole_order, spikes_order, edge_order, wall_order, grip_order, ball_order = 1, light_order, explosion_order };
+enum Order {
+    cog_order = -9,
+    wheel_order,
+    halo_order,
+    hole_order,
+    spikes_order,
+    edge_order,
+    wall_order,
+    grip_order,
+    ball_order = 1,
+    light_order,
+    explosion_order
+};
 
 constexpr Color dark = Color::hex(0x14203c);
 constexpr Color light = Color::hex(0xf7f9fd);
@@ -164,7 +176,7 @@ struct Placed {
 Placed add_cog(const Placed& driver, int teeth, float direction) {
     const float angle = glm::radians(direction);
     const float distance = static_cast<float>(driver.teeth + teeth) * tooth_radius;
-    Object& object = Object::make("Cog");
+    Object& object = Object::make("Cog", driver.cog.parent());
     object.transform().set_position(driver.cog.transform().position() +
                                     vec3(std::cos(angle), std::sin(angle), 0) * distance);
     add_picture(object, ("cog_" + std::to_string(teeth)).c_str(), 4.8f, cog_order);
@@ -217,7 +229,9 @@ Object& make_level(const Maze& maze) {
 Object& make_showpiece(const Maze& maze) {
     return build_asleep([&]() -> Object& {
         Object& root = Object::make("Showpiece");
-        add_wheel(root, maze).add<SlowTurn>();
+        Object& wheel = add_wheel(root, maze);
+        wheel.add<SlowTurn>();
+        add_cogs(wheel);
         add_ball(root, maze.ball).add<Rolling>().heard = false;
         return root;
     });

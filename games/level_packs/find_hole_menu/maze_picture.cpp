@@ -25,7 +25,9 @@ void MazePicture::draw(Batch& batch, const mat4& place, float, bool) {
     const auto draw_piece = [&](vec2 from, vec2 way, float thick) {
         const mat4 there = glm::rotate(glm::translate(place, vec3(middle + from + way / 2.0f, 0)),
                                        std::atan2(way.y, way.x), vec3(0, 0, 1));
-        batch.shape(there, {.size = {glm::length(way) + thick, thick}, .radius = thick / 2, .top = tint, .bottom = tint});
+        batch.shape(
+            there,
+            {.size = {glm::length(way) + thick, thick}, .radius = thick / 2, .top = tint, .bottom = tint});
     };
     for (const Piece& piece : pieces_) draw_piece(piece.from * scale, (piece.to - piece.from) * scale, width);
     draw_piece(hole_ * scale, vec2(0), 2.4f * width);

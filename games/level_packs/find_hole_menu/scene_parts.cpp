@@ -27,7 +27,9 @@ FindHoleGameMenus& add_game(const char* name) {
 
 Image& add_star(Object& parent, std::string name, float size, vec2 place) {
     constexpr Color not_won = Color(0.3f, 0.36f, 0.6f, 0.92f);
-    return ui::icon(parent, std::move(name), "gold_star", not_won).size(size, size).at(ui::Corner::centre, place);
+    return ui::icon(parent, std::move(name), "gold_star", not_won)
+        .size(size, size)
+        .at(ui::Corner::centre, place);
 }
 
 }  // namespace vt::find_hole

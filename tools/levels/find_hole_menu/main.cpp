@@ -27,11 +27,20 @@ struct Cell {
         bool open = false;
     };
     vec2 middle{0};
-    float room = 0;  // its smaller side
+    vec2 axis{1, 0};  // its walls stand across this, or along it
     std::vector<Way> ways;
 
+    /// Towards the wall opposite a place.
+    vec2 away_from(vec2 place) const {
+        vec2 best = axis;
+        for (const vec2 way : {-axis, vec2(-axis.y, axis.x), vec2(axis.y, -axis.x)})
+            if (glm::dot(way, middle - place) > glm::dot(best, middle - place)) best = way;
+        return best;
+    }
+
     int openings() const {
-        return static_cast<int>(std::count_if(ways.begin(), ways.end(), [](const Way& way) { return way.open; }));
+        return static_cast<int>(
+            std::count_if(ways.begin(), ways.end(), [](const Way& way) { return way.open; }));
     }
 };
 struct Ground {
@@ -53,7 +62,6 @@ Ground square(int side) {
         for (int x = 0; x < side; ++x) {
             Cell& cell = ground.cells[y * side + x];
             cell.middle = corner(x, y) + room / 2;
-            cell.room = room;
             if (x > 0) ground.join(y * side + x, y * side + x - 1, {corner(x, y), corner(x, y + 1)});
             if (y > 0) ground.join(y * side + x, (y - 1) * side + x, {corner(x, y), corner(x + 1, y)});
         }
@@ -65,27 +73,32 @@ std::vector<vec2> arc(float radius, float from, float to) {
     const int parts = std::max(2, static_cast<int>(std::ceil((to - from) * radius / 9)));
     std::vector<vec2> points;
     for (int i = 0; i <= parts; ++i)
-        points.push_back(turned({radius, 0}, from + (to - from) * static_cast<float>(i) / static_cast<float>(parts)));
+        points.push_back(
+            turned({radius, 0}, from + (to - from) * static_cast<float>(i) / static_cast<float>(parts)));
     return points;
 }
 
 /// Rings around a middle; the outer ones have more cells.
 Ground rings(int count) {
     const float width = Maze::radius / (static_cast<float>(count) + 0.75f);
-    Ground ground{.cells = {Cell{.room = 1.5f * width}}};
+    Ground ground{.cells = {Cell{}}};
     std::vector<int> before = {0};
     int parts = count == 2 ? 5 : 6;
     for (int ring = 0; ring < count; ++ring) {
         const float inner = width * (static_cast<float>(ring) + 0.75f);
-        if (ring > 0 && (inner + width / 2) * glm::radians(360.0f / static_cast<float>(parts)) > 1.9f * width) parts *= 2;
+        if (ring > 0 && (inner + width / 2) * glm::radians(360.0f / static_cast<float>(parts)) > 1.9f * width)
+            parts *= 2;
         const float angle = 360.0f / static_cast<float>(parts);
         std::vector<int> now(parts);
         for (int i = 0; i < parts; ++i) {
             now[i] = static_cast<int>(ground.cells.size());
-            ground.cells.push_back({.middle = turned({inner + width / 2, 0}, angle * (static_cast<float>(i) + 0.5f)), .room = width});
+            ground.cells.push_back(
+                {.middle = turned({inner + width / 2, 0}, angle * (static_cast<float>(i) + 0.5f)),
+                 .axis = turned({1, 0}, angle * (static_cast<float>(i) + 0.5f))});
             const float from = angle * static_cast<float>(i);
             ground.join(now[i], before[i * before.size() / parts], arc(inner, from, from + angle));
-            if (i > 0) ground.join(now[i], now[i - 1], {turned({inner, 0}, from), turned({inner + width, 0}, from)});
+            if (i > 0)
+                ground.join(now[i], now[i - 1], {turned({inner, 0}, from), turned({inner + width, 0}, from)});
         }
         ground.join(now[0], now[parts - 1], {vec2(inner, 0), vec2(inner + width, 0)});
         before = now;
@@ -160,6 +173,27 @@ std::vector<std::vector<vec2>> walls_of(const Ground& ground) {
     return walls;
 }
 
+/// The nearest wall from a point in some direction: where it is, and how it faces the point.
+Spikes on_wall(const Maze& maze, vec2 from, vec2 way) {
+    Spikes best;
+    float nearest = 1e9f;
+    for (const std::vector<vec2>& wall : maze.walls)
+        for (std::size_t i = 1; i < wall.size(); ++i) {
+            const vec2 along = wall[i] - wall[i - 1], to = wall[i - 1] - from;
+            const auto cross = [](vec2 a, vec2 b) { return a.x * b.y - a.y * b.x; };
+            const float slant = cross(way, along);
+            if (std::abs(slant) < 1e-5f) continue;
+            const float distance = cross(to, along) / slant, share = cross(to, way) / slant;
+            if (distance < 0 || distance > nearest || share < -0.01f || share > 1.01f) continue;
+            nearest = distance;
+            vec2 facing(-along.y, along.x);
+            if (glm::dot(facing, way) > 0) facing = -facing;
+            const float degrees = std::round(glm::degrees(std::atan2(facing.y, facing.x)));
+            best = {from + way * distance, degrees < 0 ? degrees + 360 : degrees};
+        }
+    return best;
+}
+
 /// Spikes at the ends of side ways, on the wall opposite their mouth, which one sees from far.
 void add_spikes(Maze& maze, const Ground& ground, const std::vector<int>& path, int count, Random& random) {
     std::vector<int> ends;
@@ -168,14 +202,13 @@ void add_spikes(Maze& maze, const Ground& ground, const std::vector<int>& path, 
             glm::distance(ground.cells[cell].middle, ground.cells[path[0]].middle) > 1.5f)
             ends.push_back(cell);
     std::shuffle(ends.begin(), ends.end(), random);
+    ends.resize(std::min(ends.size(), static_cast<std::size_t>(count)));
     for (const int end : ends) {
-        if (static_cast<int>(maze.spikes.size()) == count) return;
         const Cell& cell = ground.cells[end];
-        const Cell::Way& mouth = *std::find_if(cell.ways.begin(), cell.ways.end(), [](const auto& way) { return way.open; });
-        const vec2 inwards = glm::normalize((mouth.wall.front() + mouth.wall.back()) / 2.0f - cell.middle);
-        const float room = cell.room / 2;
-        const float degrees = std::fmod(glm::degrees(std::atan2(inwards.y, inwards.x)) + 360, 360.0f);
-        maze.spikes.push_back({cell.middle - inwards * room, std::round(degrees)});
+        const auto mouth =
+            std::find_if(cell.ways.begin(), cell.ways.end(), [](const auto& way) { return way.open; });
+        const vec2 middle = (mouth->wall.front() + mouth->wall.back()) / 2.0f;
+        maze.spikes.push_back(on_wall(maze, cell.middle, cell.away_from(middle)));
     }
 }
 
@@ -204,7 +237,7 @@ struct Candidate {
 
 void judge(Candidate& candidate, const Course& course) {
     const RollingMaze rolling(candidate.maze);
-    constexpr int runs = 6;
+    constexpr int runs = 8;
     float sum = 0, longest = 0;
     int lost = 0;
     for (int run = 0; run < runs; ++run) {
@@ -229,12 +262,14 @@ Candidate draw(const Course& course, std::uint32_t seed) {
     int start = any();
     for (int i = 0; i < 12; ++i) {
         const int other = any();
-        if (path_between(ground, other, hole).size() > path_between(ground, start, hole).size()) start = other;
+        if (path_between(ground, other, hole).size() > path_between(ground, start, hole).size())
+            start = other;
     }
     const std::vector<int> path = path_between(ground, start, hole);
     Candidate candidate;
     if (path.size() < 4 || (course.cells > 0 && ground.cells[hole].openings() != 1)) return candidate;
-    candidate.maze = {.walls = walls_of(ground), .hole = ground.cells[hole].middle, .ball = ground.cells[start].middle};
+    candidate.maze = {
+        .walls = walls_of(ground), .hole = ground.cells[hole].middle, .ball = ground.cells[start].middle};
     add_spikes(candidate.maze, ground, path, course.spikes, random);
     if (static_cast<int>(candidate.maze.spikes.size()) < course.spikes) return candidate;
     if (!settle(candidate.maze)) return candidate;
@@ -256,27 +291,27 @@ Candidate best(const Course& course, std::uint32_t seed) {
 int main() {
     using namespace vt::find_hole;
     const std::vector<Course> courses = {
-        {4, 0, 4},     {4, 0, 5},     {4, 0, 6},     {4, 0, 6.5f},                                  // first turns
-        {5, 1, 6.5f},  {5, 1, 7},     {5, 2, 7.5f},  {5, 2, 8},     {5, 3, 8.5f},                   // spikes
-        {6, 2, 8.5f},  {6, 2, 9},     {6, 3, 9.5f},  {6, 3, 10},    {6, 4, 10.5f},                  //
-        {-2, 1, 7},    {-2, 2, 8},    {-2, 2, 9},                                                  // to the middle
-        {-3, 1, 9},    {-3, 2, 10},   {-3, 3, 10.5f}, {-3, 3, 11},                                  //
-        {7, 3, 11},    {7, 4, 11.5f}, {7, 4, 12},    {7, 5, 12.5f}, {7, 5, 13},                     //
-        {-4, 3, 12},   {-4, 4, 13},   {-4, 4, 13.5f}, {-4, 5, 14},
+        {4, 0, 4},    {4, 0, 5},     {4, 0, 6},      {4, 0, 6.5f},                  // first turns
+        {5, 1, 6.5f}, {5, 1, 7},     {5, 2, 7.5f},   {5, 2, 8},     {5, 3, 8.5f},   // spikes
+        {6, 2, 8.5f}, {6, 2, 9},     {6, 3, 9.5f},   {6, 3, 10},    {6, 4, 10.5f},  //
+        {-2, 1, 7},   {-2, 2, 8},    {-2, 2, 9},                                    // to the middle
+        {-3, 1, 9},   {-3, 2, 10},   {-3, 3, 10.5f}, {-3, 3, 11},                   //
+        {7, 3, 11},   {7, 4, 11.5f}, {7, 4, 12},     {7, 5, 12.5f}, {7, 5, 13},     //
+        {-4, 3, 12},  {-4, 4, 13},   {-4, 4, 13.5f}, {-4, 5, 14},
     };
     std::vector<Candidate> levels(courses.size());
     {
         std::vector<std::jthread> threads;
         std::atomic<std::size_t> next = 0;
-        for (int i = 0; i < 4; ++i)
+        for (int i = 0; i < 8; ++i)
             threads.emplace_back([&] {
                 for (std::size_t level; (level = next++) < courses.size();)
                     levels[level] = best(courses[level], static_cast<std::uint32_t>(level) + 1);
             });
     }
     for (std::size_t i = 0; i < levels.size(); ++i) {
-        std::fprintf(stderr, "%2zu: wanted %4.1f s, is %4.1f s, fault %.1f\n", i + 1, courses[i].seconds, levels[i].seconds,
-                     levels[i].fault);
+        std::fprintf(stderr, "%2zu: wanted %4.1f s, is %4.1f s, fault %.1f\n", i + 1, courses[i].seconds,
+                     levels[i].seconds, levels[i].fault);
         std::cout << write_maze(levels[i].maze, static_cast<int>(i) + 1);
     }
 }

@@ -40,8 +40,8 @@ class RollingMaze {
 
     Rolling start() const { return {.ball = maze_.ball}; }
 
-    /// A fixed step of the game, with the finger wanting the maze at that angle. Who looks ahead stays a little
-    /// farther from spikes.
+    /// A fixed step of the game, with the finger wanting the maze at that angle. Who looks ahead stays a
+    /// little farther from spikes.
     Outcome step(Rolling& now, float wanted, float distance = 0) const {
         constexpr int parts = 3;
         const float time = step_time / parts;
@@ -190,7 +190,8 @@ inline Plan best_plan(const RollingMaze& maze, const Rolling& now, float wanted)
                 if (outcome == RollingMaze::Outcome::spikes) cost += 100 - static_cast<float>(step) / 10;
                 if (outcome == RollingMaze::Outcome::hole) cost -= 100 - static_cast<float>(step);
                 if (outcome != RollingMaze::Outcome::rolls) break;
-                if (step % Plan::steps == 0) cost += maze.way_left(ahead) * (step == 4 * Plan::steps ? 1 : 0.1f);
+                if (step % Plan::steps == 0)
+                    cost += maze.way_left(ahead) * (step == 4 * Plan::steps ? 1 : 0.1f);
             }
             cost += (std::abs(first) + std::abs(then)) * 0.0005f;  // nobody turns for nothing
             if (cost < least) {
@@ -202,7 +203,8 @@ inline Plan best_plan(const RollingMaze& maze, const Rolling& now, float wanted)
 }
 
 /// Seconds from the start to the hole, or none within the time or on spikes. The finger errs by some degrees.
-inline std::optional<float> play(const RollingMaze& maze, float most_seconds, float error, std::uint32_t seed) {
+inline std::optional<float> play(const RollingMaze& maze, float most_seconds, float error,
+                                 std::uint32_t seed) {
     Rolling now = maze.start();
     float wanted = 0;
     for (int step = 0; step < most_seconds / RollingMaze::step_time;) {
@@ -211,7 +213,8 @@ inline std::optional<float> play(const RollingMaze& maze, float most_seconds, fl
         plan.first += error * (static_cast<float>(seed >> 8) / (1 << 23) - 1);
         for (int i = 1; i <= Plan::steps; ++i, ++step) {
             const auto outcome = maze.step(now, wanted + plan.added(i));
-            if (outcome == RollingMaze::Outcome::hole) return static_cast<float>(step) * RollingMaze::step_time;
+            if (outcome == RollingMaze::Outcome::hole)
+                return static_cast<float>(step) * RollingMaze::step_time;
             if (outcome == RollingMaze::Outcome::spikes) return std::nullopt;
         }
         wanted += plan.first;

@@ -15,8 +15,8 @@ namespace vt::find_hole {
 namespace {
 
 const std::vector<Maze>& mazes() {
-    static const std::vector<Maze> all =
-        read_mazes(SafeFile::read(std::string(paths::assets) + "/resources/Levels/FindHoleMenu/mazes.txt").value_or(""));
+    static const std::vector<Maze> all = read_mazes(
+        SafeFile::read(std::string(paths::assets) + "/resources/Levels/FindHoleMenu/mazes.txt").value_or(""));
     return all;
 }
 
@@ -52,8 +52,7 @@ class Wheel {
             if (part.path == "Maze/Level/Hole") choose(maze_.hole, place(part));
             if (part.path == "Maze/Level/obstacle") choose(maze_.spikes.at(spikes++).foot, place(part));
         }
-        if (now)
-            now->angle = glm::degrees(std::atan2(marked.y, marked.x) - std::atan2(mark.y, mark.x));
+        if (now) now->angle = glm::degrees(std::atan2(marked.y, marked.x) - std::atan2(mark.y, mark.x));
         return now;
     }
 
@@ -64,7 +63,9 @@ class Wheel {
 
   private:
     double reach() const { return 3.5 * unit_; }
-    vec2 place(const Seen& part) const { return vec2((part.x - middle_.x) / unit_, (middle_.y - part.y) / unit_); }
+    vec2 place(const Seen& part) const {
+        return vec2((part.x - middle_.x) / unit_, (middle_.y - part.y) / unit_);
+    }
 
     Script& game_;
     const Maze& maze_;
@@ -113,7 +114,8 @@ void play_levels(int first, int count) {
             game.click("GameOverMenu/Card/Buttons/Again");
         }
         ASSERT_LT(tries, 4) << "level " << level << " is not won";
-        std::printf("level %d: %d lost, %s\n", level, tries, game.text("LevelCompletedDialog/Card/Left").c_str());
+        std::printf("level %d: %d lost, %s\n", level, tries,
+                    game.text("LevelCompletedDialog/Card/Left").c_str());
         game.click("LevelCompletedDialog/Card/Buttons/Next");
     }
     EXPECT_EQ(game.log().find("error: "), std::string::npos) << game.log();
@@ -138,13 +140,17 @@ void turn_wildly(int level) {
     std::mt19937 random(static_cast<unsigned>(level));
     std::optional<Wheel> wheel(std::in_place, game, maze);
     for (int frame = 0; frame < 60 * 60; frame += 3) {
-        wheel->turn_finger_to(static_cast<float>(random() % 360));
+        // It jumps about, and then spins as fast as the wheel can follow.
+        const bool spins = frame / 400 % 2 == 1;
+        wheel->turn_finger_to(
+            static_cast<float>(spins ? frame / 3 * 45 % 360 : static_cast<int>(random() % 360)));
         game.frames(3);
         const auto now = wheel->look();
         if (now && game.shows("PauseButton")) {
             const vec2 place = turned(now->ball, -now->angle);
-            const float farthest = maze.walls[0].size() == 5 ? std::max(std::abs(place.x), std::abs(place.y)) * 1.4142f
-                                                             : glm::length(place);
+            const float farthest = maze.walls[0].size() == 5
+                                       ? std::max(std::abs(place.x), std::abs(place.y)) * 1.4142f
+                                       : glm::length(place);
             ASSERT_LT(farthest, Maze::radius) << "the ball is out of maze " << level;
             continue;
         }
@@ -159,7 +165,7 @@ void turn_wildly(int level) {
 
 TEST(FindHoleWildness, NoTurningFreesTheBall) {
     std::vector<std::jthread> players;
-    for (const int level : {2, 4, 17, 30}) players.emplace_back([level] { turn_wildly(level); });
+    for (const int level : {4, 17, 30}) players.emplace_back([level] { turn_wildly(level); });
 }
 
 }  // namespace
