@@ -58,16 +58,19 @@ void Rolling::on_contact_stay(const Contact& contact) {
     need<Body2>().set_turn_speed(-glm::degrees(speed_ / ball_radius));
 }
 
+void Rolling::on_destroyed() {
+    if (sound_) sound_->stop();
+}
+
 void Rolling::on_frame() {
-    // Without a touch it falls silent.
     constexpr float fastest = 5;
     const float wanted = std::min(std::abs(speed_) / fastest, 1.0f);
-    loudness_ += (wanted - loudness_) * std::min(Time::step() * 12, 1.0f);
+    loudness_ += (wanted - loudness_) * std::min(Time::real_step() * 12, 1.0f);
     if (sound_) {
         sound_->set_volume(loudness_ * 0.8f);
         sound_->set_pitch(0.85f + 0.4f * loudness_);
     }
-    speed_ = 0;
+    speed_ *= 0.6f;  // without a touch it falls silent
 }
 
 void Rolling::on_late_frame() {

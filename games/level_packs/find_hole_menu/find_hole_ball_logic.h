@@ -23,6 +23,7 @@ class Rolling : public Component {
     void on_started() override;
     void on_frame() override;
     void on_late_frame() override;
+    void on_destroyed() override;
     void on_contact_enter(const Contact& contact) override;
     void on_contact_stay(const Contact& contact) override;
 
