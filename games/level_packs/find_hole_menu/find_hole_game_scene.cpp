@@ -99,7 +99,7 @@ void build_game_over(Object& canvas, FindHoleGameMenus& game) {
 }
 
 void build_scene() {
-    add_camera(4.82f);
+    add_camera(nullptr, 4.82f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("GameManager");
     game.levels = load_mazes();
@@ -117,7 +117,7 @@ void build_scene() {
     build_game_over(canvas, game);
 }
 
-const GameScene scene{FindHoleGameMenus::game_scene, build_scene};
+const GameScene scene{FindHoleGameMenus::game_scene, "The maze that is turned", build_scene};
 
 }  // namespace
 }  // namespace vt::find_hole

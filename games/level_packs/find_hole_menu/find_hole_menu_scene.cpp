@@ -103,7 +103,7 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
 }
 
 void build_scene() {
-    add_camera(5.6f);
+    add_camera(nullptr, 5.6f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("Menus");
     game.levels = load_mazes();
@@ -111,7 +111,8 @@ void build_scene() {
     build_levels(canvas, game);
 }
 
-const GameScene scene{FindHoleGameMenus::menu_scene, build_scene};
+const GameScene scene{FindHoleGameMenus::menu_scene,
+                      "A maze is turned like a wheel, until its ball rolls into the hole", build_scene};
 
 }  // namespace
 }  // namespace vt::find_hole

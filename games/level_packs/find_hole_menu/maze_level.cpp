@@ -37,11 +37,7 @@ constexpr int wheel_teeth = 72;
 constexpr float tooth_radius = 0.0625f;  // of a wheel, for each of its teeth
 
 Sprite& add_picture(Object& object, const char* picture, float size, int order) {
-    return object.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = hub::picture("find_hole_menu", picture);
-        sprite.size = vec2(size);
-        sprite.order_in_layer = order;
-    });
+    return add_sprite(object, hub::picture("find_hole_menu", picture), size, order);
 }
 
 Object& make_at(const char* name, Object& parent, vec2 place) {

@@ -4,14 +4,6 @@
 
 namespace vt::find_hole {
 
-Camera& add_camera(float size) {
-    Object& object = Object::make("Camera");
-    object.transform().set_position({0, 0, -10});
-    Camera& camera = object.add<Camera>();
-    camera.size = size;
-    return camera;
-}
-
 FindHoleGameMenus& add_game(const char* name) {
     constexpr std::pair<const char*, const char*> sounds[] = {{"buttonClickSound", "ButtonClick"},
                                                               {"ballSplatSound", "MazeSplat"},

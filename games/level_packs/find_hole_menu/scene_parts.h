@@ -1,13 +1,9 @@
 #pragma once
 
-#include "engine/draw/camera.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
 
 namespace vt::find_hole {
-
-/// Half the height that it shows, in units.
-Camera& add_camera(float size);
 
 /// The component that runs a scene, with the music and the sounds that both scenes have.
 FindHoleGameMenus& add_game(const char* name);
