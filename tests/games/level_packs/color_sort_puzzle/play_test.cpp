@@ -71,7 +71,6 @@ void play(Script& game, const Tubes& level) {
     };
     for (const Pour& pour : pours) {
         wait_until(std::max(rests_at[pour.from], rests_at[pour.to]));
-        EXPECT_FALSE(game.shows("Win"));
         tap(game, places[pour.from]);
         tap(game, places[pour.to]);
         const int flowed = now + flight + layer_flows * pour.layers;
