@@ -26,13 +26,13 @@ const std::vector<Form> capitals = {
     {"H", {"-2,3.5 -2,-3.5", "2,3.5 2,-3.5", "-2,0 2,0"}},
     {"I", {"0,3.5 0,-3.5", "-1.5,3.5 1.5,3.5", "-1.5,-3.5 1.5,-3.5"}},
     {"J", {"1.3,3.5 1.3,-1.6 @-0.4,-1.6,1.7,1.9,0,-160"}},
-    {"K", {"-1.8,3.5 -1.8,-3.5", "2,3.5 -1.8,-0.2", "-0.6,0.968 2.2,-3.5"}},
+    {"K", {"-1.8,3.5 -1.8,-3.5", "2,3.5 -1.8,0", "-1.8,0 2.2,-3.5"}},
     {"L", {"-1.6,3.5 -1.6,-3.5 1.9,-3.5"}},
     {"M", {"-2.3,3.5 -2.3,-3.5", "-2.3,3.5 0,-0.8 2.3,3.5", "2.3,3.5 2.3,-3.5"}},
-    {"N", {"-2,3.5 -2,-3.5", "-2,3.5 2,-3.5", "2,3.5 2,-3.5"}},
+    {"N", {"-2,3.5 -2,-3.5", "-2,3.5 2,-3.5 2,3.5"}},
     {"O", {"@0,0,2.6,3.5,90,450"}},
     {"P", {"-1.8,3.5 -1.8,-3.5", "-1.8,3.5 @0.1,1.7,2,1.8,90,-90 -1.8,-0.1"}},
-    {"Q", {"@0,0,2.6,3.5,90,450", "0.6,-1.5 2.6,-3.5"}},
+    {"Q", {"@0,0,2.6,3.5,90,450", "0.4,-1.2 2.95,-3.5"}},
     {"R", {"-1.8,3.5 -1.8,-3.5", "-1.8,3.5 @0.1,1.7,2,1.8,90,-90 -1.8,-0.1", "-0.3,-0.1 2.1,-3.5"}},
     {"S", {"@0,1.75,2,1.75,40,270 @0,-1.75,2.1,1.75,90,-140"}},
     {"T", {"-2.3,3.5 2.3,3.5", "0,3.5 0,-3.5"}},
@@ -47,7 +47,7 @@ const std::vector<Form> figures = {
     {"1", {"-1.3,2 0.3,3.5 0.3,-3.5"}},
     {"2", {"@0,1.6,2,1.9,165,-35 -2.1,-3.5 2.2,-3.5"}},
     {"3", {"@-0.2,1.75,1.9,1.75,140,-90 @-0.2,-1.75,2.2,1.75,90,-145"}},
-    {"4", {"0.5,3.5 -2.2,-1 2.3,-1", "1,1.3 1,-3.5"}},
+    {"4", {"-1.3,3.5 -2.4,-1 2.5,-1", "1,3.5 1,-3.5"}},
     {"5", {"-1.5,3.5 -1.7,0.4 @0,-1.2,2.1,2.3,140,-140", "-1.5,3.5 1.8,3.5"}},
     {"6", {"@1.6,-1.5,3.6,5,95,180 @0,-1.5,2,2,180,540"}},
     {"7", {"-2,3.5 2.1,3.5 -0.7,-3.5"}},
@@ -124,17 +124,21 @@ bool crowded(std::size_t at, const std::vector<vec2>& way, const std::vector<Alp
     for (const Alphabet_TracingPart& part : parts)
         for (std::size_t i = 0; i < part.way.size(); ++i) {
             if (part.way == way && i + near > at && i < at + near) continue;
-            if (glm::length(part.way[i] - way[at]) < 2.2f * point_radius) return true;
+            if (glm::length(part.way[i] - way[at]) < 2 * point_radius) return true;
         }
     return false;
 }
 
+/// One near each quarter of the way, where there is room.
 void add_middles(std::vector<vec2>& points, const std::vector<vec2>& way,
                  const std::vector<Alphabet_TracingPart>& parts) {
-    for (const float share : {0.25f, 0.5f, 0.75f}) {
-        const auto at = static_cast<std::size_t>(share * (way.size() - 1));
-        if (!crowded(at, way, parts)) add_point(points, way[at], false);
-    }
+    for (const float share : {0.25f, 0.5f, 0.75f})
+        for (const float aside : {0.0f, 0.06f, -0.06f, 0.12f, -0.12f}) {
+            const auto at = static_cast<std::size_t>((share + aside) * (way.size() - 1));
+            if (crowded(at, way, parts)) continue;
+            add_point(points, way[at], false);
+            break;
+        }
 }
 
 Letter make(const Form& form) {
@@ -177,6 +181,23 @@ vec2 point_of_curve(const std::vector<vec2>& points, double share) {
         weight *= share / (1 - share) * (last - i) / (i + 1);
     }
     return vec2(sum);
+}
+
+/// So many points at even steps along a line.
+std::vector<vec2> evenly(const std::vector<vec2>& line, int count) {
+    std::vector<float> lengths{0};
+    for (std::size_t i = 1; i < line.size(); ++i)
+        lengths.push_back(lengths.back() + glm::length(line[i] - line[i - 1]));
+    std::vector<vec2> points;
+    std::size_t next = 0;
+    for (int i = 0; i < count; ++i) {
+        const float at = lengths.back() * i / (count - 1);
+        while (next + 1 < line.size() && lengths[next] < at) ++next;
+        const float step = next > 0 ? lengths[next] - lengths[next - 1] : 0;
+        points.push_back(step > 0 ? glm::mix(line[next], line[next - 1], (lengths[next] - at) / step)
+                                  : line[next]);
+    }
+    return points;
 }
 
 std::vector<Letter> make_all(const std::vector<Form>& forms) {
@@ -238,22 +259,27 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
 }
 
 std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part) {
+    constexpr int held = 12;  // a wobble is shorter than what lies between these
+    constexpr int samples = 10 * held;
     std::vector<vec2> smooth;
-    auto from = drawn.begin();
-    const auto add_until = [&](auto last) {
-        std::vector<vec2> piece = thinned({from, last + 1});
-        // Smoothing pulls bows inwards: they are pushed out as far before.
-        const std::vector<vec2> pulled = MakeSmoothCurve(piece, 1);
-        for (std::size_t i = 0; i < piece.size(); ++i) piece[i] += piece[i] - pulled[i];
-        piece = MakeSmoothCurve(piece, 10);
-        smooth.insert(smooth.end(), piece.begin(), piece.end());
+    auto from = drawn.begin(), way_from = part.way.begin();
+    // What is smoothed is how far the line lies from the way: so its bows stay.
+    const auto add_until = [&](auto last, auto way_last) {
+        std::vector<vec2> aside = evenly({from, last + 1}, held);
+        const std::vector<vec2> way = evenly({way_from, way_last + 1}, held);
+        for (int i = 0; i < held; ++i) aside[i] -= way[i];
+        aside = MakeSmoothCurve(aside, samples / held);
+        const std::vector<vec2> whole_way = evenly({way_from, way_last + 1}, samples);
+        for (int i = 0; i < samples; ++i) smooth.push_back(whole_way[i] + aside[i]);
         from = last;
+        way_from = way_last;
     };
     for (const vec2 corner : part.corners)
-        add_until(std::min_element(from, drawn.end(), [&](vec2 a, vec2 b) {
-            return glm::length(a - corner) < glm::length(b - corner);
-        }));
-    add_until(drawn.end() - 1);
+        add_until(std::min_element(
+                      from, drawn.end(),
+                      [&](vec2 a, vec2 b) { return glm::length(a - corner) < glm::length(b - corner); }),
+                  std::find(way_from, part.way.end(), corner));
+    add_until(drawn.end() - 1, part.way.end() - 1);
     return smooth;
 }
 

@@ -10,7 +10,7 @@
 
 namespace vt::alphabet_board {
 
-constexpr float point_radius = 0.4f;
+constexpr float point_radius = 0.75f;  // a line that drifts aside still passes it
 constexpr float band_width = 1.6f;
 
 /// One stroke: the way of the pen, and the numbers of the tracing points on it, in order.

@@ -30,7 +30,7 @@ enum Order {
 
 constexpr float pen_width = 0.95f;
 constexpr float pen_step = 0.1f;    // a stroke gets no point nearer than that
-constexpr float reach = 0.75f;      // so near a point a stroke may begin and end
+constexpr float reach = 0.85f;      // so near a point a stroke may begin and end
 constexpr float palm_gap = 2.5f;    // what touches the sheet further away doesn't mean to write
 constexpr float trace_step = 0.2f;  // a quick finger goes further in a frame
 constexpr float admire_seconds = 0.9f;
@@ -272,17 +272,18 @@ void Alphabet_WritingHandler::CheckLetterDone() {
                      .speed = {4, 9},
                      .size = {0.14f, 0.36f},
                      .colors = {look::gold, Color::white, Color::hex(0x4dd4ff), Color::hex(0xff8fbb)}});
+    if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) return FGUI->passed();
     delay("Next", admire_seconds, [this] { LoadNextLetter(); });
 }
 
 void Alphabet_WritingHandler::LoadNextLetter() {
-    if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) return FGUI->passed();
     ++currentLetterIndex;
     LoadLetter();
 }
 
 void Alphabet_GameManager::on_started() {
     FGUI = add_chrome(object(), "AlphabetBoard", [this] { Init(); });
+    FGUI->wait = admire_seconds;
     sheet->FGUI = FGUI;
 }
 

@@ -18,7 +18,7 @@ Object& make_board(Object& canvas, const char* name, bool digits, int columns, A
     const std::vector<Letter>& set = letters(digits);
     const int rows = (static_cast<int>(set.size()) + columns - 1) / columns;
     Object& room = ui::box(canvas, name).size(vec2(columns, rows) * (key + gap) + 100.0f);
-    room.add<BoardRoom>();
+    room.add<BoardRoom>().largest = 1.1f;  // on long phones it leaves more than a third of the pattern
     Object& card = ui::card(room, "Card").fill();
     Object& keys = ui::grid(card, "Keys", vec2(key), vec2(gap), columns).fill(vec4(50));
     for (int i = 0; i < static_cast<int>(set.size()); ++i) {

@@ -8,13 +8,14 @@
 namespace vt::alphabet_board {
 namespace {
 
-/// The points that a finger passes which swings around the way; empty when it leaves the letter.
-std::vector<int> trace(const Letter& letter, const std::vector<vec2>& way, float wobble) {
+/// The points that a finger passes which swings around the way and drifts to its side; empty when it leaves
+/// the letter.
+std::vector<int> trace(const Letter& letter, const std::vector<vec2>& way, float wobble, float drift = 0) {
     std::vector<int> passed;
     for (std::size_t i = 0; i < way.size(); ++i) {
         const vec2 ahead = way[std::min(i + 1, way.size() - 1)] - way[i > 0 ? i - 1 : 0];
         const vec2 across = glm::normalize(vec2(-ahead.y, ahead.x));
-        const vec2 place = way[i] + across * wobble * std::sin(static_cast<float>(i) * 0.25f);
+        const vec2 place = way[i] + across * (drift + wobble * std::sin(static_cast<float>(i) * 0.25f));
         if (!letter.covers(place)) return {};
         if (const int point = letter.point_at(place); point && (passed.empty() || passed.back() != point))
             passed.push_back(point);
@@ -30,6 +31,11 @@ TEST(AlphabetBoardLetters, EachStrokeIsAcceptedInItsTurnAlsoFromAWobblyFinger) {
                 for (const float wobble : {0.3f, -0.3f, 0.0f})
                     EXPECT_EQ(trace(letter, way, wobble), letter.parts[i].order)
                         << letter.name << " stroke " << i + 1 << " wobble " << wobble;
+                for (const float drift : {0.55f, -0.55f})
+                    EXPECT_EQ(trace(letter, way, 0, drift), letter.parts[i].order)
+                        << letter.name << " stroke " << i + 1 << " drifts " << drift;
+                EXPECT_NE(trace(letter, {way.rbegin(), way.rend()}, 0), letter.parts[i].order)
+                    << letter.name << " stroke " << i + 1 << " backwards";
                 if (i > 0) {
                     EXPECT_EQ(letter.part_for(letter.parts[i].order) == &letter.parts[i], true)
                         << letter.name;
@@ -59,6 +65,14 @@ TEST(AlphabetBoardLetters, AFinishedStrokeStaysWhereItWasDrawn) {
                     ASSERT_LT(away, 0.3f) << letter.name << " stroke " << part.priority;
                 }
             }
+}
+
+TEST(AlphabetBoardLetters, AFinishedStrokeHasNoWobble) {
+    const Alphabet_TracingPart& stem = letters(false)[7].parts[0];  // of the H
+    std::vector<vec2> drawn = stem.way;
+    for (std::size_t i = 0; i < drawn.size(); ++i)
+        drawn[i].x += 0.25f * std::sin(static_cast<float>(i) * 0.3f);
+    for (const vec2 place : smooth_stroke(drawn, stem)) EXPECT_NEAR(place.x, stem.way[0].x, 0.1f);
 }
 
 TEST(AlphabetBoardLetters, SmoothingKeepsTheEndsAndBearsALongScribble) {
