@@ -64,12 +64,13 @@ void build_6x4(Object& field) {
     auto& screen = field.add<BrainGamesColorfulNumbersInterfacePlaceholder>();
     Object& grid = ui::grid(field, "Cells", {200, 124}, vec2(0), 6).fill();
     for (int i = 0; i < 24; ++i) {
-        Object& cell = ui::box(grid, "Cell");
-        Label& label = digits(cell, "Text", 80).fill({0, 48, 0, -8});
+        // Number and mark lie on a plate of their own.
+        Object& plate = ui::well(ui::box(grid, "Cell"), "Plate").size(190, 110).hidden();
+        Label& label = digits(plate, "Text", 80).fill({66, 0, 4, 0});
         label.style.outline = 6;
         label.style.outline_color = look::ink;
         screen.cells.emplace_back(label);
-        screen.marks.emplace_back(ui::image(cell, "Mark").size(56, 56).at(Corner::bottom).part());
+        screen.marks.emplace_back(ui::image(plate, "Mark").size(60, 60).at(Corner::left, {10, 0}).part());
     }
 }
 

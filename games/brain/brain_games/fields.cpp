@@ -190,13 +190,13 @@ void BrainGamesColorfulNumbersInterfacePlaceholder::StartWork(const Question& qu
         const int color = question.cells[i].kind;
         cells[i]->set_color(color_of_numbers[color]);
         marks[i]->picture = mark_of(color);
-        marks[i]->object().set_active(color != 0);
+        marks[i]->object().parent()->set_active(color != 0);
     }
     BrainGamesInterfacePlaceholder::StartWork(question);
 }
 
 void BrainGamesColorfulNumbersInterfacePlaceholder::StopWork() {
-    for (const Ref<Image>& mark : marks) mark->object().set_active(false);
+    for (const Ref<Image>& mark : marks) mark->object().parent()->set_active(false);
     BrainGamesInterfacePlaceholder::StopWork();
 }
 

@@ -15,6 +15,7 @@ namespace {
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 constexpr float unread_seconds = 0.25f;
+constexpr float practice_seconds = 4;  // until the practice question is solved
 
 /// A lost star drops out of its row.
 void drop(const Object& star, const Object& row) {
@@ -119,9 +120,22 @@ void BrainGamesGameManager::begin_practice() {
     result_panel->set_active(false);
     question_parts->set_active(true);
     practice_panel->set_active(true);
+    practice_title->set_text("先看一道练习题");
     ui::pop_up(*practice_panel);
     CreateGame();
     if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
+}
+
+void BrainGamesGameManager::solve_practice() {
+    std::string answer = question_.correctAnswer;
+    if (question_.currentOperator) {
+        const auto [first, second] = right_pair();
+        write_pair(*first, *second);
+        answer = first->text() + " " + question_.currentOperator + " " + second->text();
+    }
+    show_solution();
+    practice_title->set_text("答案是 " + answer);
+    punch_scale(practice_title->object(), 0.2f, 0.35f);
 }
 
 void BrainGamesGameManager::TrainingConfirmationHandler() {
@@ -132,7 +146,7 @@ void BrainGamesGameManager::TrainingConfirmationHandler() {
 }
 
 Sequence BrainGamesGameManager::count_down() {
-    countdown->object().set_active(true);
+    get_ready->set_active(true);
     for (const int number : {3, 2, 1}) {
         countdown->set_text(std::to_string(number));
         countdown->transform().set_local_scale(0.5f);
@@ -140,7 +154,7 @@ Sequence BrainGamesGameManager::count_down() {
         hub::play("CountdownTick");
         co_await seconds(number == 3 ? 0.5 : 1);
     }
-    countdown->object().set_active(false);
+    get_ready->set_active(false);
     hub::play("CountdownGo");
     time_bar->object().parent()->set_active(true);
     CreateGame();
@@ -157,8 +171,9 @@ void BrainGamesGameManager::CallHelp() {
 void BrainGamesGameManager::stop_question() {
     cancel("next step");
     cancel("accept");
+    cancel("solve");
     stop("countdown");
-    countdown->object().set_active(false);
+    get_ready->set_active(false);
     accepts_answers_ = false;
     field_->StopWork();
     set_answers(no_answers);
@@ -203,7 +218,7 @@ void BrainGamesGameManager::CreateGame() {
 /// The question is whole; from now on time counts.
 void BrainGamesGameManager::accept_answers() {
     set_answers(question_.answers);
-    if (phase_ == Phase::practice) return;
+    if (phase_ == Phase::practice) return delay("solve", practice_seconds, [this] { solve_practice(); });
     time_bar->StartScrollBar();
     // Who still taps at the question before can't have read this one.
     delay("accept", unread_seconds, [this] { accepts_answers_ = true; });
@@ -248,23 +263,35 @@ std::string BrainGamesGameManager::together(const AnswerButton& first, const Ans
         combine(std::stoi(first.text()), question_.currentOperator, std::stoi(second.text())));
 }
 
-/// On its button; for an equation a right pair takes the place of the one that was given.
+/// Two answers that make an equation right, in their order.
+std::pair<Ref<AnswerButton>, Ref<AnswerButton>> BrainGamesGameManager::right_pair() const {
+    for (const Ref<AnswerButton>& first : buttons)
+        for (const Ref<AnswerButton>& second : buttons)
+            if (first != second && together(*first, *second) == question_.correctAnswer)
+                return {first, second};
+    return {buttons[0], buttons[1]};
+}
+
+void BrainGamesGameManager::write_pair(const AnswerButton& first, const AnswerButton& second) {
+    field_->cells.front()->text = question_.cells.front().text;
+    for (const AnswerButton* button : {&first, &second}) fill_gap("[ ]", button->text());
+}
+
+/// On its button; for an equation in its line too. What was pressed keeps its cross: right numbers in the
+/// wrong order are wrong.
 void BrainGamesGameManager::show_right_answer() {
-    if (!question_.currentOperator) {
-        for (const Ref<AnswerButton>& button : buttons)
-            if (button->text() == question_.correctAnswer) button->judge(true);
+    const auto show = [this](const Ref<AnswerButton>& button) {
+        if (std::find(pressed_.begin(), pressed_.end(), button) == pressed_.end()) button->judge(true);
+    };
+    if (question_.currentOperator) {
+        const auto [first, second] = right_pair();
+        write_pair(*first, *second);
+        show(first);
+        show(second);
         return;
     }
-    for (const Ref<AnswerButton>& first : buttons)
-        for (const Ref<AnswerButton>& second : buttons) {
-            if (first == second || together(*first, *second) != question_.correctAnswer) continue;
-            field_->cells.front()->text = question_.cells.front().text;
-            for (AnswerButton* button : {&*first, &*second}) {
-                fill_gap("[ ]", button->text());
-                button->judge(true);
-            }
-            return;
-        }
+    for (const Ref<AnswerButton>& button : buttons)
+        if (button->text() == question_.correctAnswer) show(button);
 }
 
 /// Puts a text into the first gap of the question's line, where it has one.

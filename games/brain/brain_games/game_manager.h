@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/ui/button.h"
@@ -42,8 +43,10 @@ class BrainGamesGameManager : public Component {
     std::array<Ref<AnswerButton>, 4> buttons;
     Ref<Object> star_row;
     Ref<BrainGamesTimeBar> time_bar;
+    Ref<Object> get_ready;  // with the countdown
     Ref<Label> countdown;
     Ref<Object> practice_panel;
+    Ref<Label> practice_title;
     Ref<Label> rule;
     Ref<Object> result_panel;
     Ref<Object> won_stars;
@@ -72,6 +75,7 @@ class BrainGamesGameManager : public Component {
 
     void enter(Phase phase);
     void begin_practice();
+    void solve_practice();
     Sequence count_down();
     void CreateGame();
     void accept_answers();
@@ -81,6 +85,8 @@ class BrainGamesGameManager : public Component {
     void fill_gap(std::string_view gap, std::string_view text);
     void show_solution();
     std::string together(const AnswerButton& first, const AnswerButton& second) const;
+    std::pair<Ref<AnswerButton>, Ref<AnswerButton>> right_pair() const;
+    void write_pair(const AnswerButton& first, const AnswerButton& second);
     void show_right_answer();
     bool take_star();
     void next_step();

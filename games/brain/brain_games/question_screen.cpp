@@ -57,15 +57,15 @@ void build_question(Object& parts, BrainGamesGameManager& manager) {
     Object& room = ui::box(parts, "Room").fill({0, answers_height, 0, top_height});
     Object& card = ui::card(room, "Question").size(question_size).keep(manager.question_card);
     build_fields(ui::box(card, "parentScreen").fill({36, 24, 36, 24}).keep(manager.fields));
-    ui::text(card, "countdown", "", 380, look::accent)
-        .fill()
-        .hidden()
-        .keep(manager.countdown)
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.style.outline = 30;
-            label.style.outline_color = Color::white;
-        });
+    // Not to be taken for a number of the question.
+    Object& ready = ui::box(card, "GetReady").fill().hidden().keep(manager.get_ready);
+    ui::title(ready, "Title", "准备开始").at(Corner::top, {0, -36});
+    Object& disc = ui::well(ready, "Disc").size(300, 300).at(Corner::bottom, {0, 50}).with([](RoundBox& box) {
+        box.radius = 150;
+        box.set_color(look::accent);
+    });
+    ui::text(disc, "countdown", "", 200, Color::white).fill().keep(manager.countdown)->style.weight =
+        Weight::bold;
 }
 
 void build_answers(Object& parts, BrainGamesGameManager& manager) {
@@ -104,7 +104,7 @@ void build_practice(Object& screen, BrainGamesGameManager& manager) {
                         .at(Corner::bottom, {0, 20})
                         .hidden()
                         .keep(manager.practice_panel);
-    ui::title(panel, "Title", "先看一道练习题").at(Corner::top, {0, -14})->style.size = 70;
+    ui::title(panel, "Title", "").at(Corner::top, {0, -14}).keep(manager.practice_title)->style.size = 70;
     ui::text(panel, "Rule", "", 48).size(1580, 132).at(Corner::top, {0, -118}).keep(manager.rule);
     Object& buttons = ui::row(panel, "Buttons", 60).size(1200, 140).at(Corner::bottom, {0, 24});
     ui::button(buttons, "Back", "返回", Style::quiet).size(380, 136).click([&manager] {
