@@ -20,6 +20,7 @@ constexpr int coin_worth = 5;
 constexpr int rescue_worth = 10;
 constexpr int most_rescues = 5;  // so many parachutists a wave brings
 constexpr int last_two_levels = 5;
+constexpr float upper_boss = 1.6f, lower_boss = -1.2f;  // when both come at once
 constexpr double first_wait = 3, boss_check = 2, before_both_bosses = 6.5, until_end = 2;
 
 void activate_all(const std::vector<Ref<Object>>& list) {
@@ -105,6 +106,8 @@ Sequence Helicopter_HGameController::play_last_level() {
     while (!BossDead_1 || !BossDead_2);
     BossDead_1 = BossDead_2 = false;
     co_await seconds(before_both_bosses);
+    normalBoss->at("Boss").transform().set_local_position({0, upper_boss, 0});
+    normalBoss2->at("Boss").transform().set_local_position({0, lower_boss, 0});
     send_boss(normalBoss);
     send_boss(normalBoss2);
     while (!BossDead_1 || !BossDead_2) co_await seconds(boss_check);
@@ -200,6 +203,7 @@ void Helicopter_HGameController::Victory() {
     Helicopter_SoundManager::play(Effect::victory);
     Win = true;
     stop_all();
+    Helicopter_UIManager::Instance->bank_coins();
     const std::string number = std::to_string(mapLevel);
     const auto award = [&](const std::string& medal, const char* words, float height) {
         Preferences::set(medal + number, 1);

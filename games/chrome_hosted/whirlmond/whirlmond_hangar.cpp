@@ -48,7 +48,7 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
     Object& hangar = ui::canvas("Hangar", 50, &landscape);
     hangar.set_active(false);
     manager.hangar = hangar;
-    ui::veil(hangar)->tint = Color::clear;  // keeps presses from the helicopter
+    hangar.add<Group>().takes_presses = false;  // who holds the screen already takes off when it closes
     Object& card = ui::card(hangar, "Card").size(1830, 780);
     ui::banner(card, "Title", "机库");
     manager.portrait = ui::image(card, "Helicopter").at(ui::Corner::left, {50, 40}).size(460, 273).part();
@@ -59,7 +59,7 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
         ui::text(card, "totalCoinInHangar", "", 72).at(ui::Corner::left, {250, -220}).size(260, 100).part();
     manager.trails = {make_trail(card, armor_track, "护甲", "护甲升级！下一局生效", 170),
                       make_trail(card, gun_track, "机炮", "机炮升级！", 0),
-                      make_trail(card, drones_track, "僚机", "僚机升级！下一局生效", -170)};
+                      make_trail(card, drones_track, "僚机", "僚机升级！", -170)};
 }
 
 }  // namespace vt::whirlmond

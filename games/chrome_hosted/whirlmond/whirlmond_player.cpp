@@ -77,6 +77,10 @@ void Helicopter_PlayerController::SetUp() {
 
 void Helicopter_PlayerController::PointerDown() {
     isTouching = true;
+}
+
+/// Also by a finger that was held while the hangar closed.
+void Helicopter_PlayerController::take_off() {
     if (game().StartFire || !game().helicopteCanTouch) return;
     game().StartFire = true;
     game().StartLevel();
@@ -105,6 +109,7 @@ void Helicopter_PlayerController::on_frame() {
     const Pointer& pointer = Input::pointer();
     if (pointer.released) PointerUp();
     if (pointer.pressed) PointerDown();
+    if (isTouching) take_off();
     if (isTouching && game().helicopteCanTouch && !game().GameOver &&
         transform().position().y <= highest_climb)
         rigid2D->set_velocity({0, flyForce});
@@ -207,6 +212,7 @@ Sequence Helicopter_PlayerController::Die() {
     game().stop_all();
     freeze();
     game().GameOver = true;
+    Helicopter_UIManager::Instance->bank_coins();
     Tweens::stop(picture_->at("Rotor"));
     for (Sprite* sprite : picture_->all_in_children<Sprite>()) tint_to(*sprite, Color::hex(0x5a5060), 0.3f);
     turn_to(*picture_, {0, 0, -24}, 0.8f).ease(ease::out_quad);

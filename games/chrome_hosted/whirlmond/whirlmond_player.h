@@ -67,6 +67,7 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     const Weapon& weapon() const override { return main_gun(gun_track.level()); }
 
   private:
+    void take_off();
     void pick_up(Object& coin);
     void ram(Object& enemy);
     void be_hit(Object& shot);

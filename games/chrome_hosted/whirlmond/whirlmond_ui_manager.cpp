@@ -1,5 +1,7 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
 
+#include <utility>
+
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
@@ -43,7 +45,6 @@ void Helicopter_UIManager::StartGameCallback() {
     Helicopter_SoundManager::play(Effect::readygo);
     Helicopter_SoundManager::Instance->chopGoingLoop->play();
     Helicopter_PlayerController::Instance->SetUp();
-    game.helicopteCanTouch = true;
     Init(game.mapLevel, _FGUI->selectIndexs[1]);
 }
 
@@ -86,6 +87,7 @@ Sequence Helicopter_UIManager::Play() {
     hangar->set_active(false);
     _FGUI->uiPanel->object().set_active(true);
     Helicopter_SoundManager::play(Effect::click);
+    Helicopter_HGameController::Instance->helicopteCanTouch = true;
 
     tell_news();
 
@@ -106,7 +108,9 @@ void Helicopter_UIManager::Upgrade(const Trail& trail) {
             punch_scale(cell->object(), 0.7f, 0.35f);
             hub::play("Upgrade", 0.7f);
         });
-        news_.push_back(trail.news);
+        const int level = trail.track->level();
+        const bool new_drone = trail.track == &drones_track && (level == 1 || level == both_drones);
+        news_.push_back(new_drone ? "僚机升级！下一局生效" : trail.news);
     }
     const int price = trail.track->price();
     trail.price->set_text(trail.track->level() < trail.track->limit ? std::to_string(price) : "满级");
@@ -128,9 +132,14 @@ void Helicopter_UIManager::show_coins(int coins) {
     _FGUI->SetGameValue(coins_value, std::to_string(coins), false);
 }
 
+void Helicopter_UIManager::bank_coins() {
+    const int coins = Helicopter_HGameController::Instance->Coin;
+    add_to_bank(static_cast<float>(coins - std::exchange(banked_, coins)));
+}
+
 void Helicopter_UIManager::GameOver() {
     const Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    add_to_bank(game.Coin);
+    bank_coins();
     const bool lost = Helicopter_PlayerController::Instance->Dead();
     if (lost)
         _FGUI->lost(game.GetDataScore, game.Coin);

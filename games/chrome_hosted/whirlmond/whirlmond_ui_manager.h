@@ -36,6 +36,8 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     void SetPlayerHP(int HP);
     void show_score(int score);
     void show_coins(int coins);
+    /// Those that the run has brought since the last time.
+    void bank_coins();
     /// Banks the coins, and shows how the run has ended.
     void GameOver();
 
@@ -51,6 +53,7 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
 
     Ref<FGUIManager> _FGUI;
     std::vector<const char*> news_;
+    int banked_ = 0;
 };
 
 }  // namespace vt::whirlmond

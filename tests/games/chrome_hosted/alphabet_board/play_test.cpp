@@ -31,9 +31,11 @@ TEST(AlphabetBoardPlay, WritingTheLastLetterWins) {
 
     for (std::size_t i = 0; i + 4 < way.size(); i += 6) touch(way[i], i == 0);
     game.release();  // quick, and a little too early
+    game.frames(3);
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("-1"));
+    EXPECT_FALSE(game.shows("PanelResult")) << "the letter is seen for a moment";
     game.seconds(3);
     EXPECT_TRUE(game.shows("PanelResult"));
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("-1"));
 }
 
 }  // namespace

@@ -87,6 +87,15 @@ TEST_F(WhirlmondPlay, APlayerWhoDodgesBeatsTheFirstLevelAndBanksTheCoins) {
     EXPECT_EQ(game_.end(), 0);
 }
 
+TEST_F(WhirlmondPlay, AFingerThatIsHeldWhileTheHangarClosesCounts) {
+    game_.seconds(1);
+    game_.click("startGame");
+    game_.seconds(0.5);
+    hold(true);
+    game_.seconds(4.5);
+    EXPECT_TRUE(game_.shows("Soldier"));
+}
+
 TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
     start();
     hold(true);
@@ -101,19 +110,27 @@ TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
 
 TEST_F(WhirlmondPlay, DISABLED_Career) {
     game_.hands("average");
-    play_career(game_, 10, [&] {
-        if (over()) game_.click("continueGame"), game_.seconds(1);
+    int level = 0;  // a won one leads to the next
+    play_career(game_, 24, [&] {
+        if (over()) game_.click("continueGame");
+        game_.seconds(1);
+        game_.click("chooseList1");
+        game_.seconds(0.5);
+        game_.click("Option" + std::to_string(level));
+        game_.seconds(0.5);
         start();  // the hangar buys by itself
-        std::string coins;
-        for (int i = 0; i < 3000 && !over(); ++i) {
+        std::string coins, hit_points;
+        for (int i = 0; i < 6000 && !over(); ++i) {
             steer();
             game_.frames(6);
             if (const std::string shown = game_.text("value3"); !shown.empty()) coins = shown;
+            if (const std::string shown = game_.text("value1"); !shown.empty()) hit_points = shown;
         }
         hold(false);
         game_.seconds(2);
-        return CareerRun{.won = std::stoi(game_.record().ScoresList.back()) >= 50,
-                         .coins = std::atoi(coins.c_str())};
+        const bool won = std::atoi(hit_points.c_str()) > 0;
+        if (won) level = std::min(level + 1, 5);
+        return CareerRun{.won = won, .coins = std::atoi(coins.c_str())};
     });
 }
 
