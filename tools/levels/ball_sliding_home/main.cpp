@@ -313,9 +313,10 @@ std::size_t worth(const Level& level) {
     return 2 * tiles_moved(level.quickest) + level.solved.track().size();
 }
 
-/// The best of several.
-Level make_level(const Wanted& wanted) {
-    std::seed_seq seed(wanted.name.begin(), wanted.name.end());
+/// The best of several. `again`: how many came before it and were not taken.
+Level make_level(const Wanted& wanted, int again = 0) {
+    const std::string name = wanted.name + std::string(again, '+');
+    std::seed_seq seed(name.begin(), name.end());
     Random random(seed);
     const int several = wanted.moves < 12 ? 4 : 2;
     Level best;
@@ -326,6 +327,29 @@ Level make_level(const Wanted& wanted) {
         if (found++ == 0 || worth(*level) > worth(best)) best = *level;
     }
     return best;
+}
+
+/// The bends of the solved track, the same however the board is turned or mirrored.
+std::string bends(const Level& level) {
+    const std::vector<Cell> track = level.solved.track();
+    std::string bends, mirrored;
+    for (std::size_t i = 2; i < track.size(); ++i) {
+        const Cell before = track[i - 1] - track[i - 2], after = track[i] - track[i - 1];
+        const int side = before.x * after.y - before.y * after.x;
+        bends += static_cast<char>('b' + side);
+        mirrored += static_cast<char>('b' - side);
+    }
+    const std::string back(bends.rbegin(), bends.rend()), mirrored_back(mirrored.rbegin(), mirrored.rend());
+    return std::min({bends, mirrored, back, mirrored_back});
+}
+
+/// A small board has few tracks: a level whose track came before is drawn anew.
+void replace_repeated(const std::vector<Wanted>& wanted, std::vector<Level>& levels) {
+    constexpr int most_tries = 60;
+    std::set<std::string> known;
+    for (std::size_t i = 0; i < levels.size(); ++i)
+        for (int again = 1; !known.insert(bends(levels[i])).second && again <= most_tries; ++again)
+            levels[i] = make_level(wanted[i], again);
 }
 
 void write_pack(const std::string& folder, const std::string& pack) {
@@ -342,6 +366,7 @@ void write_pack(const std::string& folder, const std::string& pack) {
         std::vector<std::jthread> workers;
         for (int i = 0; i < 4; ++i) workers.emplace_back(work);
     }
+    replace_repeated(wanted, levels);
     std::ofstream file(folder + "/" + pack + ".txt");
     for (const Level& level : levels) file << write_level(level) << '\n';
 }
