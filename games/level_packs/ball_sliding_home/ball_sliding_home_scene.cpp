@@ -79,11 +79,11 @@ void build_back_button(Object& canvas, std::function<void()> leave) {
 
 /// A mode, with a corner of its board and what the finger does there.
 void build_mode(Object& parent, const char* name, const char* words, const Board& board, const char* hand,
-                std::function<void()> chosen) {
-    Object& button = plank(parent, name).size(560, 620);
-    Object& picture = draw_board(button, board, 380);
-    picture.need<Rect>().set_position({0, 70});
-    ui::icon(picture, "Hand", hand).size(200, 200).at(vec2(0.9f, 0.12f));
+                vec2 hand_place, std::function<void()> chosen) {
+    Object& button = plank(parent, name).size(600, 560);
+    Object& picture = draw_board(button, board, 480);
+    picture.need<Rect>().set_position({0, 72});
+    ui::icon(picture, "Hand", hand).size(160, 160).at(Corner::centre, hand_place);
     ui::text(button, "Text", words, 84, dark_wood)
         .size(500, 120)
         .at(Corner::bottom, {0, 44})
@@ -91,9 +91,9 @@ void build_mode(Object& parent, const char* name, const char* words, const Board
     make_button(button, std::move(chosen));
 }
 
-/// Two by two cells, row by row.
-Board corner_of_board(const std::array<Tile, 4>& tiles) {
-    Board board(2, 2);
+/// Three by two cells, row by row.
+Board corner_of_board(const std::array<Tile, 6>& tiles) {
+    Board board(3, 2);
     for (const Cell cell : board.cells()) board.set(cell, tiles[board.cells().index(cell)]);
     return board;
 }
@@ -102,16 +102,16 @@ void build_home() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(1240);
     build_heading(canvas, "小球滚滚");
-    Object& modes = ui::row(canvas, "Modes", 80).size(1300, 620).at(Corner::centre, {0, -20});
-    const Board slides = corner_of_board({Tile{.kind = Kind::start_right, .fixed = true}, Tile{},
-                                          Tile{.kind = Kind::goal_right, .fixed = true},
-                                          Tile{.kind = Kind::left_up, .star = true}});
-    const Board turns = corner_of_board(
-        {Tile{.kind = Kind::start_right, .fixed = true}, Tile{.kind = Kind::down_left, .star = true},
-         Tile{.kind = Kind::goal_right, .fixed = true}, Tile{.kind = Kind::up_right, .turns = true}});
-    build_mode(modes, "Standard", "滑一滑", slides, "hand_drag",
+    Object& modes = ui::row(canvas, "Modes", 80).size(1300, 560).at(Corner::centre, {0, -20});
+    const Tile wood{.kind = Kind::solid}, start{.kind = Kind::start_up, .fixed = true};
+    const Tile goal{.kind = Kind::goal_left, .fixed = true};
+    // A slide to the right, or one turn, and the track is whole.
+    const Board slides = corner_of_board({Tile{.kind = Kind::right_down}, Tile{}, goal, wood, start, wood});
+    const Board turns =
+        corner_of_board({wood, Tile{.kind = Kind::up_right, .turns = true}, goal, wood, start, wood});
+    build_mode(modes, "Standard", "滑一滑", slides, "hand_drag", {-80, -5},
                [&manager] { manager.LoadStandartModePacks(); });
-    build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap",
+    build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap", {70, 10},
                [&manager] { manager.LoadRotationModePacks(); });
     auto sound = round_button(canvas, "SoundButton", "sound").at(Corner::top_right, {-32, -24});
     BS_SoundButton& button = sound.object().add<BS_SoundButton>([](BS_SoundButton& button) {

@@ -1,5 +1,11 @@
 #include "games/level_packs/ball_sliding_home/bs_level_completed_dialog.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
+#include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
 #include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
@@ -27,7 +33,35 @@ void throw_sparks(Object& star) {
 
 }  // namespace
 
+/// The finished track stays in view: beside the card where the screen is wide, else above it.
+void BS_LevelCompletedDialog::show_track_beside(Rect& card) const {
+    constexpr float gap = 60, above_board = 200, stars_above_card = 70;
+    Camera& camera = *Camera::main();
+    const vec2 screen = Surface::screen_size() / object().parent()->need<Canvas>().scale();
+    const float unit = 2 * camera.size / screen.y;  // of the canvas, in the world
+    const vec2 board = find_object("board-image")->need<Sprite>().size / unit;
+    float shrink = 1;
+    vec2 board_at(0);
+    if (board.x + card.size().x + 3 * gap <= screen.x) {
+        board_at.x = -(card.size().x + gap) / 2;
+        card.set_position({(board.x + gap) / 2, 0});
+    } else {
+        const float card_top = gap / 2 + card.size().y + stars_above_card - screen.y / 2;
+        const float board_top = screen.y / 2 - above_board;
+        shrink = std::min(1.0f, (board_top - card_top) / board.y);
+        board_at.y = (board_top + card_top) / 2;
+        card.set_position({0, (gap + card.size().y - screen.y) / 2});
+    }
+    const float size = camera.size, new_size = size / shrink;
+    const vec2 place = -board_at * unit / shrink;
+    change_value(camera, 0, 1, 0.5f, [&camera, size, new_size, place](float share) {
+        camera.size = std::lerp(size, new_size, share);
+        camera.transform().set_position(vec3(place * share, camera.transform().position().z));
+    }).ease(ease::in_out_sine);
+}
+
 void BS_LevelCompletedDialog::ShowStars(int count) {
+    show_track_beside(object().at("Card").need<Rect>());
     object()
         .at("Card/Words")
         .need<Label>()
@@ -61,14 +95,21 @@ void build_stars(Object& card) {
             .set_tag(star_tags[i]);
 }
 
+/// Of dark wood, so that the next level stands out.
+void build_quiet_button(Object& parent, const char* name, const char* words, float width,
+                        std::function<void()> clicked) {
+    Object& button = plank(parent, name, "plank_dark").size(width, 150);
+    ui::text(button, "Text", words, 60, Color::white).fill({20, 0, 20, 8}).with([](Label& label) {
+        label.style.weight = Weight::bold;
+        label.wraps = false;
+    });
+    make_button(button, std::move(clicked));
+}
+
 void build_buttons(Object& card, BS_GameManager& game) {
     Object& buttons = ui::row(card, "Buttons", 40).size(1000, 170).at(Corner::bottom, {0, 52});
-    ui::button(buttons, "Again", "再玩一次", ui::Style::quiet).size(310, 150).click([&game] {
-        game.RestartLevel();
-    });
-    ui::button(buttons, "Levels", "选关", ui::Style::quiet).size(250, 150).click([&game] {
-        game.LoadSelectLevelScene();
-    });
+    build_quiet_button(buttons, "Again", "再玩一次", 310, [&game] { game.RestartLevel(); });
+    build_quiet_button(buttons, "Levels", "选关", 250, [&game] { game.LoadSelectLevelScene(); });
     ui::button(buttons, "Next", "下一关", ui::Style::good).size(350, 150).click([&game] {
         game.PlayNextLevel();
     });

@@ -14,6 +14,7 @@ class BS_LevelCompletedDialog : public Component {
     void ShowStars(int count);
 
   private:
+    void show_track_beside(Rect& card) const;
     Sequence light(int index);
 };
 

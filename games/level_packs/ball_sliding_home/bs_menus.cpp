@@ -39,7 +39,10 @@ Object& build_pack_button(Object& parent, int pack, bool open) {
             label.style.weight = Weight::bold;
             label.wraps = false;
         });
-    ui::icon(button, "Locked", "lock", ink).size(200, 200).at(Corner::centre, {0, -30});
+    Object& lock = ui::icon(button, "Locked", "lock", ink).size(200, 200).at(Corner::centre, {0, -10});
+    ui::text(lock, "Words", "先走完关卡 " + std::to_string(pack - 1), 48, ink)
+        .size(400, 70)
+        .at(Corner::bottom, {0, -130});
     ui::image(button, "PackCompleted", game_picture("completed"))
         .size(150, 150)
         .at(Corner::top_right, {36, 36});

@@ -41,7 +41,9 @@ void Lesson::point_at(Move move) {
     hand_ = show_hand(canvas, turns ? Gesture::tap : Gesture::drag, place(move.cell),
                       place(move.cell + step(move.way)));
     Object& words = ui::plate(canvas, "Lesson").size(760, 120).at(ui::Corner::bottom, {0, 60});
-    ui::text(words, "Text", turns ? "点一下，圆盘就会转" : "把木块滑进空格", 64, Color::white).fill();
+    ui::text(words, "Text", turns ? "点一点圆盘，接通小球回家的路" : "滑动木块，接通小球回家的路", 52,
+             Color::white)
+        .fill();
     for (UiPart* part : words.all_in_children<UiPart>()) part->takes_presses = false;
     words_ = words;
 }
