@@ -1,6 +1,7 @@
 #include "games/level_packs/one_line_selection/one_line_figure.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -37,10 +38,13 @@ void draw_capsule(Batch& batch, vec2 from, vec2 to, float width, const Color& co
 
 /// An arrowhead around that place; `edge` is how far it stands out on all sides.
 void draw_arrowhead(Batch& batch, vec2 place, vec2 ahead, float edge, const Color& color) {
-    const vec2 aside = vec2(-ahead.y, ahead.x) * (0.19f + 1.5f * edge);
-    const vec2 tip = place + ahead * (0.34f + 2.4f * edge), wing = place - ahead * (0.2f + 1.1f * edge);
-    const vec2 notch = place - ahead * (0.04f + 1.2f * edge);
-    batch.quad({vec3(tip, 0), vec3(wing + aside, 0), vec3(notch, 0), vec3(wing - aside, 0)}, color);
+    const vec2 aside = vec2(-ahead.y, ahead.x) * 0.19f;
+    const vec2 tip = place + ahead * 0.32f, notch = place - ahead * 0.02f, back = place - ahead * 0.17f;
+    const std::array<vec2, 4> corners = {tip, back + aside, notch, back - aside};
+    batch.quad({vec3(tip, 0), vec3(back + aside, 0), vec3(notch, 0), vec3(back - aside, 0)}, color);
+    // Round strokes along its sides give it an even edge.
+    for (std::size_t i = 0; i < corners.size(); ++i)
+        draw_capsule(batch, corners[i], corners[(i + 1) % corners.size()], 2 * (0.025f + edge), color);
 }
 
 }  // namespace
@@ -152,10 +156,12 @@ void OneLine_WaysUI::draw_pips(Batch& batch) const {
 
 void OneLine_WaysUI::draw_arrow(Batch& batch) const {
     const vec2 ahead = glm::normalize(end() - start());
-    const vec2 place = pointOnLine() + ahead * 0.08f * std::sin(refused_ * 50);
+    // Clear of the dot, on short edges too.
+    const float along = std::max(glm::distance(start(), pointOnLine()), 0.58f);
+    const vec2 place = start() + ahead * (along + 0.08f * std::sin(refused_ * 50));
     const Color face = isConnected ? OneLine_ThemeChanger::current.lineColor : Color::hex(0xffb02e);
-    draw_arrowhead(batch, place, ahead, 0.075f, casing_color);
-    draw_arrowhead(batch, place, ahead, 0.04f, Color::white);
+    draw_arrowhead(batch, place, ahead, 0.095f, casing_color);
+    draw_arrowhead(batch, place, ahead, 0.05f, Color::white);
     draw_arrowhead(batch, place, ahead, 0, face);
 }
 

@@ -75,6 +75,7 @@ void build_world(Object& list, OneLine_UIController& menu, int world, float heig
 void build_sign(Object& list) {
     Object& sign = ui::plate(list, "Soon").with([](RoundBox& box) { box.radius = 36; });
     words(sign, "Text", {300, 80}, Corner::centre, {0, 0}, 50, Color::white).text = "敬请期待";
+    sign.add<Group>().opacity = 0.8f;  // as what is locked
 }
 
 Object& build_worlds(Object& canvas, OneLine_UIController& menu) {

@@ -1,6 +1,7 @@
 #include "games/level_packs/one_line_selection/one_line_ui_controller_for_game.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
@@ -32,7 +33,7 @@ int level() {
 const char* tip_for(int world) {
     switch (world) {
         case 1:
-            return "按住一个点，沿着线一笔画完";
+            return "按住圆点一笔画完，每条线只走一次";
         case 4:
             return "有箭头的线，只能顺着箭头走";
         case 6:
@@ -122,6 +123,7 @@ void OneLine_UIControllerForGame::show_dead_end() {
 
 void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
     reader->marker->isEnabled = false;
+    if (tip_) canvas->at("Tip").set_active(false);
     for (const auto& [position, dot] : reader->dots()) {
         Object& ring = Object::make("Pulse", reader->object());
         ring.add<OneLine_DotAnimation>([&](OneLine_DotAnimation& pulse) {
@@ -131,11 +133,17 @@ void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
             })
             .setEnableAtPosition(true, dot->transform().position());
     }
-    // A light runs along the whole stroke.
+    // A light runs along the whole stroke, and each dot hops when it comes by.
     const std::vector<int> path = reader->stroke().crossed();
-    for (std::size_t i = 0; i < path.size(); ++i)
-        reader->edges()[static_cast<std::size_t>(path[i])]->shine(shine_seconds * static_cast<float>(i) /
-                                                                  static_cast<float>(path.size()));
+    std::set<int> hopped;
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        const float after = shine_seconds * static_cast<float>(i) / static_cast<float>(path.size());
+        OneLine_WaysUI& edge = *reader->edges()[static_cast<std::size_t>(path[i])];
+        edge.shine(after);
+        for (const int dot : {edge.way.startingGridPosition, edge.way.endGridPositon})
+            if (hopped.insert(dot).second)
+                punch_scale(reader->dots().at(dot)->object(), 0.6f, 0.4f).delay(after);
+    }
     ShowWinUi();
 }
 
