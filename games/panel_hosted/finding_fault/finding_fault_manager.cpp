@@ -53,9 +53,9 @@ void FindingFaultItem::reveal() {
 }
 
 void FindingFaultManager::on_started() {
-    std::vector<int> numbers(scene_count);
+    std::vector<int> numbers(pair_count);
     std::iota(numbers.begin(), numbers.end(), 0);
-    LevelPrefabs = Common_Tool::RandomSort(numbers);
+    LevelPrefabs = choose_pairs(Common_Tool::RandomSort(numbers));
     run(read_pictures(0));
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
@@ -64,12 +64,11 @@ Sequence FindingFaultManager::read_pictures(std::size_t level) {
     if (level == LevelPrefabs.size()) co_return;
     const Scene scene = compose(LevelPrefabs[level]);
     hub::picture("finding_fault", scene.ground);
-    for (const Thing& thing : scene.things) {
-        co_await next_frame();
-        hub::picture("finding_fault", thing.icon);
-    }
-    for (const Difference& difference : scene.differences)
-        hub::picture("finding_fault", difference.changed.icon);
+    for (const auto& half : scene.halves)
+        for (const Thing& thing : half) {
+            co_await next_frame();
+            hub::picture("finding_fault", thing.icon);
+        }
 }
 
 void FindingFaultManager::StartGame() {
@@ -100,13 +99,13 @@ void FindingFaultManager::on_frame() {
 void FindingFaultManager::FalseAnim(vec2 screen) {
     Timer.add(-1);
     hub::play(Random::pick(LoseSound));
-    if (std::exchange(IDOScale, true)) return;
     Canvas& canvas = *BG->get_in_parents<Canvas>();
-    False->transform().set_local_position(vec3(canvas.point_on(canvas.object().need<Rect>(), screen), 0));
+    const vec2 place = canvas.point_on(canvas.object().need<Rect>(), screen);
+    ui::floating_text(canvas.object(), place + vec2(0, 60), "-1", look::bad, 80);
+    if (std::exchange(IDOScale, true)) return;
+    False->transform().set_local_position(vec3(place, 0));
     False->set_active(true);
     False->transform().set_local_scale(0);
-    ui::floating_text(canvas.object(), vec2(False->transform().local_position()) + vec2(0, 60), "-1",
-                      look::bad, 80);
     scale_to(*False, 1, cross_seconds).ease(ease::out_back).then([this] {
         False->set_active(false);
         IDOScale = false;

@@ -10,21 +10,24 @@ namespace vt::finding_fault {
 struct Icon {
     std::string name;
     float wide = 1;       // its width by its height
-    bool turned = false;  // whether a mirror shows that it is turned
+    float size = 100;     // of its longer side, in units, where it stands in front
+    bool turned = false;  // whether a mirror shows on it
+    bool shaded = false;  // whether it can be seen that it is darker
 };
 
-/// Things that stand side by side: on a shelf, in a lane, somewhere on a meadow.
-struct Line {
-    float base;  // what they stand on, in units from the picture's top
-    float sway;  // some stand so much higher or lower
-    float size;  // of a thing's longer side
-    int count;   // of the things, chosen from:
+/// A part of a place with things in it: a meadow, a lane, a shelf, the sky.
+struct Zone {
+    float left, right;  // in units from the picture's left
+    float back, front;  // what the things stand on, in units from the picture's top
+    float far, near;    // their scale there
+    int count;          // of the things, chosen from:
     std::vector<Icon> icons;
+    bool floats = false;  // without a shadow
 };
 
 struct Place {
     const char* ground;
-    std::vector<Line> lines;  // from the back to the front
+    std::vector<Zone> zones;
 };
 const std::vector<Place>& places();
 

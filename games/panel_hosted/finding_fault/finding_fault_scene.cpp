@@ -20,38 +20,44 @@ class Ground : public Component {
     void on_pointer_down(const PointerEvent& event) override { pair->ChooseFalse(event); }
 };
 
-void add_thing(Object& half, const Thing& thing) {
-    const float width = std::max(thing.area.size.x, thing.area.size.y);
-    auto image = ui::image(half, "Thing", picture(thing.icon)).size(vec2(width));
-    image.rect().set_position(thing.area.middle);
+void add_image(Object& half, const char* name, const std::string& file, const Area& area,
+               const Color& tint, bool mirrored = false) {
+    auto image = ui::image(half, name, picture(file)).size(area.size);
+    image.rect().set_position(area.middle);
     image->takes_presses = false;
-    image->tint = {thing.light, thing.light, thing.light};
-    if (thing.mirrored) image.object().transform().set_local_scale({-1, 1, 1});
+    image->tint = tint;
+    if (mirrored) image.object().transform().set_local_scale({-1, 1, 1});
 }
 
-Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bool changed) {
-    Object& frame = ui::card(parent, changed ? "Right" : "Left")
+void add_shadow(Object& half, const Thing& thing) {
+    const vec2 size = thing.area.size * vec2(1.04f, 0.2f);
+    add_image(half, "Shadow", "shadow", {{thing.area.middle.x, thing.area.base() + 4}, size}, Color::white);
+}
+
+void add_thing(Object& half, const Thing& thing, const Color& hour) {
+    const vec2 side(std::max(thing.area.size.x, thing.area.size.y));
+    const Color light{hour.r * thing.light, hour.g * thing.light, hour.b * thing.light};
+    add_image(half, "Thing", thing.icon, {thing.area.middle, side}, light, thing.mirrored);
+}
+
+Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bool right) {
+    Object& frame = ui::card(parent, right ? "Right" : "Left")
                         .size(picture_size + 20.0f)
-                        .at(changed ? ui::Corner::right : ui::Corner::left, {changed ? -side : side, 0});
-    auto ground = ui::image(frame, "Picture", picture(scene.ground)).size(picture_size);
-    ground->tint = scene.light;
-    Object& half = ground;
+                        .at(right ? ui::Corner::right : ui::Corner::left, {right ? -side : side, 0});
+    Object& half = ui::box(frame, "Picture").size(picture_size).object();
     half.add<Ground>().pair = pair;
-    for (std::size_t i = 0; i < scene.things.size(); ++i) {
-        const Difference* difference = nullptr;
-        for (const Difference& other : scene.differences)
-            if (other.thing == i) difference = &other;
-        if (!changed || !difference)
-            add_thing(half, scene.things[i]);
-        else if (!difference->gone)
-            add_thing(half, difference->changed);
-    }
+    add_image(half, "Ground", scene.ground, {vec2(0), picture_size}, scene.light, scene.mirrored);
+    const std::vector<Thing>& things = scene.halves[right];
+    for (const Thing& thing : things)
+        if (thing.stands && !thing.gone) add_shadow(half, thing);
+    for (const Thing& thing : things)
+        if (!thing.gone) add_thing(half, thing, scene.light);
     return half;
 }
 
 /// The ring around a found difference; it goes on taking presses, so that they are never wrong.
-Object& make_mark(Object& half, const Difference& difference) {
-    const float width = std::max(difference.area.size.x, difference.area.size.y);
+Object& make_mark(Object& half, const Area& difference) {
+    const float width = std::max(difference.size.x, difference.size.y);
     auto ring = ui::well(half, "Mark").size(vec2(width)).hidden().with([width](RoundBox& box) {
         box.set_color(Color::clear);
         box.radius = width / 2;
@@ -59,7 +65,7 @@ Object& make_mark(Object& half, const Difference& difference) {
         box.border_color = look::gold;
         box.takes_presses = false;
     });
-    ring.rect().set_position(difference.area.middle);
+    ring.rect().set_position(difference.middle);
     ui::well(ring.object(), "Edge").fill(vec4(-5)).with([width](RoundBox& box) {
         box.set_color(Color::clear);
         box.radius = width / 2 + 5;
@@ -70,10 +76,10 @@ Object& make_mark(Object& half, const Difference& difference) {
     return ring;
 }
 
-void make_area(Object& half, const Difference& difference, const std::function<void()>& found) {
-    auto area = ui::image(half, "Difference").size(difference.area.size).click(found);
+void make_area(Object& half, const Area& difference, const std::function<void()>& found) {
+    auto area = ui::image(half, "Difference").size(difference.size).click(found);
     area->tint = Color::clear;
-    area.rect().set_position(difference.area.middle);
+    area.rect().set_position(difference.middle);
 }
 
 FindingFaultItem& make_pair(Object& parent, int number, FindingFaultManager& manager) {
@@ -84,7 +90,7 @@ FindingFaultItem& make_pair(Object& parent, int number, FindingFaultManager& man
     item.Manager = manager;
     Object& left = make_half(pair, scene, item, false);
     Object& right = make_half(pair, scene, item, true);
-    for (const Difference& difference : scene.differences) {
+    for (const Area& difference : scene.differences) {
         const std::vector<Ref<Object>> marks{make_mark(left, difference), make_mark(right, difference)};
         item.marks.push_back(marks);
         const auto found = [&item, marks] {

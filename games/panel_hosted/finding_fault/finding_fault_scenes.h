@@ -1,7 +1,8 @@
-// Spot the difference: two pictures that differ in five places. A picture is a place with things in it, and
-// is composed anew from its number, always the same.
+// Spot the difference: two pictures that differ in five places. A picture is a place with things in it, near
+// and far ones, and is composed anew from its number, always the same.
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -10,7 +11,8 @@
 
 namespace vt::finding_fault {
 
-constexpr int scene_count = 20;
+constexpr int pair_count = 480;
+constexpr int pairs_of_a_run = 20;
 constexpr int difference_count = 5;
 constexpr vec2 picture_size{940, 1000};
 
@@ -21,6 +23,9 @@ struct Area {
 
     /// Whether another is nearer than that.
     bool near(const Area& other, float distance = 0) const;
+    /// How much of the smaller one lies in both, 0 to 1.
+    float shared_with(const Area& other) const;
+    float base() const { return middle.y - size.y / 2; }
     bool operator==(const Area&) const = default;
 };
 
@@ -28,26 +33,28 @@ struct Area {
 struct Thing {
     std::string icon;
     Area area;
+    bool stands = true;  // on the ground, with a shadow
     bool mirrored = false;
-    float light = 1;  // below 1 it is darker
+    bool gone = false;  // stands in the other picture alone
+    float light = 1;    // below 1 it is darker
 
     bool operator==(const Thing&) const = default;
 };
 
-/// What the second picture has in place of one thing, and the part of the picture to tap.
-struct Difference {
-    std::size_t thing = 0;
-    bool gone = false;
-    Thing changed;
-    Area area;
-};
-
 struct Scene {
     std::string ground;
-    Color light;  // of the hour, on the ground
-    std::vector<Thing> things;
-    std::vector<Difference> differences;
+    bool mirrored = false;  // the ground
+    Color light;            // of the hour
+    /// What stands in the left picture and in the right one, the farthest first. The same places in both
+    /// lists hold the same things.
+    std::array<std::vector<Thing>, 2> halves;
+    /// What to tap.
+    std::vector<Area> differences;
 };
 Scene compose(int number);
+
+/// The pairs of a run out of a mixed list of all: the first ones are the easiest, and no place comes again
+/// soon.
+std::vector<int> choose_pairs(const std::vector<int>& mixed);
 
 }  // namespace vt::finding_fault
