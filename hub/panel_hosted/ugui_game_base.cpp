@@ -66,6 +66,12 @@ void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore
     if (const auto& text = SetTextName[index]) text->text = str;
 }
 
+void UGUI_GameBase::ShowChange(int index, const std::string& change, bool gained) {
+    if (index < 0 || index >= static_cast<int>(SetTextName.size()) || !SetTextName[index]) return;
+    ui::floating_text(*SetTextName[index]->object().parent(), {0, -170}, change,
+                      gained ? look::gold : look::bad, 90);
+}
+
 // A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
 
 void UGUI_GameBase::Button_RefreshOnClick() {

@@ -22,6 +22,8 @@ class UGUI_GameBase : public Component {
     /// Shows value 0 to 4 (time, score, level, score to pass, next level); with IsScore it is also what retry
     /// and back record.
     void SetValueText(int index, const std::string& str, bool IsScore);
+    /// "+2" or "-1" rises below a value, where it covers nothing of the game.
+    void ShowChange(int index, const std::string& change, bool gained);
 
     void Button_RefreshOnClick();
     void Button_SetMainOnClick();

@@ -2,12 +2,14 @@
 
 #include <cmath>
 #include <numeric>
+#include <set>
 
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/common/texts.h"
+#include "games/panel_hosted/finding_fault/finding_fault_places.h"
 #include "hub/common_tool.h"
 #include "hub/game.h"
 
@@ -56,19 +58,26 @@ void FindingFaultManager::on_started() {
     std::vector<int> numbers(pair_count);
     std::iota(numbers.begin(), numbers.end(), 0);
     LevelPrefabs = choose_pairs(Common_Tool::RandomSort(numbers));
-    run(read_pictures(0));
+    run(read_pictures());
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
-Sequence FindingFaultManager::read_pictures(std::size_t level) {
-    if (level == LevelPrefabs.size()) co_return;
-    const Scene scene = compose(LevelPrefabs[level]);
-    hub::picture("finding_fault", scene.ground);
-    for (const auto& half : scene.halves)
-        for (const Thing& thing : half) {
-            co_await next_frame();
-            hub::picture("finding_fault", thing.icon);
-        }
+Sequence FindingFaultManager::read_pictures() {
+    std::vector<std::string> names;
+    const Scene first = compose(LevelPrefabs[0]);
+    names.push_back(first.ground);
+    for (const auto& half : first.halves)
+        for (const Thing& thing : half) names.push_back(thing.icon);
+    for (const int pair : LevelPrefabs) names.push_back(compose(pair).ground);
+    for (const Place& place : places())
+        for (const Zone& zone : place.zones)
+            for (const Icon& icon : zone.icons) names.push_back(icon.name);
+    std::set<std::string> known;
+    for (const std::string& name : names) {
+        if (!known.insert(name).second) continue;
+        hub::picture("finding_fault", name);
+        if (known.size() % 2 == 0) co_await next_frame();
+    }
 }
 
 void FindingFaultManager::StartGame() {
@@ -82,7 +91,6 @@ void FindingFaultManager::show_pair() {
     ui::pop_up(Go->object());
     gameBase->SetValueText(level_value, level_text(static_cast<int>(CurIevle) + 1), false);
     show_left(Go->Index);
-    run(read_pictures(CurIevle + 1));
 }
 
 void FindingFaultManager::show_left(int differences) {
@@ -98,6 +106,7 @@ void FindingFaultManager::on_frame() {
 
 void FindingFaultManager::FalseAnim(vec2 screen) {
     Timer.add(-1);
+    gameBase->ShowChange(time_value, "-1", false);
     hub::play(Random::pick(LoseSound));
     Canvas& canvas = *BG->get_in_parents<Canvas>();
     const vec2 place = canvas.point_on(canvas.object().need<Rect>(), screen);
@@ -114,6 +123,7 @@ void FindingFaultManager::FalseAnim(vec2 screen) {
 
 void FindingFaultManager::NetLevel() {
     Timer.add(solved_bonus);
+    gameBase->ShowChange(time_value, "+7.5", true);
     ++CurIevle;
     if (CurIevle == LevelPrefabs.size()) {
         IsGame = false;

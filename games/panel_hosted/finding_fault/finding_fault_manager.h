@@ -53,8 +53,9 @@ class FindingFaultManager : public Component {
 
   private:
     void show_pair();
-    /// Reads what a pair shows, a picture a frame, so that it appears without a halt.
-    Sequence read_pictures(std::size_t level);
+    /// Reads all that the pairs may show, a few pictures a frame and the first pair's before, so that none
+    /// of them appears with a halt.
+    Sequence read_pictures();
     void GameOver();
 
     std::vector<int> LevelPrefabs;  // the numbers of the pairs, in this run's order

@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "engine/draw/particles.h"
+#include "engine/input/input.h"
 #include "engine/motion/animator.h"
+#include "engine/motion/easing.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
@@ -17,6 +19,8 @@ namespace {
 constexpr float reveal_seconds = 0.6f;
 constexpr float lost_delay = 1.5f;
 constexpr float won_delay = 0.5f;
+constexpr float names_seconds = 0.4f;  // until the names of the answers have appeared
+constexpr float resize_seconds = 0.25f;
 constexpr int last_seconds = 5;  // are heard
 
 // The places of the values on the bar.
@@ -34,10 +38,11 @@ void HSGGameController::on_started() {
 
 void HSGGameController::Init() {
     shapeList = shapes_of(StartChoice::get("HSGGame", StartChoice::skin));
-    log_info(std::to_string(shapeList.size()));
     UpdateScore();
     for (const Shape& shape : shapeList) allAnswers.emplace_back(shape.name);
     ShuffleArray(shapeList);
+    shapeList.resize(std::min(shapeList.size(), shapes_of_a_run));
+    log_info(std::to_string(shapeList.size()));
     SetFREE();
     ShapeHolderPanel->set_active(true);
     answersHolder->set_active(true);
@@ -49,11 +54,25 @@ void HSGGameController::SetFREE() {
     time_.set(difficulty.seconds);
     time_.ticks = last_seconds;
     fade_ = difficulty.fade;
-    Rect& shape = shapeHolder->need<Rect>();
-    Rect& card = ShapeHolderPanel->need<Rect>();
-    const vec2 edge = card.size() - shape.size();
-    shape.set_size(shape.size() * difficulty.size);
-    card.set_size(shape.size() + edge);
+    full_size_ = shapeHolder->need<Rect>().size();
+    card_edge_ = ShapeHolderPanel->need<Rect>().size() - full_size_;
+    shadow_size_ = difficulty.size;
+    set_size(shadow_size_);
+}
+
+void HSGGameController::set_size(float part) {
+    size_ = part;
+    shapeHolder->need<Rect>().set_size(full_size_ * part);
+    ShapeHolderPanel->need<Rect>().set_size(full_size_ * part + card_edge_);
+}
+
+Sequence HSGGameController::resize(float to, float duration) {
+    const float from = size_;
+    for (float passed = 0; passed < duration && from != to; passed += Time::step()) {
+        set_size(from + (to - from) * ease::in_out_quad(passed / duration));
+        co_await next_frame();
+    }
+    set_size(to);
 }
 
 void HSGGameController::set_answers(bool pressable, const char* clip) {
@@ -64,8 +83,7 @@ void HSGGameController::set_answers(bool pressable, const char* clip) {
 }
 
 Sequence HSGGameController::UpdateLevel() {
-    answered_ = false;
-    set_answers(true, "ButtonShow");
+    set_answers(false, "ButtonShow");
     progress->text = std::to_string(objectIndex + 1) + " / " + std::to_string(shapeList.size());
     const Shape& shape = shapeList[objectIndex];
     Image& image = shapeHolder->need<Image>();
@@ -88,9 +106,22 @@ Sequence HSGGameController::UpdateLevel() {
         answersHolder->child(i).set_index_in_parent(Random::real(0, 1) > 0.5f ? 0 : -1);
     co_await end_of_frame();
     timeRunning = true;
+    run(open_answers());
     // The next picture is read while nothing moves.
     co_await seconds(0.5f);
     if (objectIndex + 1 < shapeList.size()) hub::picture("hsg_game", shapeList[objectIndex + 1].file);
+}
+
+Sequence HSGGameController::open_answers() {
+    // A tap that comes before it only makes the wait longer: nobody gets through by drumming on one name.
+    for (float quiet = 0; quiet < names_seconds; quiet += Time::step()) {
+        co_await next_frame();
+        for (const PointerInput& input : Input::events())
+            if (input.kind == PointerInput::Kind::press) quiet = 0;
+    }
+    if (isGameOver) co_return;
+    answered_ = false;
+    set_answers(true, nullptr);
 }
 
 bool HSGGameController::is_right(Object& answer) const {
@@ -118,6 +149,7 @@ void HSGGameController::ChooseAnswer(Object& answerButton) {
         UpdateScore();
         time_.add(timeBonus);
         show_time();
+        gameBase->ShowChange(time_value, "+" + whole(timeBonus), true);
         throw_particles(
             {0, 0, 0}, 60,
             {.life = {0.7f, 1.3f},
@@ -136,6 +168,7 @@ Sequence HSGGameController::RevealObject() {
     Image& image = shapeHolder->need<Image>();
     Tweens::stop(image);
     image.tint.a = 1;
+    run(resize(1, resize_seconds));
     for (float passed = 0; passed < reveal_seconds; passed += Time::step()) {
         image.tint = Color::lerp(image.tint, Color::white, std::min(5 * Time::step(), 1.0f));
         co_await next_frame();
@@ -149,6 +182,7 @@ Sequence HSGGameController::LevelUp() {
     if (isGameOver) co_return;
     shapeHolder->need<Animator>().play("ObjectHide");
     set_answers(false, "ButtonHide");
+    run(resize(shadow_size_, 0.5f));
     co_await seconds(0.5f);
     for (const auto& button : answersHolder->children())
         for (const char* mark : {"Right", "Wrong"}) button->at(mark).set_active(false);

@@ -33,6 +33,11 @@ class HSGGameController : public Component {
   private:
     void SetFREE();
     Sequence UpdateLevel();
+    /// The answers take presses once their names can have been read.
+    Sequence open_answers();
+    /// The shape and its card grow or shrink to that part of their full size.
+    Sequence resize(float to, float duration);
+    void set_size(float part);
     Sequence RevealObject();
     Sequence LevelUp();
     /// The first end counts, alone.
@@ -49,11 +54,15 @@ class HSGGameController : public Component {
     std::vector<std::string> allAnswers;
     std::size_t objectIndex = 0;
     float fade_ = 0;
+    vec2 full_size_{0};  // of the shape
+    vec2 card_edge_{0};
+    float shadow_size_ = 1;  // part of the full size while it is a shadow
+    float size_ = 1;         // now
     Countdown time_;
     float score = 0;
     float scoreCount = 0;  // shown: catches up with the score
     bool timeRunning = false;
-    bool answered_ = false;
+    bool answered_ = true;  // or not yet to be answered
     bool isGameOver = false;
 };
 

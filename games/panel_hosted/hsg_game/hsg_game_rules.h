@@ -25,6 +25,7 @@ struct Difficulty {
 };
 Difficulty difficulty_of(int choice);
 
+constexpr std::size_t shapes_of_a_run = 24;  // out of all those of the skin
 constexpr float timeBonus = 2;       // seconds for a right answer
 constexpr float bonusPerLevel = 10;  // points for a right answer, times the picture's number
 
