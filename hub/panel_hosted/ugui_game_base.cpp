@@ -68,7 +68,7 @@ void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore
 
 void UGUI_GameBase::ShowChange(int index, const std::string& change, bool gained) {
     if (index < 0 || index >= static_cast<int>(SetTextName.size()) || !SetTextName[index]) return;
-    ui::floating_text(*SetTextName[index]->object().parent(), {0, -170}, change,
+    ui::floating_text(*SetTextName[index]->object().parent(), {0, -230}, change,
                       gained ? look::gold : look::bad, 90);
 }
 

@@ -2,7 +2,6 @@
 
 #include <cmath>
 #include <numeric>
-#include <set>
 
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
@@ -58,25 +57,20 @@ void FindingFaultManager::on_started() {
     std::vector<int> numbers(pair_count);
     std::iota(numbers.begin(), numbers.end(), 0);
     LevelPrefabs = choose_pairs(Common_Tool::RandomSort(numbers));
-    run(read_pictures());
+    open_pictures();
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
-Sequence FindingFaultManager::read_pictures() {
-    std::vector<std::string> names;
+void FindingFaultManager::open_pictures() const {
+    const auto open = [](const std::string& name) { hub::picture("finding_fault", name); };
     const Scene first = compose(LevelPrefabs[0]);
-    names.push_back(first.ground);
+    open(first.ground);
     for (const auto& half : first.halves)
-        for (const Thing& thing : half) names.push_back(thing.icon);
-    for (const int pair : LevelPrefabs) names.push_back(compose(pair).ground);
-    for (const Place& place : places())
+        for (const Thing& thing : half) open(thing.icon);
+    for (const Place& place : places()) {
+        open(place.ground);
         for (const Zone& zone : place.zones)
-            for (const Icon& icon : zone.icons) names.push_back(icon.name);
-    std::set<std::string> known;
-    for (const std::string& name : names) {
-        if (!known.insert(name).second) continue;
-        hub::picture("finding_fault", name);
-        if (known.size() % 2 == 0) co_await next_frame();
+            for (const Icon& icon : zone.icons) open(icon.name);
     }
 }
 

@@ -53,9 +53,9 @@ class FindingFaultManager : public Component {
 
   private:
     void show_pair();
-    /// Reads all that the pairs may show, a few pictures a frame and the first pair's before, so that none
-    /// of them appears with a halt.
-    Sequence read_pictures();
+    /// Opens all that the pairs may show, the first pair's before, so that it is read while nothing else is
+    /// to do and no pair appears with a halt.
+    void open_pictures() const;
     void GameOver();
 
     std::vector<int> LevelPrefabs;  // the numbers of the pairs, in this run's order

@@ -44,7 +44,9 @@ Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bo
     Object& frame = ui::card(parent, right ? "Right" : "Left")
                         .size(picture_size + 20.0f)
                         .at(right ? ui::Corner::right : ui::Corner::left, {right ? -side : side, 0});
-    Object& half = ui::box(frame, "Picture").size(picture_size).object();
+    auto taps = ui::image(frame, "Picture").size(picture_size);
+    taps->tint = Color::clear;
+    Object& half = taps;
     half.add<Ground>().pair = pair;
     add_image(half, "Ground", scene.ground, {vec2(0), picture_size}, scene.light, scene.mirrored);
     const std::vector<Thing>& things = scene.halves[right];

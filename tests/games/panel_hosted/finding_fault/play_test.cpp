@@ -1,4 +1,7 @@
 // Plays through the real program: finds all there is to find, or taps beside it until the time is up.
+#include <algorithm>
+#include <cmath>
+
 #include "tests/app/script.h"
 
 namespace vt::finding_fault {
@@ -47,9 +50,17 @@ TEST(FindingFaultPlay, WrongTapsCostTheTimeAndFoundDifferencesNone) {
     for (int tap = 0; tap < 20; ++tap) find(game, difference);
     EXPECT_GE(seconds_left(game), 177);
 
+    // Between the pictures' upper edge and all that is to be found.
     const Seen picture = parts(game, "Left/Picture").at(0);
+    const auto differences = parts(game, "Left/Picture/Difference");
+    auto x = picture.x - picture.width / 2 + 2;
+    const auto y = picture.y - picture.height / 2 + 1;
+    const auto hits = [&](const Seen& each) {
+        return std::abs(each.x - x) <= each.width / 2 + 1 && std::abs(each.y - y) <= each.height / 2 + 1;
+    };
+    while (std::any_of(differences.begin(), differences.end(), hits)) ++x;
     const auto miss = [&] {
-        game.tap(picture.x, picture.y - picture.height / 2 + 1);
+        game.tap(x, y);
         game.frames(2);
     };
     for (int tap = 0; tap < 100; ++tap) miss();

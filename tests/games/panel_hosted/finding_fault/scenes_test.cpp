@@ -3,41 +3,51 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <numeric>
+#include <set>
 
 namespace vt::finding_fault {
 namespace {
 
-/// The things of the second picture.
-std::vector<Thing> changed(const Scene& scene) {
-    std::vector<Thing> things = scene.things;
-    for (const Difference& difference : scene.differences) things[difference.thing] = difference.changed;
-    return things;
+bool holds(const Area& area, const Area& part) {
+    return area.shared_with(part) > 0.99f;
 }
 
-bool covers_another(const std::vector<Thing>& things) {
-    for (std::size_t i = 0; i < things.size(); ++i)
-        for (std::size_t j = 0; j < i; ++j)
-            if (things[i].area.near(things[j].area)) return true;
-    return false;
-}
-
-TEST(FindingFaultScenes, EachHasFiveDifferencesThatLieApartAndAreSeen) {
-    for (int number = 0; number < scene_count; ++number) {
+TEST(FindingFaultScenes, EachPairHasFiveDifferencesThatLieApartAndAreSeen) {
+    for (int number = 0; number < pair_count; ++number) {
         SCOPED_TRACE(number);
         const Scene scene = compose(number);
-        EXPECT_EQ(compose(number).things, scene.things);
-        EXPECT_GE(scene.things.size(), 25u);
-        EXPECT_FALSE(covers_another(scene.things));
-        EXPECT_FALSE(covers_another(changed(scene)));
+        const auto& [left, right] = scene.halves;
+        EXPECT_EQ(compose(number).halves, scene.halves);
+        EXPECT_GE(left.size(), 12u);
+        ASSERT_EQ(right.size(), left.size());
         ASSERT_EQ(scene.differences.size(), 5u);
-        for (const Difference& difference : scene.differences) {
-            EXPECT_TRUE(difference.gone || difference.changed != scene.things[difference.thing]);
-            EXPECT_EQ(std::ranges::count_if(
-                          scene.differences,
-                          [&](const Difference& other) { return other.area.near(difference.area); }),
-                      1);
+        std::size_t different = 0;
+        for (std::size_t i = 0; i < left.size(); ++i) {
+            if (left[i] == right[i]) continue;
+            ++different;
+            EXPECT_TRUE(std::any_of(scene.differences.begin(), scene.differences.end(), [&](const Area& area) {
+                return holds(area, left[i].area) && holds(area, right[i].area);
+            })) << left[i].icon;
         }
+        EXPECT_EQ(different, 5u);
+        for (const Area& area : scene.differences)
+            EXPECT_EQ(std::count_if(scene.differences.begin(), scene.differences.end(),
+                                    [&](const Area& other) { return other.near(area); }),
+                      1);
+        for (const auto& half : scene.halves)
+            for (const Thing& thing : half)
+                EXPECT_TRUE(holds({vec2(0), picture_size}, thing.area)) << thing.icon;
     }
+}
+
+TEST(FindingFaultScenes, ARunShowsTwentyPairsAndNoPlaceTwiceInARow) {
+    std::vector<int> all(pair_count);
+    std::iota(all.begin(), all.end(), 0);
+    const std::vector<int> run = choose_pairs(all);
+    EXPECT_EQ(std::set<int>(run.begin(), run.end()).size(), 20u);
+    for (std::size_t i = 1; i < run.size(); ++i)
+        EXPECT_NE(compose(run[i]).ground, compose(run[i - 1]).ground) << i;
 }
 
 }  // namespace
