@@ -91,7 +91,8 @@ const std::vector<Place>& places() {
     static const char* const toys =
         "soccer-ball locomotive yarn yo-yo puzzle-piece game-die accordion long-drum guitar teddy-bear "
         "skateboard cat dog backpack saxophone violin wrapped-gift basket kick-scooter volleyball";
-    static const char* const jars = "teapot honey-pot jar salt amphora hot-beverage glass-of-milk candle radio";
+    static const char* const jars =
+        "teapot honey-pot jar salt amphora hot-beverage glass-of-milk candle radio";
     static const char* const fruits =
         "banana red-apple pear grapes strawberry lemon cherries pineapple watermelon carrot broccoli "
         "ear-of-corn garlic cucumber leafy-green tomato onion birthday-cake bread cheese-wedge cupcake pie "
@@ -123,8 +124,9 @@ const std::vector<Place>& places() {
           {20, 920, 690, 760, 0.85f, 0.95f, 3,
            icons("palm-tree beach-with-umbrella tent person-walking person-running person-standing hut")},
           {20, 920, 800, 980, 0.95f, 1.15f, 8,
-           icons("crab turtle ring-buoy volleyball bucket seal coconut pineapple lobster spiral-shell "
-                 "soft-ice-cream tropical-drink thong-sandal watermelon camera sunglasses dog flying-disc")}}},
+           icons(
+               "crab turtle ring-buoy volleyball bucket seal coconut pineapple lobster spiral-shell "
+               "soft-ice-cream tropical-drink thong-sandal watermelon camera sunglasses dog flying-disc")}}},
         {"town",
          {{20, 920, 100, 160, 0.8f, 0.9f, 3, icons(air), true},
           {16, 925, 840, 852, 0.95f, 1, 3,
@@ -156,11 +158,12 @@ const std::vector<Place>& places() {
           shelf(622, 920, 331, 2, jars),
           shelf(380, 560, 286, 1, "cat potted-plant parrot bouquet tulip"),
           shelf(16, 925, 512, 5,
-                "pot-of-food shallow-pan-of-food cooking fondue teapot steaming-bowl potted-plant basket radio"),
+                "pot-of-food shallow-pan-of-food cooking fondue teapot steaming-bowl potted-plant basket "
+                "radio"),
           {70, 870, 710, 900, 0.9f, 1.15f, 10, icons(fruits)}}},
         {"snow",
-         {{290, 920, 90, 230, 0.8f, 1, 3, icons("cloud bird eagle parachute airplane helicopter balloon kite"),
-           true},
+         {{290, 920, 90, 230, 0.8f, 1, 3,
+           icons("cloud bird eagle parachute airplane helicopter balloon kite"), true},
           {20, 920, 455, 500, 0.45f, 0.55f, 4, icons("hut house church evergreen-tree leafless-tree tent")},
           {20, 920, 570, 680, 0.7f, 0.85f, 5,
            icons("skier snowboarder deer sled person-walking evergreen-tree raccoon snowman-without-snow")},
@@ -172,7 +175,8 @@ const std::vector<Place>& places() {
          {{20, 920, 150, 400, 0.7f, 0.9f, 6,
            icons("fish tropical-fish blowfish jellyfish dolphin squid shark turtle"), true},
           {20, 920, 440, 680, 1, 1.2f, 6,
-           icons("fish tropical-fish blowfish squid octopus jellyfish shark orca mermaid turtle seal dolphin"),
+           icons(
+               "fish tropical-fish blowfish squid octopus jellyfish shark orca mermaid turtle seal dolphin"),
            true},
           {16, 925, 790, 980, 0.95f, 1.15f, 8,
            icons("crab lobster shrimp spiral-shell coral oyster treasure-chest anchor amphora octopus turtle "
@@ -184,11 +188,13 @@ const std::vector<Place>& places() {
            icons("ferris-wheel circus-tent playground-slide house tent deciduous-tree")},
           {40, 900, 270, 350, 0.8f, 0.9f, 2, icons("balloon bird kite butterfly dove parachute"), true},
           {20, 920, 600, 740, 0.8f, 0.95f, 6,
-           icons("man-dancing woman-dancing person-juggling person-cartwheeling person-walking person-running "
-                 "carousel-horse person-bouncing-ball goal-net person-standing fountain")},
+           icons(
+               "man-dancing woman-dancing person-juggling person-cartwheeling person-walking person-running "
+               "carousel-horse person-bouncing-ball goal-net person-standing fountain")},
           {16, 925, 830, 980, 0.95f, 1.15f, 7,
-           icons("soft-ice-cream popcorn balloon dog soccer-ball wrapped-gift flying-disc accordion long-drum "
-                 "teddy-bear pizza hamburger saxophone poodle kick-scooter tulip bouquet")}}}};
+           icons(
+               "soft-ice-cream popcorn balloon dog soccer-ball wrapped-gift flying-disc accordion long-drum "
+               "teddy-bear pizza hamburger saxophone poodle kick-scooter tulip bouquet")}}}};
     return all;
 }
 

@@ -20,8 +20,8 @@ class Ground : public Component {
     void on_pointer_down(const PointerEvent& event) override { pair->ChooseFalse(event); }
 };
 
-void add_image(Object& half, const char* name, const std::string& file, const Area& area,
-               const Color& tint, bool mirrored = false) {
+void add_image(Object& half, const char* name, const std::string& file, const Area& area, const Color& tint,
+               bool mirrored = false) {
     auto image = ui::image(half, name, picture(file)).size(area.size);
     image.rect().set_position(area.middle);
     image->takes_presses = false;

@@ -11,13 +11,13 @@
 namespace vt::finding_fault {
 namespace {
 
-constexpr float edge = 14;          // stays free at the sides of a picture
-constexpr float covered = 0.16f;    // of a thing by another: near things stand before far ones
-constexpr float least_area = 150;   // to tap with a thumb
-constexpr float area_margin = 14;   // around the thing
+constexpr float edge = 14;         // stays free at the sides of a picture
+constexpr float covered = 0.16f;   // of a thing by another: near things stand before far ones
+constexpr float least_area = 150;  // to tap with a thumb
+constexpr float area_margin = 14;  // around the thing
 constexpr float areas_apart = 24;
-constexpr int places_apart = 4;     // before a place comes again in a run
-constexpr int stages = 3;           // from a few things with clear differences to many with small ones
+constexpr int places_apart = 4;  // before a place comes again in a run
+constexpr int stages = 3;        // from a few things with clear differences to many with small ones
 
 /// The same numbers on every machine.
 class Dice {
@@ -66,8 +66,8 @@ bool inside(const Area& area) {
 
 bool has_room(const std::vector<Stood>& all, const Area& area, const Stood* itself = nullptr) {
     return inside(area) && std::all_of(all.begin(), all.end(), [&](const Stood& other) {
-        return &other == itself || area.shared_with(other.thing.area) <= covered;
-    });
+               return &other == itself || area.shared_with(other.thing.area) <= covered;
+           });
 }
 
 void fill(const Zone& zone, int count, std::vector<Stood>& all, Dice& dice) {
@@ -140,8 +140,8 @@ Area area_around(const Area& a, const Area& b) {
 /// False when too few can.
 bool add_differences(Scene& scene, std::vector<Stood>& all, int stage, Dice& dice) {
     std::vector<Change> kinds;
-    for (const Change kind : {Change::gone, Change::swapped, Change::resized, Change::darker, Change::mirrored,
-                              Change::moved})
+    for (const Change kind :
+         {Change::gone, Change::swapped, Change::resized, Change::darker, Change::mirrored, Change::moved})
         if (stage > 0 || kind < Change::mirrored) kinds.insert(kinds.end(), 2, kind);
     dice.shuffle(kinds);
     std::vector<std::size_t> order(all.size());
@@ -213,8 +213,8 @@ std::vector<int> choose_pairs(const std::vector<int>& mixed) {
         const auto next = std::find_if(left.begin(), left.end(), [&](int number) {
             const auto recent = chosen.end() - std::min<std::ptrdiff_t>(places_apart, std::ssize(chosen));
             return stage_of(number) == stage && std::none_of(recent, chosen.end(), [&](int other) {
-                return place_of(other) == place_of(number);
-            });
+                       return place_of(other) == place_of(number);
+                   });
         });
         chosen.push_back(*next);
         left.erase(next);

@@ -26,9 +26,10 @@ TEST(FindingFaultScenes, EachPairHasFiveDifferencesThatLieApartAndAreSeen) {
         for (std::size_t i = 0; i < left.size(); ++i) {
             if (left[i] == right[i]) continue;
             ++different;
-            EXPECT_TRUE(std::any_of(scene.differences.begin(), scene.differences.end(), [&](const Area& area) {
-                return holds(area, left[i].area) && holds(area, right[i].area);
-            })) << left[i].icon;
+            EXPECT_TRUE(std::any_of(
+                scene.differences.begin(), scene.differences.end(),
+                [&](const Area& area) { return holds(area, left[i].area) && holds(area, right[i].area); }))
+                << left[i].icon;
         }
         EXPECT_EQ(different, 5u);
         for (const Area& area : scene.differences)
