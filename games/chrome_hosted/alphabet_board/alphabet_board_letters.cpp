@@ -268,6 +268,10 @@ std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_T
         std::vector<vec2> aside = evenly({from, last + 1}, held);
         const std::vector<vec2> way = evenly({way_from, way_last + 1}, held);
         for (int i = 0; i < held; ++i) aside[i] -= way[i];
+        // Both ends lose their hooks.
+        if (from == drawn.begin()) aside.front() = (aside[0] + aside[1] + aside[2]) / 3.0f;
+        if (last + 1 == drawn.end())
+            aside.back() = (aside[held - 1] + aside[held - 2] + aside[held - 3]) / 3.0f;
         aside = MakeSmoothCurve(aside, samples / held);
         const std::vector<vec2> whole_way = evenly({way_from, way_last + 1}, samples);
         for (int i = 0; i < samples; ++i) smooth.push_back(whole_way[i] + aside[i]);

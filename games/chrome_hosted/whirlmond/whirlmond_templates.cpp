@@ -128,7 +128,7 @@ const EnemyLook enemies[enemy_kinds] = {
      .bonus = 5,
      .coins = 16,
      .fire_rate = 0.45f,
-     .burst = 4,
+     .burst = 2,
      .speed = 6,
      .height = ground_height + 0.8f},
 };
@@ -144,7 +144,7 @@ const EnemyLook tower = {.name = "Tower",
                          .bonus = 5,
                          .coins = 16,
                          .fire_rate = 1.3f,
-                         .burst = 4,
+                         .burst = 2,
                          .speed = ground_speed,
                          .order = tower_order};
 
