@@ -33,9 +33,12 @@ class Hand : public Component {
     Gesture gesture = Gesture::tap;
     vec2 from{0};
     vec2 to{0};
+    Ref<Object> canvas, from_thing, to_thing;  // in the world, when it leads from one to another
 
     void on_enabled() override { begun_ = Time::real_now(); }
     void on_frame() override {
+        if (from_thing) from = place_on(*canvas, from_thing->transform().position());
+        if (to_thing) to = place_on(*canvas, to_thing->transform().position());
         constexpr float quick = 0.15f;
         const Course course = course_of(gesture);
         const float now = std::fmod(static_cast<float>(Time::real_now() - begun_), course.end);
@@ -81,6 +84,16 @@ Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
         hand.to = to;
     });
     let_presses_through(root);
+    return root;
+}
+
+Object& show_hand(Object& canvas, Gesture gesture, Object& from, Object& to) {
+    Object& root = show_hand(canvas, gesture, place_on(canvas, from.transform().position()),
+                             place_on(canvas, to.transform().position()));
+    Hand& hand = root.need<Hand>();
+    hand.canvas = canvas;
+    hand.from_thing = from;
+    hand.to_thing = to;
     return root;
 }
 

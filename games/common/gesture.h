@@ -21,6 +21,9 @@ inline Object& show_hand(Object& canvas, Gesture gesture, vec2 place) {
     return show_hand(canvas, gesture, place, place);
 }
 
+/// The same from one thing in the world to another, wherever they are by now.
+Object& show_hand(Object& canvas, Gesture gesture, Object& from, Object& to);
+
 /// Where a point of the world lies on a canvas over the screen, from its middle. Ask once the scene is awake:
 /// before that no camera shows it.
 vec2 place_on(const Object& canvas, vec3 world);
