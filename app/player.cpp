@@ -6,6 +6,7 @@
 
 #include "app/program.h"
 #include "app/screen_place.h"
+#include "engine/draw/millimetres.h"
 #include "engine/draw/surface.h"
 #include "engine/scene/world.h"
 
@@ -27,13 +28,6 @@ constexpr float child_stops = 0.08f;
 
 int frames_in(float seconds) {
     return static_cast<int>(std::lround(seconds * 60));
-}
-
-/// Of the display; one that doesn't tell is a phone 67 mm high when it is long, else a tablet of 154 mm.
-float pixels_a_millimetre() {
-    if (const float dots = Surface::dots_per_inch(); dots > 0) return dots / 25.4f;
-    const vec2 size = Surface::screen_size();
-    return size.y / (size.x > 1.7f * size.y ? 67.0f : 154.0f);
 }
 
 bool is_middle(const Object& object, vec2 point) {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/millimetres.h"
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
@@ -28,6 +29,10 @@ constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", 
 
 constexpr float centring = 12;  // of the window below the finger, by the second
 constexpr float small = 0.5f;   // from that size on rings show where animal and window are
+constexpr float fingertip = 7;  // millimetres: the least side of both
+constexpr float least_aim = 19;      // millimetres, to be seen around a finger
+constexpr float late_seconds = 0.2f;  // so long after it touched the animal a release still counts
+constexpr float hint_pause = 4;      // without a drag, until the hand comes again
 constexpr float wander_seconds = 3;
 constexpr float caught_seconds = 0.45f;
 constexpr float ring_seconds = 0.7f;
@@ -74,6 +79,7 @@ void CrittertonMove::on_pointer_up(const PointerEvent& event) {
 void CrittertonGameManager::on_started() {
     field_ = {Camera::main()->half_extent(), side};
     hub::add_music(object(), hub::random_music());
+    least_scale_ = std::min(world_length(fingertip) / side, 1.0f);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
@@ -92,17 +98,25 @@ void CrittertonGameManager::StartGame() {
     crittertonPlayer->need<Animator>().set_enabled(dif == 2);
     const auto show = [this] { show_places(); };
     delay("rings", ring_pause, show, ring_pause);
-    hint_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, crittertonMove->transform().position()),
-                      place_on(*canvas, dif == 0 ? crittertonPlayer->transform().position() : vec3(0)));
+    delay("hint", 0.3f, [this] { show_hint(); });
+}
+
+void CrittertonGameManager::show_hint() {
+    if (running_ && !hint_)
+        hint_ = show_hand(*canvas, Gesture::drag, crittertonMove->object(), crittertonPlayer->object());
 }
 
 void CrittertonGameManager::hold(bool held) {
     IsMouseInput = held;
     Object& window = crittertonMove->object();
+    cancel("hint");
     if (held) {
         IsCollision = true;
+        over_at_ = -1;
         if (hint_) destroy(*hint_);
         hub::play("Deal", 0.7f);
+    } else {
+        delay("hint", hint_pause, [this] { show_hint(); });
     }
     punch_scale(window, held ? 0.1f : -0.06f, 0.2f);
 }
@@ -121,14 +135,35 @@ void CrittertonGameManager::MoveLevel() {
     });
 }
 
-void CrittertonGameManager::on_fixed_step() {
-    if (!running_ || IsMouseInput || !IsCollision) return;
+bool CrittertonGameManager::touching() const {
     const Transform& animal = crittertonPlayer->transform();
     const Transform& window = crittertonMove->transform();
-    if (!touch(vec2(animal.position()), side * animal.local_scale().x, vec2(window.position()),
-               side * window.local_scale().x))
-        return;
+    return touch(vec2(animal.position()), side * animal.local_scale().x, vec2(window.position()),
+                 side * window.local_scale().x);
+}
+
+void CrittertonGameManager::on_frame() {
+    const bool held = running_ && IsMouseInput;
+    aim->object().set_active(held);
+    if (held) show_aim();
+}
+
+void CrittertonGameManager::show_aim() {
+    const bool over = touching();
+    if (over && over_at_ < Time::now() - late_seconds) hub::play("Tick", 0.6f);
+    if (over) over_at_ = Time::now();
+    const Transform& animal = crittertonPlayer->transform();
+    const float ring = std::max(1.4f * side * animal.local_scale().x, world_length(least_aim));
+    aim->transform().set_position(animal.position());
+    aim->size = vec2(over ? 1.2f * ring : ring);
+    aim->tint = over ? Color::hex(0xffd23f) : Color::white;
+}
+
+void CrittertonGameManager::on_fixed_step() {
+    if (!running_ || IsMouseInput || !IsCollision) return;
+    if (!touching() && Time::now() - over_at_ > late_seconds) return;
     IsCollision = false;
+    over_at_ = -1;
     RangeSprite();
     hub::play(Random::pick(catch_sounds));
 }
@@ -137,7 +172,9 @@ void CrittertonGameManager::RangeSprite() {
     let_go(*crittertonPlayer);
     crittertonPlayer->picture = hub::picture("critterton", sprites + std::to_string(spritesIndex));
     spritesIndex = (spritesIndex + 1) % animals;
-    if (progress_.catch_one()) LevelUp();
+    const bool level_done = progress_.catch_one();
+    ui::light_stars(*catches, progress_.catches());
+    if (level_done) LevelUp();
     if (dif == 0 && running_) RangePosition1();
     punch_scale(crittertonPlayer->object(), 0.3f, 0.4f);
     show_places();
@@ -170,7 +207,8 @@ void CrittertonGameManager::show_places() {
 
 void CrittertonGameManager::LevelUp() {
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()})
-        part->transform().set_local_scale(part->transform().local_scale() * SpriteSize);
+        part->transform().set_local_scale(
+            std::max(part->transform().local_scale().x * SpriteSize, least_scale_));
     show_level();
     hub::play("LevelUp");
     if (!progress_.finished()) return;

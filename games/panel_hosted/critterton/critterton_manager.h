@@ -35,12 +35,15 @@ class CrittertonGameManager : public Component {
     Ref<Sprite> BgSpriteRenderer;
     Ref<Object> SuccessSprite;
     Ref<Label> CurrentlevelText;
+    Ref<Object> catches;  // a star for each of this level
+    Ref<Sprite> aim;      // the ring around the animal while the window is held
     Ref<UGUI_MainBase> mainBase;
     Ref<Object> canvas;
-    float side = 1.8f;  // of both pictures
+    float side = 2.3f;  // of both pictures
 
     void on_started() override;
     void on_fixed_step() override;
+    void on_frame() override;
 
     void StartGame();
     void hold(bool held);
@@ -51,10 +54,14 @@ class CrittertonGameManager : public Component {
     void RangeSprite();
     void LevelUp();
     void show_level();
+    void show_hint();
+    bool touching() const;
     /// The one that was caught springs out of the window and is gone.
     void let_go(const Sprite& animal);
     /// Rings close in on both once they are small.
     void show_places();
+    /// A finger hides what lies below it: the ring is larger, and lights up where letting go catches.
+    void show_aim();
 
     std::string sprites;  // what the names of the set's pictures begin with
     Field field_;
@@ -62,6 +69,8 @@ class CrittertonGameManager : public Component {
     Ref<Object> hint_;
     int spritesIndex = 0;
     int dif = 0;
+    float least_scale_ = 0;  // of both: they never get smaller than a fingertip
+    double over_at_ = -1;    // when the held window last touched the animal
     bool running_ = false;
     bool IsMouseInput = false;  // the window is held
     bool IsCollision = false;   // it can catch: once for each press

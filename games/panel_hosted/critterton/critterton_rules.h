@@ -35,6 +35,8 @@ class Progress {
     /// True when a level is done.
     bool catch_one();
     int level() const { return level_; }
+    /// In this level.
+    int catches() const { return catches_; }
     bool finished() const { return level_ > levels; }
 
   private:

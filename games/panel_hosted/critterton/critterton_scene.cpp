@@ -8,9 +8,9 @@
 namespace vt::critterton {
 namespace {
 
-enum Order { ground, animal_order, window_order, success_order };
+enum Order { ground, animal_order, window_order, aim_order, success_order };
 
-constexpr float picture_side = 1.8f;
+constexpr float picture_side = 2.3f;
 constexpr float least_grip = 0.8f;  // from its middle: so far the window can be taken, however small it is
 
 Sprite& make_picture(const char* name, const char* file, vec2 place, float width, Order order) {
@@ -36,17 +36,26 @@ class Grip : public BoxCollider2 {
     }
 };
 
+/// Below the level, a star for each animal that it asks for.
+Object& add_catches(Object& plate) {
+    return ui::stars(plate, "Catches", 0, catches_a_level, 44).at(ui::Corner::bottom, {0, 18});
+}
+
 void build_scene() {
     add_camera();
     Object& canvas = ui::canvas("Canvas");
     Object& plate = ui::value(canvas, "Level", "关卡", "")
                         .at(ui::Corner::top_left, {28, -24})
+                        .size(310, 196)
                         .hidden()
                         .with([](RoundBox& box) { box.takes_presses = false; });
     Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
         game.side = picture_side;
         game.canvas = canvas;
         game.CurrentlevelText = plate.at("Value").need<Label>();
+        game.CurrentlevelText->need<Rect>().set_position({0, 60});
+        game.catches = add_catches(plate);
+        game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);
         game.crittertonPlayer = make_picture("Animal", "farm_15", {-3, 0}, picture_side, animal_order);
         add_sway(game.crittertonPlayer->object());
