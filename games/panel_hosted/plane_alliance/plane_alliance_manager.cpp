@@ -4,6 +4,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
+#include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -22,8 +23,22 @@ constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
 constexpr float above = 1.1f;         // so far above the view they begin at least
 constexpr float margin = 0.2f;        // free at the sides, as a share of half the view
-constexpr float shown_margin = 1.7f;  // that the odd plane keeps from the edges at the end
+constexpr vec2 shown_margin{1.9f, 1.9f};  // that the odd plane keeps from the edges at the end
+constexpr float bar = 1.1f;               // lies over the upper edge
 constexpr float cheer_seconds = 0.9f;
+constexpr float late_seconds = 0.08f;  // a finger meets the place where the plane was so long ago
+
+/// A picture over a plane that says what it was.
+void mark(Object& plane, const char* icon, float size) {
+    Object& sign = Object::make("Mark");
+    sign.set_parent(&plane, false);
+    sign.add<Sprite>([&](Sprite& sprite) {
+        sprite.picture = ui::icon_picture(icon);
+        sprite.size = vec2(size);
+        sprite.order_in_layer = 40;
+    });
+    ui::pop_up(sign);
+}
 
 }  // namespace
 
@@ -35,8 +50,8 @@ void PlaneAlliance_Item::on_fixed_step() {
         destroy(object());
 }
 
-void PlaneAlliance_Item::on_pointer_down(const PointerEvent&) {
-    gameManager->GameOver(IsPlaneAlliance, *this);
+void PlaneAlliance_Item::on_pointer_down(const PointerEvent& event) {
+    gameManager->tap(vec2(event.world));
 }
 
 void PlaneAlliance_GameManager::on_started() {
@@ -62,10 +77,26 @@ void PlaneAlliance_GameManager::StartGame() {
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
 
+/// Planes overlap: the one is meant whose middle is nearest.
+void PlaneAlliance_GameManager::tap(vec2 place) {
+    PlaneAlliance_Item* meant = nullptr;
+    float nearest = 0;
+    for (const auto& each : planes_) {
+        if (!each) continue;
+        const vec2 middle =
+            vec2(each->transform().position()) - late_seconds * each->need<Body2>().velocity();
+        const float far = glm::distance(middle, place);
+        if (meant && far >= nearest) continue;
+        meant = each.get();
+        nearest = far;
+    }
+    if (meant) GameOver(meant->IsPlaneAlliance, *meant);
+}
+
 Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd, int number) {
     co_await seconds(time);
     if (!IsStartGame) co_return;
-    PlaneAlliance_Item& plane = Item(number);
+    PlaneAlliance_Item& plane = Item(odd ? most_planes : number);  // none hides the odd one
     plane.gameManager = this;
     plane.IsPlaneAlliance = odd;
     plane.object().set_name(odd ? "OddPlane" : "Plane");  // for scripts that play
@@ -103,6 +134,7 @@ void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& 
     } else {
         hub::play("Wrong1");
         shake(plane.object(), 0.15f, 0.4f);
+        if (!plane.IsPlaneAlliance) mark(plane.object(), "wrong", 1.2f);
         settlement->lost(progress_.Score);
     }
 }
@@ -117,7 +149,8 @@ void PlaneAlliance_GameManager::show_odd_plane() {
             continue;
         }
         vec3 place = each->transform().position();
-        place.y = std::clamp(place.y, shown_margin - half_.y, half_.y - shown_margin);
+        place.x = std::clamp(place.x, shown_margin.x - half_.x, half_.x - shown_margin.x);
+        place.y = std::clamp(place.y, shown_margin.y - half_.y, half_.y - shown_margin.y - bar);
         move_to_world(each->object(), place, 0.4f).ease(ease::out_cubic);
         scale_to(each->object(), 1.5f, 0.4f).ease(ease::out_back);
     }

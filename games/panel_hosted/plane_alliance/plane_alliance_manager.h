@@ -22,7 +22,7 @@ class PlaneAlliance_Item : public Component {
     bool IsPlaneAlliance = false;  // the odd one
 
     void on_fixed_step() override;
-    void on_pointer_down(const PointerEvent&) override;
+    void on_pointer_down(const PointerEvent& event) override;
 };
 
 /// Runs the game.
@@ -37,6 +37,8 @@ class PlaneAlliance_GameManager : public Component {
     void on_started() override;
 
     void StartGame();
+    /// A finger went down there, on one plane or several.
+    void tap(vec2 place);
     /// The run is decided by one plane: won or lost.
     void GameOver(bool isOver, const PlaneAlliance_Item& plane);
     bool running() const { return IsStartGame; }

@@ -7,7 +7,7 @@
 namespace vt::plane_alliance {
 namespace {
 
-constexpr float plane_width = 2;
+constexpr float plane_width = 2.3f;
 
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
