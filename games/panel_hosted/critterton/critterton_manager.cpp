@@ -156,7 +156,7 @@ void CrittertonGameManager::show_aim() {
     const float ring = std::max(1.4f * side * animal.local_scale().x, world_length(least_aim));
     aim->transform().set_position(animal.position());
     aim->size = vec2(over ? 1.2f * ring : ring);
-    aim->tint = over ? Color::hex(0xffd23f) : Color::white;
+    aim->tint = over ? look::spark : Color::white;
 }
 
 void CrittertonGameManager::on_fixed_step() {

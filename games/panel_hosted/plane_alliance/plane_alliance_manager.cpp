@@ -30,14 +30,7 @@ constexpr float late_seconds = 0.08f;  // a finger meets the place where the pla
 
 /// A picture over a plane that says what it was.
 void mark(Object& plane, const char* icon, float size) {
-    Object& sign = Object::make("Mark");
-    sign.set_parent(&plane, false);
-    sign.add<Sprite>([&](Sprite& sprite) {
-        sprite.picture = ui::icon_picture(icon);
-        sprite.size = vec2(size);
-        sprite.order_in_layer = 40;
-    });
-    ui::pop_up(sign);
+    ui::pop_up(add_sprite(plane, "Mark", {0, 0}, ui::icon_picture(icon), size, 40).object());
 }
 
 }  // namespace

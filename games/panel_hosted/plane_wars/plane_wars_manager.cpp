@@ -11,6 +11,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/gesture.h"
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
@@ -21,8 +22,9 @@ namespace {
 constexpr float margin = 0.7f;  // that enemies keep from the sides
 constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
-constexpr float arrival = 3;  // from so far below the player's plane comes
-constexpr int enemy_skins = 4, boss_skins = 2;
+constexpr float aim_seconds = 0.5f;  // it swells before it shoots
+constexpr float arrival = 3;         // from so far below the player's plane comes
+constexpr float field = 8;    // on long phones they keep so near to the middle
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_storm"};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
@@ -30,8 +32,8 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 }
 
 void show_layers(Object& plane, const std::string& name) {
-    plane.at("Enemy1").need<Sprite>().picture = picture(name + "_red");
-    plane.at("Enemy2").need<Sprite>().picture = picture(name + "_green");
+    plane.at("Enemy1").need<Sprite>().picture = picture(name + "_body");
+    plane.at("Enemy2").need<Sprite>().picture = picture(name + "_wings");
 }
 
 /// From a boss that won't last much longer.
@@ -53,12 +55,18 @@ const std::vector<Kind>& kinds() {
     using Type = PlaneWars_EnemyType;
     using Bullet = PlaneWars_BullettType;
     static const std::vector<Kind> all = {
-        {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.0f, 1, 4},
-        {Type::Enemy_2, Bullet::EnemyBullet, 1.6f, 2, 20, 3, 1.1f, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1, 4, 50, 2, 1.3f, 3, 15},
-        {Type::Boss_1, Bullet::BossBullet, 1.5f, 15, 200, 1.5f, 2.2f, 15, 30},
-        {Type::Boss_2, Bullet::BossBullet, 2, 30, 500, 1, 2.8f, 60, 90}};
+        {Type::Enemy_1, Bullet::None, 1.4f, 1, 10, 0, 1.3f, 2, 1, 4},
+        {Type::Enemy_2, Bullet::None, 2, 2, 20, 0, 1.4f, 2, 2, 8},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.2f, 3, 50, 3.5f, 1.8f, 2, 3, 15},
+        {Type::Boss_1, Bullet::BossBullet, 1.4f, 6, 200, 3, 2.7f, 1, 15, 30},
+        {Type::Boss_2, Bullet::BossBullet, 1.8f, 14, 500, 2.4f, 3.3f, 1, 60, 90}};
     return all;
+}
+
+std::string Kind::skin(int number) const {
+    const int kind = static_cast<int>(type);
+    if (boss()) return "boss_" + std::to_string(kind - static_cast<int>(PlaneWars_EnemyType::Enemy_3));
+    return "enemy_" + std::to_string(kind) + "_" + std::to_string(number);
 }
 
 const Level& level_of(int difficulty) {
@@ -68,7 +76,7 @@ const Level& level_of(int difficulty) {
 
 void PlaneWars_Enemy::on_enabled() {
     const vec2 half = gameManager->half_view();
-    const float side = half.x - margin;
+    const float side = std::min(half.x - margin, field);
     if (kind->boss()) {
         vector = Random::chance(0.5f) ? 1.0f : -1.0f;
         transform().set_position({Random::real(-side, side), boss_height, 0});
@@ -83,8 +91,7 @@ void PlaneWars_Enemy::on_enabled() {
 }
 
 void PlaneWars_Enemy::on_started() {
-    const int skin = Random::range(0, kind->boss() ? boss_skins : enemy_skins);
-    show_layers(object(), (kind->boss() ? "boss_" : "enemy_") + std::to_string(skin));
+    show_layers(object(), kind->skin(Random::range(0, kind->skins)));
     const Level& level = level_of(gameManager->difficulty());
     Bloom = kind->Bloom * level.toughness;
     Speed = kind->Speed * level.speed;
@@ -98,7 +105,9 @@ void PlaneWars_Enemy::on_frame() {
         fly();
     if (kind->Timer == 0 || !object().active_self() || transform().position().y >= gameManager->half_view().y)
         return;
-    timer += Time::step();
+    const float before = std::exchange(timer, timer + Time::step());
+    const float takes_aim = kind->Timer - aim_seconds;
+    if (before < takes_aim && timer >= takes_aim) punch_scale(object(), 0.2f, aim_seconds);
     if (timer < kind->Timer) return;
     timer = 0;
     gameManager->BulletFire(transform().position() - vec3(0, kind->width / 2, 0), kind->bullet);
@@ -168,6 +177,7 @@ void PlaneWars_Player::steer() {
     float way = 0;
     if (const Pointer& pointer = Input::pointer(); pointer.down) {
         const vec3 place = transform().position();
+        gameManager->steered();
         way = Camera::main()->to_world(pointer.position).x - place.x;
         const float share = std::clamp(smoothing * Time::step(), 0.0f, 1.0f);
         transform().set_position({place.x + way * share, place.y, place.z});
@@ -219,6 +229,13 @@ void PlaneWars_GameManager::StartGame() {
     plane.set_local_position({0, height - arrival, 0});
     move_y_to(planeWars->object(), height, 0.6f).ease(ease::out_back);
     IsStartGame = true;
+    constexpr float way = 3;
+    const vec2 from = place_on(*canvas, {0, height, 0}), to = place_on(*canvas, {way, height, 0});
+    hint_ = show_hand(*canvas, Gesture::drag, from, to);
+}
+
+void PlaneWars_GameManager::steered() {
+    if (hint_) destroy(*hint_);
 }
 
 void PlaneWars_GameManager::BulletFire(vec3 place, PlaneWars_BullettType type) {

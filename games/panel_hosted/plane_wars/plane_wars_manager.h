@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "engine/draw/sprite.h"
@@ -27,10 +28,13 @@ struct Kind {
     int Score;    // for shooting it down
     float Timer;  // seconds between its shots; 0: it doesn't shoot
     float width;  // of its picture
+    int skins;    // that it may wear
     float first;  // seconds until the first one comes, and until each next one
     float every;
 
     bool boss() const { return type >= PlaneWars_EnemyType::Boss_1; }
+    /// What the names of its pictures begin with.
+    std::string skin(int number) const;
 };
 
 /// How hard a difficulty is: hit points and speed of the enemies, and the guns that the player has.
@@ -67,8 +71,8 @@ class PlaneWars_Player : public Component {
   public:
     Ref<PlaneWars_GameManager> gameManager;
     Ref<Sprite> LSpriteRenderer, RSpriteRenderer;
-    float smoothing = 8;      // how fast it follows the finger
-    float FireSpeed = 0.35f;  // seconds between volleys
+    float smoothing = 18;    // how fast it follows the finger
+    float FireSpeed = 0.3f;  // seconds between volleys
 
     void StartInit(int difficulty);
     void on_frame() override;
@@ -91,9 +95,10 @@ class PlaneWars_Bullet : public Component {
 /// Runs the game.
 class PlaneWars_GameManager : public Component {
   public:
-    float BulletFlySpeed = 5;
+    float BulletFlySpeed = 4.5f;
     Ref<Sprite> BgSpriteRenderer;
     Ref<PlaneWars_Player> planeWars;
+    Ref<Object> canvas;  // for the hint
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_Settlement> settlement;
@@ -103,6 +108,8 @@ class PlaneWars_GameManager : public Component {
     void on_started() override;
 
     void StartGame();
+    /// The player has taken hold of the plane.
+    void steered();
     void BulletFire(vec3 place, PlaneWars_BullettType type);
     void AddScore(int score, vec3 place);
     void TransBoom(vec3 place, float size);
@@ -116,6 +123,7 @@ class PlaneWars_GameManager : public Component {
     vec2 half_{0};
     int difficulty_ = 0;
     int Score = 0;
+    Ref<Object> hint_;
     bool IsStartGame = false;
 };
 

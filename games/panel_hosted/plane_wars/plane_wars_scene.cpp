@@ -1,7 +1,9 @@
 // What stands where in the plane war.
 #include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
 #include "engine/physics/body2.h"
 #include "engine/physics/collider2.h"
+#include "engine/ui/build.h"
 #include "games/panel_hosted/plane_wars/plane_wars_manager.h"
 #include "hub/game.h"
 
@@ -10,7 +12,8 @@ namespace {
 
 enum Order { sky, bullet_order, enemy_order, player_order = 6 };
 
-constexpr float player_width = 1.4f;
+constexpr float player_width = 1.7f;
+constexpr float player_touch = 0.45f;  // only what meets its middle ends the run
 constexpr float player_height = -3.4f;
 
 void add_body(Object& object, vec2 size) {
@@ -52,12 +55,31 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     return bullet;
 }
 
+/// What the engine blows out behind it.
+void add_flame(Object& player) {
+    Object& engine = Object::make("Engine", player);
+    engine.transform().set_local_position({0, -0.75f, 0});
+    engine.add<Particles>([](Particles& flame) {
+        flame.rate = 40;
+        flame.order_in_layer = player_order - 1;
+        flame.look = {.life = {0.15f, 0.3f},
+                      .speed = {2, 4},
+                      .size = {0.2f, 0.34f},
+                      .end_size = 0.2f,
+                      .colors = {Color::white, Color::hex(0xffe14d), Color::hex(0xffb52e)},
+                      .direction = -90,
+                      .spread = 14,
+                      .gravity = vec3(0)};
+    });
+}
+
 void make_player(PlaneWars_GameManager& game) {
     Object& player = Object::make("Player");
     player.set_active(false);
     player.transform().set_local_position({0, player_height, 0});
     add_layers(player, player_width, player_order);
-    add_body(player, vec2(player_width * 0.5f));
+    add_body(player, vec2(player_touch, 2 * player_touch));
+    add_flame(player);
     game.planeWars = player.add<PlaneWars_Player>();
     game.planeWars->gameManager = game;
 }
@@ -76,6 +98,7 @@ void build_scene() {
                 },
                 &parent);
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
+        game.canvas = ui::canvas("Canvas");
         make_player(game);
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
