@@ -6,8 +6,8 @@ namespace vt {
 /// long, else for a tablet of 154 mm.
 float pixels_a_millimetre();
 
-/// So many millimetres of the screen, in units of the world as the main camera shows it. Ask once the scene is
-/// awake.
+/// So many millimetres of the screen, in units of the world as the main camera shows it. Ask once the scene
+/// is awake.
 float world_length(float millimetres);
 
 }  // namespace vt

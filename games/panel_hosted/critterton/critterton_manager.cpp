@@ -27,12 +27,12 @@ constexpr Rims rims = {"rim_meadow", "rim_leaves", "rim_night"};
 constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", "CrittertonCatch2",
                                         "CrittertonCatch3"};
 
-constexpr float centring = 12;  // of the window below the finger, by the second
-constexpr float small = 0.5f;   // from that size on rings show where animal and window are
-constexpr float fingertip = 7;  // millimetres: the least side of both
-constexpr float least_aim = 19;      // millimetres, to be seen around a finger
-constexpr float late_seconds = 0.2f;  // so long after it touched the animal a release still counts
-constexpr float hint_pause = 4;      // without a drag, until the hand comes again
+constexpr float centring = 12;   // of the window below the finger, by the second
+constexpr float small = 0.5f;    // from that size on rings show where animal and window are
+constexpr float fingertip = 7;   // millimetres: the least side of both
+constexpr float least_aim = 19;  // millimetres, to be seen around a finger
+constexpr float late = 0.2f;     // seconds by which hands follow what wanders
+constexpr float hint_pause = 4;  // without a drag, until the hand comes again
 constexpr float wander_seconds = 3;
 constexpr float caught_seconds = 0.45f;
 constexpr float ring_seconds = 0.7f;
@@ -112,7 +112,7 @@ void CrittertonGameManager::hold(bool held) {
     cancel("hint");
     if (held) {
         IsCollision = true;
-        over_at_ = -1;
+        over_ = false;
         if (hint_) destroy(*hint_);
         hub::play("Deal", 0.7f);
     } else {
@@ -125,6 +125,7 @@ void CrittertonGameManager::RangePosition1() {
     vec2 animal, window;
     field_.spread(animal, window);
     crittertonPlayer->transform().set_position(vec3(animal, 0));
+    seen_ = animal;
     move_to(crittertonMove->object(), vec3(window, 0), 0.2f).ease(ease::out_quad);
 }
 
@@ -137,9 +138,9 @@ void CrittertonGameManager::MoveLevel() {
 
 bool CrittertonGameManager::touching() const {
     const Transform& animal = crittertonPlayer->transform();
-    const Transform& window = crittertonMove->transform();
-    return touch(vec2(animal.position()), side * animal.local_scale().x, vec2(window.position()),
-                 side * window.local_scale().x);
+    const vec2 window = vec2(crittertonMove->transform().position());
+    const float size = side * animal.local_scale().x;  // of both
+    return touch(vec2(animal.position()), size, window, size) || touch(seen_, size, window, size);
 }
 
 void CrittertonGameManager::on_frame() {
@@ -150,8 +151,8 @@ void CrittertonGameManager::on_frame() {
 
 void CrittertonGameManager::show_aim() {
     const bool over = touching();
-    if (over && over_at_ < Time::now() - late_seconds) hub::play("Tick", 0.6f);
-    if (over) over_at_ = Time::now();
+    if (over && !over_) hub::play("Tick", 0.6f);
+    over_ = over;
     const Transform& animal = crittertonPlayer->transform();
     const float ring = std::max(1.4f * side * animal.local_scale().x, world_length(least_aim));
     aim->transform().set_position(animal.position());
@@ -160,10 +161,10 @@ void CrittertonGameManager::show_aim() {
 }
 
 void CrittertonGameManager::on_fixed_step() {
-    if (!running_ || IsMouseInput || !IsCollision) return;
-    if (!touching() && Time::now() - over_at_ > late_seconds) return;
+    const vec2 animal = vec2(crittertonPlayer->transform().position());
+    seen_ += (animal - seen_) * (Time::step() / late);
+    if (!running_ || IsMouseInput || !IsCollision || !touching()) return;
     IsCollision = false;
-    over_at_ = -1;
     RangeSprite();
     hub::play(Random::pick(catch_sounds));
 }

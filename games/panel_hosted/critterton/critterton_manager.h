@@ -70,7 +70,8 @@ class CrittertonGameManager : public Component {
     int spritesIndex = 0;
     int dif = 0;
     float least_scale_ = 0;  // of both: they never get smaller than a fingertip
-    double over_at_ = -1;    // when the held window last touched the animal
+    vec2 seen_{0};           // where an eye and a hand that come a little late have the animal
+    bool over_ = false;      // the held window touches the animal
     bool running_ = false;
     bool IsMouseInput = false;  // the window is held
     bool IsCollision = false;   // it can catch: once for each press

@@ -21,11 +21,12 @@ constexpr const char* skins[] = {"jet_", "prop_", "paper_"};
 constexpr int pictures = 8;  // in each skin
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
-constexpr float above = 1.1f;         // so far above the view they begin at least
-constexpr float margin = 0.2f;        // free at the sides, as a share of half the view
+constexpr float above = 1.1f;             // so far above the view they begin at least
+constexpr float margin = 0.2f;            // free at the sides, as a share of half the view
 constexpr vec2 shown_margin{1.9f, 1.9f};  // that the odd plane keeps from the edges at the end
 constexpr float bar = 1.1f;               // lies over the upper edge
 constexpr float cheer_seconds = 0.9f;
+constexpr float in_front = 0.7f;       // of its distance counts for the odd plane
 constexpr float late_seconds = 0.08f;  // a finger meets the place where the plane was so long ago
 
 /// A picture over a plane that says what it was.
@@ -70,7 +71,7 @@ void PlaneAlliance_GameManager::StartGame() {
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
 
-/// Planes overlap: the one is meant whose middle is nearest.
+/// Planes overlap: the one is meant whose middle is nearest, and rather the odd one, which lies in front.
 void PlaneAlliance_GameManager::tap(vec2 place) {
     PlaneAlliance_Item* meant = nullptr;
     float nearest = 0;
@@ -78,7 +79,7 @@ void PlaneAlliance_GameManager::tap(vec2 place) {
         if (!each) continue;
         const vec2 middle =
             vec2(each->transform().position()) - late_seconds * each->need<Body2>().velocity();
-        const float far = glm::distance(middle, place);
+        const float far = glm::distance(middle, place) * (each->IsPlaneAlliance ? in_front : 1);
         if (meant && far >= nearest) continue;
         meant = each.get();
         nearest = far;

@@ -24,7 +24,7 @@ constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
 constexpr float aim_seconds = 0.5f;  // it swells before it shoots
 constexpr float arrival = 3;         // from so far below the player's plane comes
-constexpr float field = 8;    // on long phones they keep so near to the middle
+constexpr float field = 8;           // on long phones they keep so near to the middle
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_storm"};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {

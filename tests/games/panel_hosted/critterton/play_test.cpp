@@ -53,12 +53,25 @@ TEST_F(Critterton, OnlyAWindowLetGoOverTheAnimalCatchesIt) {
     EXPECT_NEAR(size(), 0.9 * before, 1);
 }
 
+TEST_F(Critterton, AHandLeadsToTheAnimalAndComesAgain) {
+    EXPECT_TRUE(game.shows("Hand"));
+    drag(200, 150);
+    EXPECT_FALSE(game.shows("Hand"));
+    EXPECT_TRUE(game.shows("Aim")) << "the ring around the animal";
+    game.release();
+    game.seconds(3);
+    EXPECT_FALSE(game.shows("Hand"));
+    game.seconds(2);
+    EXPECT_TRUE(game.shows("Hand"));
+}
+
 TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {
     for (int caught = 0; caught < 186; ++caught) {
         drag_to_animal();
         let_go();
     }
     EXPECT_EQ(level(), "第32关");
+    EXPECT_GE(size(), 13) << "7 mm of a display 154 mm high: as large as a fingertip";
     EXPECT_TRUE(game.shows("Success"));
     game.seconds(3);
     EXPECT_FALSE(game.shows("Success"));

@@ -1,4 +1,6 @@
 // Plays through the real program, knowing which plane is the odd one.
+#include <cmath>
+
 #include "tests/app/script.h"
 
 namespace vt::plane_alliance {
@@ -38,6 +40,27 @@ TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
     game.seconds(3);
     EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
     EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+}
+
+TEST_F(PlaneAlliance, WherePlanesOverlapTheNearestMiddleCounts) {
+    constexpr double overlap = 50;  // pixels between their middles
+    for (int looks = 0, taps = 0; taps == 0; ++looks, game.frames(6)) {
+        ASSERT_LT(looks, 2000);
+        const auto odd = game.find("OddPlane");
+        if (!odd || odd->y < 80) continue;
+        double x = odd->x, y = odd->y;
+        for (const Seen& plane : game.look())
+            if (plane.name == "Plane" && std::hypot(plane.x - x, plane.y - y) < overlap) {
+                x += 0.4 * (plane.x - x);
+                y += 0.4 * (plane.y - y);
+                ++taps;
+                break;
+            }
+        if (x == odd->x && y < 240) continue;
+        game.tap(x, y);
+        game.seconds(2);
+        ASSERT_FALSE(game.shows("UGUI_Settlement/Ground"));
+    }
 }
 
 TEST_F(PlaneAlliance, AnOddPlaneThatGetsAwayLosesAndIsShown) {
