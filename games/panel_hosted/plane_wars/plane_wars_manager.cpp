@@ -246,7 +246,7 @@ void PlaneWars_GameManager::AddScore(int score, vec3 place) {
     if (!IsStartGame) return;  // the result is told already
     Score += score;
     gameBase->SetValueText(0, std::to_string(Score), true);
-    raise_word(place, "+" + std::to_string(score));
+    raise_word(place, "+" + std::to_string(score), {.size = score < 100 ? 0.5f : 0.8f});
 }
 
 void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
