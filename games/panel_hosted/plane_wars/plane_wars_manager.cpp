@@ -55,11 +55,11 @@ const std::vector<Kind>& kinds() {
     using Type = PlaneWars_EnemyType;
     using Bullet = PlaneWars_BullettType;
     static const std::vector<Kind> all = {
-        {Type::Enemy_1, Bullet::None, 1.4f, 1, 10, 0, 1.3f, 2, 1, 4},
-        {Type::Enemy_2, Bullet::None, 2, 2, 20, 0, 1.4f, 2, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1.2f, 3, 50, 3.5f, 1.8f, 2, 3, 15},
-        {Type::Boss_1, Bullet::BossBullet, 1.4f, 6, 200, 3, 2.7f, 1, 15, 30},
-        {Type::Boss_2, Bullet::BossBullet, 1.8f, 14, 500, 2.4f, 3.3f, 1, 60, 90}};
+        {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.3f, 2, 1, 4},
+        {Type::Enemy_2, Bullet::None, 1.8f, 1, 20, 0, 1.4f, 2, 2, 8},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 2, 50, 3.5f, 1.8f, 2, 3, 15},
+        {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3, 2.7f, 1, 15, 30},
+        {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.4f, 3.3f, 1, 60, 90}};
     return all;
 }
 
