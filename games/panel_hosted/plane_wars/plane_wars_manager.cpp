@@ -57,9 +57,9 @@ const std::vector<Kind>& kinds() {
     static const std::vector<Kind> all = {
         {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.3f, 2, 1, 4},
         {Type::Enemy_2, Bullet::None, 1.8f, 1, 20, 0, 1.4f, 2, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 2, 50, 3.5f, 1.8f, 2, 3, 15},
-        {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3, 2.7f, 1, 15, 30},
-        {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.4f, 3.3f, 1, 60, 90}};
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 2, 50, 5.5f, 1.8f, 2, 3, 15},
+        {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3.5f, 2.7f, 1, 15, 30},
+        {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.6f, 3.3f, 1, 60, 90}};
     return all;
 }
 
@@ -70,7 +70,7 @@ std::string Kind::skin(int number) const {
 }
 
 const Level& level_of(int difficulty) {
-    static const Level levels[] = {{1, 1, {0}}, {2, 1.5f, {-0.3f, 0.3f}}, {3, 2, {0, -0.3f, 0.3f}}};
+    static const Level levels[] = {{1, 1, {0}}, {2, 1.5f, {-0.22f, 0.22f}}, {3, 2, {0, -0.3f, 0.3f}}};
     return levels[difficulty == 1 || difficulty == 2 ? difficulty : 0];
 }
 

@@ -71,8 +71,8 @@ class PlaneWars_Player : public Component {
   public:
     Ref<PlaneWars_GameManager> gameManager;
     Ref<Sprite> LSpriteRenderer, RSpriteRenderer;
-    float smoothing = 18;    // how fast it follows the finger
-    float FireSpeed = 0.3f;  // seconds between volleys
+    float smoothing = 18;     // how fast it follows the finger
+    float FireSpeed = 0.24f;  // seconds between volleys
 
     void StartInit(int difficulty);
     void on_frame() override;
