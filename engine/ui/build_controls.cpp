@@ -27,7 +27,9 @@ Made<Button> icon_button(Object& parent, std::string name, std::string_view icon
         raise(box, style);
         box.radius = look::touch / 2;
     });
-    icon(object, "Icon", icon_name, style == Style::plain ? look::ink : Color::white).size(80, 80);
+    // Through a red glass, white and the warm colour are the same.
+    const bool dark = style == Style::plain || style == Style::warm;
+    icon(object, "Icon", icon_name, dark ? look::ink : Color::white).size(80, 80);
     return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }
 
