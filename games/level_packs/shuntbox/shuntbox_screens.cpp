@@ -133,6 +133,10 @@ void ShuntboxLevelListItem::Setup(ShuntboxLevelData* const& levelData) {
     starBlankImage->set_active(!star && !locked);
     starImage->set_active(star);
     lockedIcon->set_active(locked);
+    const bool next = !completed && !locked;
+    RoundBox& card = need<RoundBox>();
+    card.border = next ? 12 : 3;
+    card.border_color = next ? look::accent : look::card_edge;
 }
 
 void ShuntboxLevelListScreen::Initialize() {
