@@ -40,6 +40,7 @@ class LinePuzzleGame_GameManager
     void NextLevel() { start_neighbour(1); }
     void LastLevel() { start_neighbour(-1); }
     void ShowHint();
+    void show_hints();  // how many are left
 
     bool IsLevelCompleted(const LinePuzzleGame_LevelData& level) const {
         return progress_.IsLevelCompleted(level);
@@ -66,7 +67,6 @@ class LinePuzzleGame_GameManager
     void OnLevelCompletePopupClosed(const level_packs::Data& data);
     void start_neighbour(int step);
     LinePuzzleGame_LevelData* neighbour(int step) const;
-    void show_hints();
     void show_level_buttons();
 
     Progress progress_;

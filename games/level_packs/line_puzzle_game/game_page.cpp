@@ -61,7 +61,7 @@ Object& add_column(Object& page, const char* name, float side, BoardView& board)
 Label& add_counter(Object& column, const char* name, const char* caption) {
     Object& counter = ui::value(column, name, caption, "0").size(counter_size);
     Label& value = counter.at("Value").need<Label>();
-    value.style.size = 58;
+    value.style.size = 52;  // "100%" fits
     value.rect().set_size({counter_size.x, 84});
     return value;
 }

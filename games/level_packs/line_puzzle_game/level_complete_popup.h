@@ -39,6 +39,7 @@ class LinePuzzleGame_LevelCompletePopup : public level_packs::LinePuzzleGame_Pop
     Ref<Label> giftProgressText;
     Ref<LinePuzzleGame_GiftBox> giftBox;
     std::function<void()> star_landed;
+    std::function<void()> gift_opened;
 
     void OnShowing(const level_packs::Data& inData) override;
     void OnHiding() override;

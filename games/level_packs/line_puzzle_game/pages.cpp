@@ -70,7 +70,7 @@ Object& make_pack_item(Object& parent, int bundle) {
     Object& stars = ui::row(locked, "Stars", 4).size(400, 100).at(Corner::right);
     view.starAmountText = bold(ui::text(stars, "Amount", "", 60).size(230, 90));
     view.starAmountText->wraps = false;
-    ui::icon(stars, "Icon", "star", look::gold).size(84, 84);
+    ui::icon(stars, "Icon", "gold_star").size(84, 84);
     view.lockedContainer = locked;
     view.starsLockedContainer = stars;
     one_thing_to_press(item);
@@ -90,7 +90,7 @@ Object& make_level_item(Object& parent) {
     const auto sign = [&item](const char* name, const char* icon, Color tint) -> Object& {
         return ui::icon(item, name, icon, tint).size(92, 92).at(Corner::bottom, {0, 20});
     };
-    view.starIcon = sign("Star", "star", look::gold);
+    view.starIcon = sign("Star", "gold_star", Color::white);
     view.completeIcon = sign("Complete", "check", look::good);
     view.lockedIcon = sign("Lock", "lock", look::quiet);
     view.playIcon = sign("Play", "play", look::accent);

@@ -45,14 +45,15 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
     popup.numMovesColor = look::accent;
     popup.starEarnedAnimCurve = star_fall;
     popup.star_landed = [&canvas] { ui::celebrate(canvas); };
+    popup.gift_opened = [] { LinePuzzleGame_GameManager::Instance()->show_hints(); };
     Object& card = card_of(popup);
 
     constexpr float star_size = 300;
-    Object& blank = ui::icon(card, "StarBlank", "star_empty", look::line)
+    Object& blank = ui::icon(card, "StarBlank", "gold_star_empty")
                         .size(star_size, star_size)
                         .at(Corner::top, {0, -90});
     popup.starEarnedImage =
-        ui::icon(blank, "Star", "star", look::gold).size(star_size, star_size).object().add<Group>();
+        ui::icon(blank, "Star", "gold_star").size(star_size, star_size).object().add<Group>();
     popup.numMovesText = bold(ui::text(card, "Moves", "", 60).size(1000, 84).at(Corner::top, {0, -404}));
     popup.starInfoText =
         ui::text(card, "StarInfo", "", 46, look::faint_ink).size(1000, 70).at(Corner::top, {0, -492}).part();
@@ -83,7 +84,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 }  // namespace
 
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
-    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "star", look::gold,
+    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "gold_star", Color::white,
                                            "多赢得一些星星，就能打开它"));
     build_level_complete(canvas, popups);
 }

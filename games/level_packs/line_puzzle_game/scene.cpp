@@ -62,7 +62,7 @@ LinePuzzleGame_TopBar& build_top_bar(Object& root) {
               .click([&top] { top.OpenSettlement(); }));
     Object& stars = ui::plate(bar, "Stars").size(260, 100).at(Corner::top_right, {-190, -38});
     stars.need<RoundBox>().radius = 50;
-    ui::icon(stars, "Icon", "star", look::gold).size(80, 80).at(Corner::left, {12, 0});
+    ui::icon(stars, "Icon", "gold_star").size(80, 80).at(Corner::left, {12, 0});
     top.starAmountText = bold(ui::text(stars, "Amount", "", 58, Color::white).fill({96, 0, 20, 0}));
     top.starAmountText->wraps = false;
     for (UiPart* part : stars.all_in_children<UiPart>(true)) part->takes_presses = false;
