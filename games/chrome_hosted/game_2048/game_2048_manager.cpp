@@ -124,8 +124,9 @@ void Two_GameManager::show(const std::vector<Change>& changes) {
 /// The tile that gave the game its name; the run goes on.
 void Two_GameManager::feast() {
     feasted_ = true;
-    ui::celebrate(*SetParent);
-    ui::floating_text(*SetParent, {0, 600}, "2048！", look::gold, 200);
+    Object& panel = *SetParent->parent();
+    ui::celebrate(panel);
+    ui::floating_text(panel, {0, 600}, "2048！", look::gold, 200);
     hub::play("Amazing");
 }
 

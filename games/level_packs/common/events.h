@@ -28,7 +28,8 @@ class EventHandler {
     using Call = std::function<void(const std::string& eventId, const Data& data)>;
 
     template <class Action>
-    requires std::is_constructible_v<Call, Action> EventHandler(Action action)
+    requires(!std::is_same_v<Action, EventHandler>) && std::is_constructible_v<Call, Action>
+    EventHandler(Action action)
         : call_(std::make_shared<const Call>(std::move(action))) {}
     void operator()(const std::string& eventId, const Data& data) const { (*call_)(eventId, data); }
     friend bool operator==(const EventHandler&, const EventHandler&) = default;
