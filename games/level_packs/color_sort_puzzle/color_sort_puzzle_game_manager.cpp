@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
+#include "games/common/gesture.h"
 #include "games/level_packs/color_sort_puzzle/words.h"
 #include "hub/game.h"
 
@@ -15,6 +16,15 @@ namespace {
 
 constexpr float admired_seconds = 1.5f;  // the sorted tubes are to be seen
 constexpr std::size_t most_wishes = 4;   // what is planned further ahead is forgotten by then
+
+/// On the button's upper half, so that the whole hand is on the screen.
+void show_hand_on(const Object& button) {
+    Object& canvas = *button.parent();
+    const Rect& rect = button.need<Rect>();
+    const vec2 place = rect.centre() + vec2(0, rect.size().y * 0.25f);
+    show_hand(canvas, Gesture::tap,
+              vec2(canvas.transform().to_local(button.transform().to_world(vec3(place, 0)))));
+}
 
 }  // namespace
 
@@ -142,6 +152,7 @@ void ColorSortPuzzleGameManager::watch_for_dead_end() {
     hub::play("Denied");
     show_words(*restart_button->parent(), "倒不动了，再来一次吧");
     scale_to(*restart_button, 1.16f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
+    show_hand_on(*restart_button);
 }
 
 }  // namespace vt::color_sort

@@ -148,9 +148,10 @@ void ColorSortPuzzleTubeController::close() {
 }
 
 void ColorSortPuzzleTubeController::grow_when_full() {
-    constexpr float grown = 1.1f;
-    const float scale = transform().local_scale().x;
-    if (scale < grown) transform().set_local_scale(std::min(scale + Time::step(), grown));
+    constexpr float grown = 1.1f, half_height = 2.5f;
+    const float scale = std::min(transform().local_scale().x + Time::step(), grown);
+    transform().set_local_scale(scale);
+    transform().set_position(Pos + vec3(0, (scale - 1) * half_height, 0));  // it stays on the counter
 }
 
 void ColorSortPuzzleTubeController::fly_to(vec3 place, float tilt, float seconds) {

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int pours_to_show = 3;
 constexpr float pause = 0.6f;
+constexpr vec3 foot{0, -2.3f, 0};  // the hand covers no layer there
 
 using Tube = ColorSortPuzzleTubeController;
 
@@ -55,7 +56,7 @@ void FirstPour::point_at(const Tube* tube) {
         if (part) destroy(*part);
     if (!tube) return;
     const auto& manager = need<ColorSortPuzzleGameManager>();
-    hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, tube->Pos - vec3(0, 1.2f, 0)));
+    hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, tube->Pos + foot));
     words_ = show_words(*canvas, manager.selectedTube() ? "再点一杯，倒进去" : "点一杯，把它拿起来");
 }
 

@@ -5,6 +5,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
+#include "games/level_packs/find_hole_menu/scene_parts.h"
 #include "hub/game.h"
 
 namespace vt::find_hole {
@@ -26,7 +27,7 @@ void FindHoleUnlockLevel::on_created() {
 
 void FindHoleLevelSelectButtonStars::on_started() {
     const int won = std::clamp(Preferences::integer("level" + object().name() + "Stars"), 0, 3);
-    for (int i = 0; i < won; ++i) stars[i]->set_color(Color::white);
+    for (int i = 0; i < won; ++i) light_star(*stars[i]);
 }
 
 }  // namespace vt::find_hole

@@ -5,6 +5,7 @@
 #include "engine/sound/sound_source.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
+#include "games/level_packs/find_hole_menu/scene_parts.h"
 #include "hub/game.h"
 
 namespace vt::find_hole {
@@ -42,7 +43,7 @@ void FindHoleScoreCounting::on_frame() {
 }
 
 void FindHoleScoreCounting::light(std::size_t star) {
-    stars[star]->set_color(Color::white);
+    light_star(*stars[star]);
     punch_scale(stars[star]->object(), 0.4f, 0.4f);
     starFrames[star]->set_active(true);
     find_object("starSound")->need<SoundSource>().play();

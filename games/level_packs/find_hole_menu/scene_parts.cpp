@@ -18,10 +18,14 @@ FindHoleGameMenus& add_game(const char* name) {
 }
 
 Image& add_star(Object& parent, std::string name, float size, vec2 place) {
-    constexpr Color not_won = Color(0.3f, 0.36f, 0.6f, 0.92f);
-    return ui::icon(parent, std::move(name), "gold_star", not_won)
+    return ui::icon(parent, std::move(name), "gold_star_empty", Color::white.with_alpha(0.95f))
         .size(size, size)
         .at(ui::Corner::centre, place);
+}
+
+void light_star(Image& star) {
+    star.picture = ui::icon_picture("gold_star");
+    star.set_color(Color::white);
 }
 
 }  // namespace vt::find_hole

@@ -8,7 +8,8 @@ namespace vt::find_hole {
 /// The component that runs a scene, with the music and the sounds that both scenes have.
 FindHoleGameMenus& add_game(const char* name);
 
-/// A star that isn't won yet: it lights up in white.
+/// A star that isn't won yet.
 Image& add_star(Object& parent, std::string name, float size, vec2 place);
+void light_star(Image& star);
 
 }  // namespace vt::find_hole
