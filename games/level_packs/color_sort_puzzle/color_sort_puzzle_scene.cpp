@@ -155,7 +155,7 @@ void build_scene() {
     Counter& counter = Object::make("Counter").add<Counter>();
     counter.camera = camera;
     counter.canvas = canvas;
-    counter.row = step * static_cast<float>(handler.Levels[handler.currentLevel].size() - 1);
+    counter.row = step * static_cast<float>(handler.Levels.at(handler.currentLevel).size() - 1);
 
     const auto button = [&](const char* name, const char* icon, float place, Style style) {
         return ui::icon_button(canvas, name, icon, style).at(Corner::bottom_left, {place, Counter::margin});
