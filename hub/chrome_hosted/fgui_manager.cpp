@@ -24,6 +24,7 @@ constexpr Outcome outcomes_by_code[] = {
     {}, Outcome::lost, Outcome::passed, Outcome::ended, Outcome::new_record};
 constexpr const char* fallback_game = "Whirlmond";
 constexpr float skipped_start_delay = 0.1f;
+constexpr float points_start = -265;  // of points that rise to a value: they end below it
 
 void call(const FGUIDateMager::SMTCallback& handlers) {
     const auto all = handlers;
@@ -186,7 +187,7 @@ void FGUIManager::ShowPoints(int index, int points) {
     Object* value =
         uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
     if (!value) return;
-    ui::floating_text(*value, {0, -170}, (points > 0 ? "+" : "") + std::to_string(points),
+    ui::floating_text(*value, {0, points_start}, (points > 0 ? "+" : "") + std::to_string(points),
                       points > 0 ? look::gold : look::bad, 90);
 }
 
