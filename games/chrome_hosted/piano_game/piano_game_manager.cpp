@@ -136,14 +136,14 @@ void Piano_Melody::judge(const std::string& name) {
     Piano_Note* next = next_note(name);
     if (!next) return;
     Piano_Note& note = *next;
-    const vec2 place(note.transform().local_position());
+    const vec3 place = note.transform().local_position();
     const float above = place.y - scoringLine->transform().local_position().y;
     const int points = points_for(above);
     Score += points;
     if (points > 0)
-        say(place, "+" + std::to_string(points), points > 7 ? look::gold : Color::white);
+        say(place.x, "+" + std::to_string(points), points > 7 ? look::gold : Color::white);
     else
-        say(place, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
+        say(place.x, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
     std::erase(notes_, Ref(note));
     // Bursts like a bubble.
     scale_to(note.object(), points > 0 ? 1.7f : 0.6f, 0.18f).ease(ease::out_quad);
@@ -155,13 +155,14 @@ void Piano_Melody::judge(const std::string& name) {
 void Piano_Melody::miss(Piano_Note& note) {
     Score -= static_cast<int>(penalty);
     hub::play("HitSoft", 0.4f);
-    say({note.transform().local_position().x, 0}, "-5", look::bad);
+    say(note.transform().local_position().x, "-5", look::bad);
     std::erase(notes_, Ref(note));
     destroy(note.object());
 }
 
-void Piano_Melody::say(vec2 place, const std::string& words, Color color) {
-    ui::floating_text(*canv, place, words, color, 76);
+/// On the key: above it, the next notes are to be read.
+void Piano_Melody::say(float key, const std::string& words, Color color) {
+    ui::floating_text(*canv, {key, 0}, words, color, 76);
 }
 
 }  // namespace vt::piano_game

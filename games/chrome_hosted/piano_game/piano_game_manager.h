@@ -70,7 +70,7 @@ class Piano_Melody : public Component {
     Piano_Note* next_note(const std::string& name) const;
     void light_keys();
     Sequence end_after(float seconds);
-    void say(vec2 place, const std::string& words, Color color);
+    void say(float key, const std::string& words, Color color);
 
     Ref<FGUIManager> FGUI;
     std::vector<Ref<Piano_Note>> notes_;  // still falling, the next ones first

@@ -30,9 +30,9 @@ void add_number(Object& parent, const std::string& name, float size) {
     const char octave = name.back();
     if (octave == middle_octave) return;
     const float away = octave > middle_octave ? size * 0.68f : -size * 0.68f;
-    ui::well(parent, "Octave").size(vec2(size * 0.2f)).at(vec2(0.5f), {0, away}).with([size](RoundBox& box) {
+    ui::well(parent, "Octave").size(vec2(size * 0.28f)).at(vec2(0.5f), {0, away}).with([size](RoundBox& box) {
         box.set_color(look::ink);
-        box.radius = size * 0.1f;
+        box.radius = size * 0.14f;
         box.takes_presses = false;
     });
 }
