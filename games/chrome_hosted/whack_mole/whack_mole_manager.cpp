@@ -68,7 +68,8 @@ void WhackMole_Item::SetOpenColorImage() {
     show(skin_ + "_" + std::to_string(Id));
     transform().set_local_position({transform().local_position().x, figure_height_ - sunk, 0});
     move_y_to(object(), figure_height_, fade_seconds).ease(ease::out_cubic);
-    fade_to(*sr, 1, fade_seconds).then([this] {
+    // Solid early on: it can be aimed at from its first moment.
+    fade_to(*sr, 1, fade_seconds).ease(ease::out_cubic).then([this] {
         // From now on it can be hit, and its hop says so.
         phase_ = Phase::up;
         timer = 0;
