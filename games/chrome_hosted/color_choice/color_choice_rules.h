@@ -13,7 +13,7 @@ constexpr float faintest = 0.03f;  // less can't be seen
 /// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
 constexpr float forgiven_seconds = 0.3f;
 /// After a miss the old colours stay so long, and the odd cell shows itself. The clock waits.
-constexpr float confess_seconds = 0.8f;
+constexpr float confess_seconds = 1;
 
 constexpr int side_of(int level) {
     return level + smallest_side;

@@ -60,7 +60,7 @@ TEST_F(ColorChoicePlay, ATapMeantForTheColoursBeforeCountsNeitherWay) {
     game_.click("Grid/Cell");
     game_.frames(2);
     EXPECT_EQ(score(), before - 3);
-    game_.seconds(0.9);
+    game_.seconds(1.1);
     game_.click("Grid/OddCell");
     game_.frames(2);
     EXPECT_EQ(score(), before);
