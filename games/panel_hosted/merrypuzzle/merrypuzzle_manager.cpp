@@ -61,21 +61,20 @@ void Merrypuzzle_Grid::ShuffleTiles() {
 }
 
 void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
-    if (!IsStart || isMoving) return;
+    // Others may follow while one slides: quick fingers plan ahead. A double tap doesn't take it back.
+    if (!IsStart || isMoving || tile.slide.running()) return;
     if (!board_.can_slide(tile.number)) {
         shake(tile.object(), 0.08f, 0.2f);
         return hub::play("MerrypuzzleStuck");
     }
     hub::play("MerrypuzzleSlide");
-    isMoving = true;
     board_.slide(tile.number);
     tiles.back()->transform().set_local_position(posistions[board_.cell_of(blank)]);
-    move_to(tile.object(), posistions[board_.cell_of(tile.number)], slide_seconds)
-        .ease(ease::out_quad)
-        .then([this] {
-            isMoving = false;
-            if (board_.solved()) finish();
-        });
+    tile.slide = move_to(tile.object(), posistions[board_.cell_of(tile.number)], slide_seconds);
+    tile.slide.ease(ease::out_quad);
+    if (!board_.solved()) return;
+    isMoving = true;
+    tile.slide.then([this] { finish(); });
 }
 
 void Merrypuzzle_Grid::finish() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
+#include "engine/motion/tween.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -18,6 +19,7 @@ class Merrypuzzle_Tile : public Component {
   public:
     Ref<Merrypuzzle_Grid> grid;
     int number = 0;
+    Tween slide;
     void on_pointer_down(const PointerEvent&) override;
 };
 

@@ -95,7 +95,7 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     game.say("GameStopOrPlay 1");
     for (const int tile : solve(board)) {
         game.click(name_of(tile));
-        game.seconds(0.25);
+        game.seconds(0.1);  // sooner than the tile before has arrived
     }
     // It counts before the result panel shows.
     const GamesSaveDataConfig record = game.record();
