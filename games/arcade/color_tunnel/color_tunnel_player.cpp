@@ -1,7 +1,5 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 
-#include <algorithm>
-
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/surface.h"
@@ -43,19 +41,11 @@ void ColorTunnelPlayerMovement::on_frame() {
 }
 
 void ColorTunnelPlayerMovement::follow_finger() {
+    const Pointer& finger = Input::pointer();
     if (Time::scale() == 0) return;  // a finger that stays down steers on afterwards
-    if (!initTouch) {
-        const auto& touches = Input::touches();
-        const auto begun =
-            std::find_if(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
-        if (begun != touches.end()) initTouch = begun->id;
-    }
-    if (!initTouch) return;
-    const Pointer* held = Input::touch(*initTouch);
-    if (!held) return initTouch.reset();
+    if (!finger.down && !finger.released) return;
     const float screen = Surface::exists() ? Surface::current().height() : 1080;
-    turn_by(swipe_degrees(held->previous.x - held->position.x, movementSpeed, screen));
-    if (held->released) initTouch.reset();
+    turn_by(swipe_degrees(finger.previous.x - finger.position.x, movementSpeed, screen));
 }
 
 void ColorTunnelPlayerMovement::turn_by(float degrees) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/draw/particles.h"
@@ -22,8 +21,6 @@ class ColorTunnelPlayerMovement : public Component {
   private:
     void follow_finger();
     void turn_by(float degrees);
-
-    std::optional<int> initTouch;  // the finger that steers
 };
 
 /// What the player meets: shapes and tokens.

@@ -88,6 +88,7 @@ class ShapeTunnelRun : public testing::Test {
 TEST_F(ShapeTunnelRun, ScoresByMeetingItsShapesAndEndsOnAnother) {
     game_.seconds(1);
     game_.click("Speed0");
+    game_.press(390, 290, 3);  // a resting palm blocks nobody
     game_.press(finger_, 200);
     for (int i = 0; i < 40 * 20 && !over_ && score_ != "12"; ++i) {
         game_.frames(3);
