@@ -182,24 +182,28 @@ void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     hub::play("Flip" + std::to_string(Random::range(1, 5)));
     if (!round_.playing()) return;
     const Outcome outcome = round_.tap(cell.ID == deal_.target, cell.ID_before == deal_.target);
-    if (outcome.hit || outcome.mistake) show_points(cell.object(), outcome.hit);
-    if (outcome.mistake) shake(cell.object(), 14, 0.3f);
+    if (outcome.mistake) {
+        show_loss(cell.object());
+        shake(cell.object(), 14, 0.3f);
+    }
     react(outcome);
 }
 
-void ClickHappy_GameManager::show_points(const Object& place, bool gained) {
+void ClickHappy_GameManager::show_loss(const Object& place) {
     Object& canvas = object().at("Canvas");
     ui::floating_text(canvas, vec2(canvas.transform().to_local(place.transform().position())),
-                      gained ? "+10" : "-10", gained ? look::gold : look::bad, 90);
+                      std::to_string(-points), look::bad, 90);
 }
 
 void ClickHappy_GameManager::react(const Outcome& outcome) {
     if (outcome.mixed && !outcome.won) RefreshListSpriteUI();
     if (outcome.hit || outcome.mistake) show_score(true);
+    // At the bar: the pictures were just mixed, and are to be searched.
+    if (outcome.hit) ClickHappy->ShowPoints(current_score, points);
     if (outcome.too_slow) {
         Object& reminder = object().at("Canvas/Reminder");
         show_score(false);
-        show_points(reminder, false);
+        ClickHappy->ShowPoints(current_score, -points);
         shake(reminder, 14, 0.3f);
     }
     if (outcome.hit) object().at("Canvas/Praise").need<Praise>().cheer(praises);

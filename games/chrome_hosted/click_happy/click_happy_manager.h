@@ -49,7 +49,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void RefreshListSpriteUI();
     void show_score(bool is_score);
     void show_countdown();
-    void show_points(const Object& place, bool gained);
+    void show_loss(const Object& place);
     void react(const Outcome& outcome);
     void clear_screen();
 
