@@ -97,6 +97,7 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
         game.click(name_of(tile));
         game.seconds(0.1);  // sooner than the tile before has arrived
     }
+    game.seconds(0.15);
     // It counts before the result panel shows.
     const GamesSaveDataConfig record = game.record();
     EXPECT_THAT(record.ScoresList, ElementsAre("-1"));
