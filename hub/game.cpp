@@ -34,8 +34,6 @@ GameScene::GameScene(std::string name, std::string about, Scenes::Build build) {
     });
 }
 
-GameScene::GameScene(std::string name, Scenes::Build build) : GameScene(std::move(name), "", std::move(build)) {}
-
 GameLandscape::GameLandscape(std::string name, std::string about, Templates::Build build) {
     lines()[name] = std::move(about);
     Templates::add(std::move(name), [build = std::move(build)]() -> Object& {
@@ -44,9 +42,6 @@ GameLandscape::GameLandscape(std::string name, std::string about, Templates::Bui
         return landscape;
     });
 }
-
-GameLandscape::GameLandscape(std::string name, Templates::Build build)
-    : GameLandscape(std::move(name), "", std::move(build)) {}
 
 std::string hub::about(const std::string& game) {
     const bool scene = Common_Tool::IsConfigName(game, GameConst::NoCommonSceneNameList());

@@ -18,7 +18,6 @@ namespace vt {
 ///     const GameScene scene{"Merrypuzzle", "A picture in sliding tiles is put in order", build_scene};
 struct GameScene {
     GameScene(std::string name, std::string about, Scenes::Build build);
-    GameScene(std::string name, Scenes::Build build);
 };
 
 /// The same for a game without a scene of its own: names the object that holds all of it, which the hub
@@ -28,7 +27,6 @@ struct GameScene {
 ///                                   build_landscape};
 struct GameLandscape {
     GameLandscape(std::string name, std::string about, Templates::Build build);
-    GameLandscape(std::string name, Templates::Build build);
 };
 
 /// What a game asks of the hub. Whatever was loaded once is at hand, so ask by name each time. What is

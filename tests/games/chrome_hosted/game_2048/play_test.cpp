@@ -67,7 +67,8 @@ class Game2048Play : public testing::Test {
         won_ = over_ = false;
         for (const Seen& seen : game_.look()) {
             if (seen.name == "PanelResult") over_ = true;
-            if (!seen.path.ends_with("SqureBG/" + seen.name) || seen.name == "Cell") continue;
+            const bool on_board = seen.path.ends_with("SqureBG/" + seen.name);
+            if (!on_board || !std::isdigit(seen.name[0])) continue;  // a cell, or a feast
             const int level = std::stoi(seen.name);
             if (level == top_level) won_ = true;
             if ((seen.width < 1) == come)
