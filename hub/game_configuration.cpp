@@ -25,6 +25,7 @@ ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view
         data.LeaderScoreList.push_back(row.attributes.gameHighestScore);
     }
     receiveLocalData = std::move(data);
+    ++runs_;
     return &receiveLocalData;
 }
 

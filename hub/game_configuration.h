@@ -56,6 +56,8 @@ class ReceiveLocalDataManager : public Singleton<ReceiveLocalDataManager> {
     ReceiveLocalData* ReceiveLocalDataJson(std::string_view json);
     /// The held configuration; an empty one before the first run.
     ReceiveLocalData& GetReceiveLocalData() { return receiveLocalData; }
+    /// How many runs the host has begun. What holds for one of them can tell by it that another has begun.
+    int runs() const { return runs_; }
 
     /// The last list of that scene, or null.
     const ListData* GetSceneNameListData(std::string_view sceneName);
@@ -63,6 +65,7 @@ class ReceiveLocalDataManager : public Singleton<ReceiveLocalDataManager> {
 
   private:
     ReceiveLocalData receiveLocalData;
+    int runs_ = 0;
     std::optional<MainListData> mainListData;
 };
 

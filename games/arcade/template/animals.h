@@ -1,0 +1,11 @@
+#pragma once
+
+#include "games/common/shop.h"
+
+namespace vt::arcade {
+
+/// The animals that the games of Trailkin and Spindrel sell, in both under the same numbers: hen, duck, pig
+/// and cat. What is bought in one is there in the other.
+extern const Shop animals;
+
+}  // namespace vt::arcade

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "games/arcade/template/managers.h"
+
+namespace vt::arcade {
+
+inline constexpr Copy spindrel_copy{
+    .scene = "Spindrel",
+    .high_score = "HIGHSCORE",
+    .coins = "TOVRIC_COINS",
+    .next_gift = "TOVRIC_NEXT_DAILY_REWARD_TIME",
+    .character = "TOVRIC_CURRENT_CHARACTER",
+    .other_managers = InstanceRule::first_wins,
+    .sounds_at_end = false,
+    .gift_countdown = "奖励在 {} 发放！",
+};
+template <>
+struct OwnSounds<spindrel_copy> {
+    NamedSound explosion, collectItem;
+};
+
+using SpindrelGameState = RunState;
+using SpindrelScoreManager = ScoreManager<spindrel_copy>;
+using SpindrelCoinManager = CoinManager<spindrel_copy>;
+using SpindrelSoundManager = SoundManager<spindrel_copy>;
+using SpindrelDailyRewardController = DailyRewardController<spindrel_copy>;
+using SpindrelCharacterManager = CharacterManager<spindrel_copy>;
+
+}  // namespace vt::arcade

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "games/arcade/template/managers.h"
+
+namespace vt::arcade {
+
+inline constexpr Copy wendrow_copy{
+    .scene = "Wendrow",
+    .high_score = "Wendrow_HIGHSCORE",
+    .coins = "Wendrow_TOVRIC_COINS",
+    .next_gift = "TOVRIC_NEXT_DAILY_REWARD_TIME",
+    .character = "Wendrow_TOVRIC_CURRENT_CHARACTER",
+    .music = "Wendrow_MusicPreference",
+    .effects = "Wendrow_SoundPreference",
+    .game_manager = InstanceRule::latest_wins,
+    .sound_slot = 0.2f,
+    .result_after = 0.1f,
+    .gift_countdown = "奖励倒计时! {}",
+};
+template <>
+struct OwnSounds<wendrow_copy> {
+    NamedSound score, jump, wrong;
+};
+
+using Wendrow_GameState = RunState;
+using Wendrow_ScoreManager = ScoreManager<wendrow_copy>;
+using Wendrow_CoinManager = CoinManager<wendrow_copy>;
+using Wendrow_SoundManager = SoundManager<wendrow_copy>;
+using Wendrow_DailyRewardController = DailyRewardController<wendrow_copy>;
+using Wendrow_CharacterManager = CharacterManager<wendrow_copy>;
+
+}  // namespace vt::arcade
