@@ -42,6 +42,7 @@ Backdrop backdrop;
 DrawStats last_stats;
 Batch* current_batch = nullptr;
 std::function<void(Pixels)> wanted_screenshot;
+std::function<void(Pixels)> wanted_world_picture;
 
 constexpr const char* backdrop_vertex = R"(
 uniform vec2 low;   // texture coordinates of the lower left corner
@@ -94,7 +95,7 @@ class DrawSystem : public System {
     }
     ~DrawSystem() override {
         backdrop = {};
-        wanted_screenshot = nullptr;
+        wanted_screenshot = wanted_world_picture = nullptr;
         current_batch = nullptr;
         Font::forget_characters();
     }
@@ -108,12 +109,13 @@ class DrawSystem : public System {
     void draw() override {
         batch_.reset_counters();
         // Without a display only frames of which a picture is taken are worth their pixels.
-        const bool unseen = headless_ && !draws_unseen_ && !wanted_screenshot;
+        const bool wanted = wanted_screenshot || wanted_world_picture;
+        const bool unseen = headless_ && !draws_unseen_ && !wanted;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         for (const Camera* camera : Camera::all())
             if (camera->target) draw_aside(*camera);
         std::optional<SmoothPicture> smooth;
-        if (headless_ && wanted_screenshot) smooth.emplace(surface_.width(), surface_.height());
+        if (headless_ && wanted) smooth.emplace(surface_.width(), surface_.height());
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
@@ -132,6 +134,11 @@ class DrawSystem : public System {
             if (!camera->target) draw_world(*camera);
         glViewport(0, 0, surface_.width(), surface_.height());
         if (aside) batch_.count_draw_calls(effects_.finish());
+        if (wanted_world_picture) {
+            if (smooth) smooth->finish();
+            smooth.reset();
+            std::exchange(wanted_world_picture, nullptr)(surface_.pixels());
+        }
         glDepthMask(GL_FALSE);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -326,6 +333,9 @@ DrawStats& DrawStats::last() {
 }
 void take_screenshot(std::function<void(Pixels)> receive) {
     wanted_screenshot = std::move(receive);
+}
+void take_world_picture(std::function<void(Pixels)> receive) {
+    wanted_world_picture = std::move(receive);
 }
 
 std::unique_ptr<System> make_draw_system() {

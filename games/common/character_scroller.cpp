@@ -1,0 +1,213 @@
+#include "games/common/character_scroller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/input/input.h"
+#include "engine/input/pointer_event.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/time.h"
+#include "hub/game.h"
+
+namespace vt {
+namespace {
+
+constexpr const char* snapping = "SnapAndRotate";
+
+Color times(const Color& a, const Color& b) {
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
+
+void show(const Ref<Button>& button, bool shown) {
+    if (button) button->object().set_active(shown);
+}
+
+}  // namespace
+
+void CharacterScroller::on_started() {
+    place_characters(shop->chosen());
+    StartRotateCurrentCharacter();
+}
+
+void CharacterScroller::on_enabled() {
+    finger_.reset();
+    if (!currentCharacter) return;
+    // Closed in the middle of a snap, it opens at rest.
+    const float rest = centerPoint.x - currentCharacter->transform().local_position().x;
+    for (const auto& character : listCharacter) MoveAndScale(character->transform(), {rest, 0, 0});
+    StartRotateCurrentCharacter();
+}
+
+void CharacterScroller::place_characters(int first) {
+    Object& stage = need<Showcase>().stage();
+    for (std::size_t i = 0; i < characters.size(); ++i) {
+        Object& copy = characters[i](stage);
+        copy.transform().set_local_degrees(originalRotation);
+        listCharacter.emplace_back(copy);
+        painted_.emplace_back();
+        for (Model* model : copy.all_in_children<Model>(true)) painted_.back().push_back({model, model->tint});
+        const int number = static_cast<int>(i);
+        const float x = characterSpace * static_cast<float>(number - first);
+        copy.transform().set_local_position(centerPoint);
+        MoveAndScale(copy.transform(), {x, 0, 0});
+        paint(number);
+    }
+    currentCharacter = listCharacter.at(static_cast<std::size_t>(first));
+}
+
+void CharacterScroller::paint(int character) {
+    const Color light = shop->owns(character) ? Color::white : lockColor;
+    for (const Painted& part : painted_[static_cast<std::size_t>(character)])
+        if (part.model) part.model->tint = times(part.tint, light);
+}
+
+int CharacterScroller::current() const {
+    const auto found = std::find(listCharacter.begin(), listCharacter.end(), currentCharacter);
+    return static_cast<int>(found - listCharacter.begin());
+}
+
+void CharacterScroller::on_pointer_down(const PointerEvent& event) {
+    if (finger_) return;
+    finger_ = event.id;
+    lifted_ = false;
+    hasMoved = false;
+    startPos = endPos = event.position.x;
+}
+
+void CharacterScroller::on_pointer_up(const PointerEvent& event) {
+    if (finger_ == event.id) lifted_ = true;
+}
+
+void CharacterScroller::on_frame() {
+    if (finger_) follow_finger();
+    show_price();
+    if (currentCharacter != lastCurrentCharacter) show_buttons();
+}
+
+void CharacterScroller::follow_finger() {
+    for (const PointerInput& input : Input::events())
+        if (input.id == *finger_ && input.kind == PointerInput::Kind::move) endPos = input.position.x;
+    const float dx = startPos - endPos;
+    if (std::abs(dx) >= swipeThresholdX && Time::step() > 0) swipe(dx);
+    if (!lifted_) return;
+    finger_.reset();
+    if (hasMoved) snap();
+}
+
+void CharacterScroller::swipe(float dx) {
+    hasMoved = true;
+    stop(snapping);
+    if (isCurrentCharacterRotating) StopRotateCurrentCharacter(true);
+    const vec3 move(-dx / 10 * scrollSpeedFactor, 0, 0);
+    for (const auto& character : listCharacter) MoveAndScale(character->transform(), move);
+    startPos = endPos;
+}
+
+void CharacterScroller::snap() {
+    lastCurrentCharacter = currentCharacter;
+    currentCharacter = FindCharacterNearestToCenter();
+    stop(snapping);
+    run(SnapAndRotate(centerPoint.x - currentCharacter->transform().local_position().x), snapping);
+}
+
+void CharacterScroller::MoveAndScale(Transform& character, vec3 move) {
+    vec3 place = character.local_position() + move;
+    const float reach = characterSpace * 0.5f;
+    const float nearness = std::max(1 - std::abs(place.x - centerPoint.x) / reach, 0.0f);
+    place.z = centerPoint.z + moveForwardAmount * nearness;
+    character.set_local_position(place);
+    character.set_local_scale(glm::mix(minScale, maxScale, nearness) * originalScale);
+}
+
+Object& CharacterScroller::FindCharacterNearestToCenter() const {
+    const auto distance = [this](const Ref<Object>& character) {
+        return glm::distance(character->transform().local_position(), centerPoint);
+    };
+    return **std::min_element(listCharacter.begin(), listCharacter.end(),
+                              [&](const auto& a, const auto& b) { return distance(a) < distance(b); });
+}
+
+Sequence CharacterScroller::SnapAndRotate(float snapDistance) {
+    play_tick();
+    const float distance = std::abs(snapDistance), sign = snapDistance < 0 ? -1 : 1;
+    for (float moved = 0; moved < distance;) {
+        const float step = std::min(distance / snapTime * Time::step(), distance - moved);
+        for (const auto& character : listCharacter)
+            MoveAndScale(character->transform(), {sign * step, 0, 0});
+        moved += step;
+        co_await next_frame();
+    }
+    if (currentCharacter == lastCurrentCharacter && isCurrentCharacterRotating) co_return;
+    StopRotateCurrentCharacter(false);
+    StartRotateCurrentCharacter();
+}
+
+void CharacterScroller::StartRotateCurrentCharacter() {
+    if (spin_) spin_->stop();
+    spin_ = run(CRRotateCharacter(currentCharacter));
+    isCurrentCharacterRotating = true;
+}
+
+void CharacterScroller::StopRotateCurrentCharacter(bool resetRotation) {
+    if (spin_) spin_->stop();
+    isCurrentCharacterRotating = false;
+    if (resetRotation) run(CRResetCharacterRotation(currentCharacter));
+}
+
+Sequence CharacterScroller::CRRotateCharacter(Ref<Object> character) {
+    while (true) {
+        character->transform().turn({0, rotateSpeed * Time::step(), 0});
+        co_await next_frame();
+    }
+}
+
+Sequence CharacterScroller::CRResetCharacterRotation(Ref<Object> character) {
+    const vec3 start = character->transform().local_degrees();
+    const float duration = std::abs(originalRotation.y - start.y) / resetRotateSpeed;
+    for (float elapsed = 0; elapsed < duration;) {
+        elapsed += Time::step();
+        const float share = std::min(elapsed / duration, 1.0f);
+        character->transform().set_local_degrees(glm::mix(start, originalRotation, share));
+        co_await next_frame();
+    }
+}
+
+void CharacterScroller::show_price() {
+    const int good = current();
+    if (totalCoins) totalCoins->text = std::to_string(shop->coins());
+    if (priceText) {
+        priceText->text = std::to_string(shop->price(good));
+        priceText->object().set_active(!shop->is_free(good));
+    }
+    if (priceImg) priceImg->object().set_active(!shop->is_free(good));
+}
+
+void CharacterScroller::show_buttons() {
+    const int good = current();
+    const bool owned = shop->owns(good), payable = shop->can_pay(good);
+    show(selectButon, owned);
+    show(unlockButton, !owned && payable);
+    show(lockButton, !owned && !payable);
+}
+
+void CharacterScroller::UnlockCharacter() {
+    if (!shop->buy(current())) return;
+    show(unlockButton, false);
+    show(selectButon, true);
+    paint(current());
+    play_unlock();
+}
+
+void CharacterScroller::SelectCharacter() {
+    shop->choose(current());
+}
+
+void CharacterScroller::play_tick() {
+    hub::play("Tick");
+}
+
+void CharacterScroller::play_unlock() {
+    hub::play("Unlock");
+}
+
+}  // namespace vt

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/model/model.h"
+#include "games/common/shop.h"
+#include "games/common/showcase.h"
+
+namespace vt {
+
+/// A row of models on a card that is swiped: the one in the middle is larger, turns, and can be bought or
+/// chosen. It stands beside a `Showcase`, whose card takes the finger. `add_character_selection` builds the
+/// whole screen around it.
+class CharacterScroller : public Component {
+  public:
+    /// Makes the copy that stands in the row, below the stage.
+    using Copy = std::function<Object&(Object& stage)>;
+
+    const Shop* shop = nullptr;
+    std::vector<Copy> characters;  // in the order of the shop's goods
+
+    float minScale = 1;
+    float maxScale = 1.5f;
+    float characterSpace = 3;
+    float moveForwardAmount = 2;  // along the stage's z axis
+    float swipeThresholdX = 5;    // pixels
+    float rotateSpeed = 30;       // degrees a second
+    float snapTime = 0.3f;
+    float resetRotateSpeed = 180;
+    /// The row stays under the finger with a threshold of 1 and ten times the units of a pixel.
+    float scrollSpeedFactor = 0.25f;
+    vec3 centerPoint{0};  // on the stage
+    vec3 originalScale{1};
+    vec3 originalRotation{0};
+    /// Over what isn't owned yet: dark, and still to be seen.
+    Color lockColor = Color::hex(0x6b7080);
+
+    Ref<Label> totalCoins;
+    Ref<Label> priceText;
+    Ref<Image> priceImg;
+    Ref<Button> selectButon;
+    Ref<Button> unlockButton;
+    Ref<Button> lockButton;  // in place of the one to unlock when the coins don't suffice
+
+    std::vector<Ref<Object>> listCharacter;
+    Ref<Object> currentCharacter;
+    Ref<Object> lastCurrentCharacter;  // the one before the last snap
+
+    virtual void UnlockCharacter();
+    virtual void SelectCharacter();
+
+    void StartRotateCurrentCharacter();
+    void StopRotateCurrentCharacter(bool resetRotation = false);
+    void MoveAndScale(Transform& character, vec3 move);
+    Object& FindCharacterNearestToCenter() const;
+    /// The number of the one in the middle.
+    int current() const;
+
+    void on_enabled() override;
+    void on_started() override;
+    void on_frame() override;
+    void on_pointer_down(const PointerEvent& event) override;
+    void on_pointer_up(const PointerEvent& event) override;
+
+  protected:
+    virtual void play_tick();
+    virtual void play_unlock();
+
+  private:
+    struct Painted {
+        Ref<Model> model;
+        Color tint;
+    };
+
+    void place_characters(int first);
+    void follow_finger();
+    void swipe(float dx);
+    void snap();
+    void show_price();
+    void show_buttons();
+    void paint(int character);
+    Sequence SnapAndRotate(float snapDistance);
+    Sequence CRRotateCharacter(Ref<Object> character);
+    Sequence CRResetCharacterRotation(Ref<Object> character);
+
+    std::vector<std::vector<Painted>> painted_;
+    Ref<SequenceRun> spin_;
+    bool isCurrentCharacterRotating = false;
+    bool hasMoved = false;
+    std::optional<int> finger_;
+    bool lifted_ = false;
+    float startPos = 0, endPos = 0;  // pixels
+};
+
+}  // namespace vt
