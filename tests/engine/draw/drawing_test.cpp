@@ -102,6 +102,17 @@ TEST_F(DrawingTest, OrderIsLayerThenOrderThenDepthThenMaking) {
     EXPECT_TRUE(near(at(0, 0), red)) << "the sorting layer counts before all";
 }
 
+TEST_F(DrawingTest, ThePictureOfAMomentLeavesOutTheCanvases) {
+    sprite({0, 0, 0}, red);
+    ui::image(ui::canvas("Over it"), "Veil").fill()->tint = blue;
+    Pixels moment;
+    take_world_picture([&](Pixels pixels) { moment = std::move(pixels); });
+    shoot();
+    EXPECT_TRUE(near(at(0, 0), blue));
+    std::swap(shot_, moment);
+    EXPECT_TRUE(near(at(0, 0), red));
+}
+
 TEST_F(DrawingTest, SpritesAreTintedTurnedAndFilled) {
     Sprite& tinted = sprite({-3, 3, 0}, Color::white);
     tinted.tint = {1, 0.5f, 0, 0.5f};
