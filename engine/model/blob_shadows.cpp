@@ -108,7 +108,8 @@ void BlobShadows::add(const Model& model, const Environment& air, float left) {
 
     const float lifted =
         std::clamp(gap / (size * 6 + print.height), 0.0f, 1.0f);  // high up: fainter and softer
-    const float strength = air.shadow_strength * model.shadow * model.tint.a * left * (1 - 0.7f * lifted);
+    const float strength =
+        air.shadow_strength * model.shadow * model.shown_tint().a * left * (1 - 0.7f * lifted);
     const auto over_ground = [&](vec2 step) {
         const float steepest = glm::length(step);
         return vec3(step.x, std::clamp((ground(step) - ground(-step)) / 2, -steepest, steepest), step.y);

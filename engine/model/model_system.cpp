@@ -13,8 +13,8 @@
 #include "engine/draw/shader.h"
 #include "engine/engine.h"
 #include "engine/model/blob_shadows.h"
-#include "engine/model/gpu_mesh.h"
 #include "engine/model/environment.h"
+#include "engine/model/gpu_mesh.h"
 #include "engine/model/model.h"
 #include "engine/model/model_shaders.h"
 #include "engine/scene/object.h"
@@ -58,8 +58,9 @@ struct Sphere {
 
 ModelInstance instance_of(const Model& model) {
     const mat4 rows = glm::transpose(model.transform().world());
+    const Color tint = model.shown_tint();
     return {{rows[0], rows[1], rows[2]},
-            {to_byte(model.tint.r), to_byte(model.tint.g), to_byte(model.tint.b), to_byte(model.tint.a)},
+            {to_byte(tint.r), to_byte(tint.g), to_byte(tint.b), to_byte(tint.a)},
             {model.gloss, model.glow, model.rim}};
 }
 
@@ -200,7 +201,7 @@ class ModelSystem : public System, public SolidPass {
             const float distance = glm::distance(around.centre, view.eye);
             if (distance - around.radius > fog.x) continue;
             if (model->shadow > 0) shadows_.add(*model, air, std::min((fog.x - distance) * fog.y, 1.0f));
-            if (model->tint.a < 1 || !around.inside(sides)) continue;
+            if (model->shown_tint().a < 1 || !around.inside(sides)) continue;
             GpuMesh& mesh = on_gpu(model->mesh);
             mesh.nearest = 1e30f;
             const bool whole = (fog.x - distance - around.radius) * fog.y >= 1;
@@ -295,8 +296,16 @@ void Model::on_disabled() {
     std::erase(models, this);
 }
 
+Color Model::shown_tint() const {
+    if (!paint) return tint;
+    const Color& shared = paint->color();
+    return {tint.r * shared.r, tint.g * shared.g, tint.b * shared.b, tint.a * shared.a};
+}
+
 void Model::draw(Batch& batch, const View&) {
-    if (mesh && tint.a > 0 && tint.a < 1) ModelSystem::current()->draw_transparent(*this, batch);
+    if (!mesh) return;
+    if (const float alpha = shown_tint().a; alpha > 0 && alpha < 1)
+        ModelSystem::current()->draw_transparent(*this, batch);
 }
 
 std::unique_ptr<System> make_model_system() {

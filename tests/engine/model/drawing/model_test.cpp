@@ -9,6 +9,7 @@
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "tests/engine/drawing_engine.h"
 
@@ -139,6 +140,23 @@ TEST_F(ModelTest, ShadowsFallOnGroundAndNeverOnTheBackground) {
     const float beside = 1.2f;  // from the middle of a ball: just off it, in its soft shadow
     EXPECT_LT(at(-3 + beside, 2).r, at(-3 + beside, -2).r - 0.05f);
     expect_near(at(3 - beside, 2), blue);
+}
+
+TEST_F(ModelTest, ModelsOfOnePaintChangeTogetherAlsoThoseMadeDuringAFade) {
+    const PaintPtr paint = make_paint({1, 0, 0});
+    show(cube_, {-3, 0, 10}).paint = paint;
+    tint_to(*paint, {0, 1, 0}, 0.2f);
+    engine_->frame(0.1);
+    show(cube_, {0, 0, 10}).paint = paint;
+    show(cube_, {3, 0, 10}, {1, 0, 0}).paint = paint;  // its own tint counts too
+    take_picture();
+    EXPECT_NEAR(at(-3, 0).r, at(-3, 0).g, 0.1f);
+    expect_near(at(0, 0), at(-3, 0), 0.06f);
+    EXPECT_LT(at(3, 0).g, 0.2f);
+    engine_->frame(0.1);
+    take_picture();
+    EXPECT_LT(at(0, 0).r, 0.2f);
+    EXPECT_GT(at(0, 0).g, 0.6f);
 }
 
 TEST_F(ModelTest, ALaterCameraDrawsOverAnEarlierOne) {
