@@ -41,7 +41,8 @@ void CharacterScroller::on_enabled() {
 void CharacterScroller::place_characters(int first) {
     Object& stage = need<Showcase>().stage();
     for (std::size_t i = 0; i < characters.size(); ++i) {
-        Object& copy = characters[i](stage);
+        Object& copy = characters[i]();
+        copy.set_parent(&stage, false);
         copy.transform().set_local_degrees(originalRotation);
         listCharacter.emplace_back(copy);
         painted_.emplace_back();

@@ -13,8 +13,8 @@ namespace vt {
 /// whole screen around it.
 class CharacterScroller : public Component {
   public:
-    /// Makes the copy that stands in the row, below the stage.
-    using Copy = std::function<Object&(Object& stage)>;
+    /// Makes the copy that stands in the row.
+    using Copy = std::function<Object&()>;
 
     const Shop* shop = nullptr;
     std::vector<Copy> characters;  // in the order of the shop's goods

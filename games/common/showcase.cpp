@@ -78,7 +78,8 @@ ui::Made<Showcase> add_showcase(Object& parent, std::string name) {
 void Turntable::show(int number) {
     if (shown_) destroy_now(*shown_);
     number_ = number;
-    Object& model = make(number, need<Showcase>().stage());
+    Object& model = make(number);
+    model.set_parent(&need<Showcase>().stage(), false);
     shown_ = model;
     const vec3 size = model.transform().local_scale();
     model.transform().set_local_scale(size * 0.6f);

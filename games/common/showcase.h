@@ -44,13 +44,13 @@ ui::Made<Showcase> add_showcase(Object& parent, std::string name);
 ///
 ///     Turntable& table = add_turntable(card, "Planes");
 ///     table.count = 5;
-///     table.make = [](int plane, Object& stage) -> Object& { return make_plane(plane, stage); };
+///     table.make = make_plane;
 ///     table.changed = [this](int plane) { show_price(plane); };
 ///     table.show(0);
 class Turntable : public Component {
   public:
     int count = 1;
-    std::function<Object&(int number, Object& stage)> make;
+    std::function<Object&(int number)> make;
     std::function<void(int number)> changed;  // called whenever one is shown
     float turn_speed = 30;                    // degrees a second
 

@@ -22,16 +22,16 @@ MeshPtr shape_mesh(int shape) {
     return (solid[shape].standing().at({0, 0.2f, 0}).coloured(Color::hex(colours[shape])) + podium).mesh();
 }
 
-Object& make_shape(int shape, Object& stage) {
+Object& make_shape(int shape) {
     static const std::vector<MeshPtr> meshes{shape_mesh(0), shape_mesh(1), shape_mesh(2), shape_mesh(3)};
-    return Model::make("Shape", meshes[static_cast<std::size_t>(shape)], &stage).object();
+    return Model::make("Shape", meshes[static_cast<std::size_t>(shape)]).object();
 }
 
 void build_row() {
     Object& screen = ui::canvas("Selection");
     std::vector<CharacterScroller::Copy> copies;
     for (int shape = 0; shape < shapes.count(); ++shape)
-        copies.push_back([shape](Object& stage) -> Object& { return make_shape(shape, stage); });
+        copies.push_back([shape]() -> Object& { return make_shape(shape); });
     add_character_selection(screen, "选择形状", shapes, copies, [&screen] { screen.set_active(false); });
 }
 
