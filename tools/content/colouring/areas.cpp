@@ -128,10 +128,16 @@ Path slit_open(Paths region) {
     return region.front();
 }
 
+/// A tap is tested against it: the fewer points the better, as long as it runs under the outline.
 Path polygon_of(const Paths& region) {
-    Paths rough;
-    for (const Path& path : region) rough.push_back(thinned(path, 0.03 * unit));
-    return slit_open(combined(ctUnion, rough, {}));
+    constexpr std::size_t enough = 60;
+    constexpr double finest = 0.03 * unit, coarsest = 0.07 * unit;
+    for (double tolerance = finest;; tolerance *= 1.2) {
+        Paths rough;
+        for (const Path& path : region) rough.push_back(thinned(path, tolerance));
+        Path polygon = slit_open(combined(ctUnion, rough, {}));
+        if (polygon.size() <= enough || tolerance > coarsest) return polygon;
+    }
 }
 
 }  // namespace
