@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/template/managers.h"
+#include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
 
@@ -25,5 +25,8 @@ using BKL_CoinManager = CoinManager<brakkle_copy>;
 using BKL_SoundManager = SoundManager<brakkle_copy>;
 using BKL_DailyRewardController = DailyRewardController<brakkle_copy>;
 using BKL_CharacterManager = CharacterManager<brakkle_copy>;
+using BKL_CharacterScroller = Carousel<brakkle_copy>;
+using BKL_UIManager = UIManager<brakkle_copy>;
+using BKL_RewardUIController = RewardUIController;
 
 }  // namespace vt::arcade

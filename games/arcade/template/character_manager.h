@@ -8,11 +8,17 @@
 
 namespace vt::arcade {
 
-/// The looks among which the player chooses, in the order of the game's shop. A `Character` is what the game
-/// makes one of.
-template <const Copy& copy, class Character = std::function<Object&()>>
-class CharacterManager : public Manager<CharacterManager<copy, Character>, copy.other_managers> {
+/// What a character is in a game: mostly what makes the player. Others are named in the game's header here.
+template <const Copy& copy>
+struct CharacterOf {
+    using Type = std::function<Object&()>;
+};
+
+/// The looks among which the player chooses, in the order of the game's shop.
+template <const Copy& copy>
+class CharacterManager : public Manager<CharacterManager<copy>, copy.other_managers> {
   public:
+    using Character = typename CharacterOf<copy>::Type;
     static constexpr int run_order = -40;
 
     const Shop* shop = nullptr;

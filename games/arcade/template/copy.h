@@ -35,6 +35,7 @@ struct Copy {
     std::string_view gift_countdown;   // the caption of the gift's button; {} is the time
     bool gift_on_every_title = false;  // otherwise only until a run has ended
     bool has_settings = true;
+    bool title_at_end = false;      // the title stands over the result, too
     bool leaves_characters = true;  // the characters' screen closes; otherwise it loads the scene anew
 };
 

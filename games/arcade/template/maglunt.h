@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/template/managers.h"
+#include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
 
@@ -27,5 +27,8 @@ using MagluntCoinManager = CoinManager<maglunt_copy>;
 using MagluntSoundManager = SoundManager<maglunt_copy>;
 using MagluntDailyRewardController = DailyRewardController<maglunt_copy>;
 using MagluntCharacterManager = CharacterManager<maglunt_copy>;
+using MagluntCharacterScroller = Carousel<maglunt_copy>;
+using MagluntUIManager = UIManager<maglunt_copy>;
+using MagluntRewardUIController = RewardUIController;
 
 }  // namespace vt::arcade

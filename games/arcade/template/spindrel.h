@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/template/managers.h"
+#include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
 
@@ -13,6 +13,7 @@ inline constexpr Copy spindrel_copy{
     .other_managers = InstanceRule::first_wins,
     .sounds_at_end = false,
     .gift_countdown = "奖励在 {} 发放！",
+    .title_at_end = true,
 };
 template <>
 struct OwnSounds<spindrel_copy> {
@@ -25,5 +26,8 @@ using SpindrelCoinManager = CoinManager<spindrel_copy>;
 using SpindrelSoundManager = SoundManager<spindrel_copy>;
 using SpindrelDailyRewardController = DailyRewardController<spindrel_copy>;
 using SpindrelCharacterManager = CharacterManager<spindrel_copy>;
+using SpindrelCharacterScroller = Carousel<spindrel_copy>;
+using SpindrelUIManager = UIManager<spindrel_copy>;
+using SpindrelRewardUIController = RewardUIController;
 
 }  // namespace vt::arcade

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/template/managers.h"
+#include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
 
@@ -18,10 +18,13 @@ struct OwnSounds<trailkin_copy> {
     NamedSound jump, zippy;
 };
 
-/// What a character is here.
 struct TK_CharacterData {
     std::function<Object&()> Leader;
     std::function<Object&()> Follower;
+};
+template <>
+struct CharacterOf<trailkin_copy> {
+    using Type = TK_CharacterData;
 };
 
 using TK_GameState = RunState;
@@ -29,6 +32,9 @@ using TK_ScoreManager = ScoreManager<trailkin_copy>;
 using TK_CoinManager = CoinManager<trailkin_copy>;
 using TK_SoundManager = SoundManager<trailkin_copy>;
 using TK_DailyRewardController = DailyRewardController<trailkin_copy>;
-using TK_CharacterManager = CharacterManager<trailkin_copy, TK_CharacterData>;
+using TK_CharacterManager = CharacterManager<trailkin_copy>;
+using TK_CharacterScroller = Carousel<trailkin_copy>;
+using TK_UIManager = UIManager<trailkin_copy>;
+using TK_RewardUIController = RewardUIController;
 
 }  // namespace vt::arcade

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/template/managers.h"
+#include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
 
@@ -28,5 +28,8 @@ using Wendrow_CoinManager = CoinManager<wendrow_copy>;
 using Wendrow_SoundManager = SoundManager<wendrow_copy>;
 using Wendrow_DailyRewardController = DailyRewardController<wendrow_copy>;
 using Wendrow_CharacterManager = CharacterManager<wendrow_copy>;
+using Wendrow_CharacterScroller = Carousel<wendrow_copy>;
+using Wendrow_UIManager = UIManager<wendrow_copy>;
+using Wendrow_RewardUIController = RewardUIController;
 
 }  // namespace vt::arcade

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/ui/build.h"
+
+namespace vt::arcade {
+
+/// Makes a text readable straight over the moving pattern: bold, with a dark line around it.
+void letter(Label& label, float outline);
+/// Makes a round button as large as a child wants it, its icon with it.
+void enlarge(Object& icon_button, float size);
+/// Breathes for ever, to draw the eye.
+void breathe(Object& part, float by = 0.05f);
+/// Rocks to and fro for ever; and stands still again.
+void rock(Object& part);
+void rest(Object& part);
+
+}  // namespace vt::arcade
