@@ -1,8 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
-#include "engine/draw/color.h"
+#include "engine/draw/batch.h"
 #include "engine/draw/picture.h"
 
 namespace vt {
@@ -26,6 +27,8 @@ struct Backdrop {
     /// No red, green or blue between none and full, at any size: each colour of a pattern is for one eye, and
     /// an edge that mixes two would be seen by both.
     bool pure_colors = false;
+    /// A part of the screen in which it covers the world: behind a picture of another moment, say.
+    std::optional<ScreenRect> window;
 
     static Backdrop& current();
 };

@@ -134,6 +134,11 @@ class DrawSystem : public System {
             if (!camera->target) draw_world(*camera);
         glViewport(0, 0, surface_.width(), surface_.height());
         if (aside) batch_.count_draw_calls(effects_.finish());
+        if (backdrop.window) {
+            batch_.set_clip(backdrop.window);
+            draw_backdrop();
+            batch_.set_clip(std::nullopt);
+        }
         if (wanted_world_picture) {
             if (smooth) smooth->finish();
             smooth.reset();
