@@ -13,6 +13,7 @@ inline constexpr Copy brakkle_copy{
     .other_managers = InstanceRule::first_wins,
     .result_after = 1.2f,
     .gift_countdown = "奖励倒计时 {}",
+    .shows_picture = true,
 };
 template <>
 struct OwnSounds<brakkle_copy> {
@@ -25,8 +26,11 @@ using BKL_CoinManager = CoinManager<brakkle_copy>;
 using BKL_SoundManager = SoundManager<brakkle_copy>;
 using BKL_DailyRewardController = DailyRewardController<brakkle_copy>;
 using BKL_CharacterManager = CharacterManager<brakkle_copy>;
+using BKL_CoinController = CoinController<brakkle_copy>;
 using BKL_CharacterScroller = Carousel<brakkle_copy>;
 using BKL_UIManager = UIManager<brakkle_copy>;
 using BKL_RewardUIController = RewardUIController;
+using BKL_ScreenshotSharer = ScreenshotSharer<brakkle_copy>;
+using BKL_ShareUIController = ShareUIController;
 
 }  // namespace vt::arcade

@@ -31,10 +31,16 @@ struct Copy {
     bool sounds_at_end = true;  // the end of a run is heard; otherwise the game itself lets it be heard
     float sound_slot = 0.7f;    // a sound's slot is free again after that share of its length
 
+    std::string_view coin_taker;  // the tag of what collects a coin by a touch; none: the game collects
+    bool coin_sounds = false;     // so does the sound of it
+    float coin_rise = 0.5f;       // seconds that a collected coin flies up
+    bool coin_ends = false;       // it is destroyed then; otherwise it waits to be used again
+
     float result_after = 1;            // seconds from the end of a run to the game-over screen
     std::string_view gift_countdown;   // the caption of the gift's button; {} is the time
     bool gift_on_every_title = false;  // otherwise only until a run has ended
     bool has_settings = true;
+    bool shows_picture = false;     // of the moment in which the run ended, beside the result
     bool title_at_end = false;      // the title stands over the result, too
     bool leaves_characters = true;  // the characters' screen closes; otherwise it loads the scene anew
 };

@@ -2,6 +2,7 @@
 
 #include "games/arcade/template/carousel.h"
 #include "games/arcade/template/character_manager.h"
+#include "games/arcade/template/coin_controller.h"
 #include "games/arcade/template/ui_manager.h"
 #include "games/common/character_selection.h"
 
@@ -48,10 +49,11 @@ UI& add_frame(const Contents<copy>& contents) {
     add_manager<SoundManager<copy>>("SoundManager", parent,
                                     [&](SoundManager<copy>& sounds) { sounds.background = contents.music; });
     add_manager<DailyRewardController<copy>>("DailyRewardController", parent);
+    if constexpr (copy.shows_picture) add_manager<ScreenshotSharer<copy>>("ScreenshotSharer", parent);
 
     Object& ui = Object::make("UIManager", parent);
     return ui.add<UI>([&](UI& screens) {
-        build_screens(screens, contents.look, std::string(copy.scene), &ui);
+        build_screens(screens, contents.look, copy, &ui);
         Object& characters = ui::canvas("CharacterSelection", 20, &ui);
         characters.set_active(false);
         add_character_selection<Carousel<copy>>(characters, contents.look.characters_title, contents.shop,

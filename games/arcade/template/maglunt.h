@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/arcade/template/frame.h"
+#include "games/arcade/template/host_result.h"
 
 namespace vt::arcade {
 
@@ -28,7 +29,26 @@ using MagluntSoundManager = SoundManager<maglunt_copy>;
 using MagluntDailyRewardController = DailyRewardController<maglunt_copy>;
 using MagluntCharacterManager = CharacterManager<maglunt_copy>;
 using MagluntCharacterScroller = Carousel<maglunt_copy>;
-using MagluntUIManager = UIManager<maglunt_copy>;
 using MagluntRewardUIController = RewardUIController;
+
+/// Three buttons start the next run, each at a speed of its own, and every result goes to the host.
+class MagluntUIManager : public UIManager<maglunt_copy> {
+  public:
+    /// The key of the speed, which stays for later runs.
+    static constexpr const char* speed_key = "MagluntPlayerControllerSpeed";
+
+    Ref<Object> restartBtn1;
+    Ref<Object> restartBtn2;
+
+    void RestartGame(int index);
+    void OpenSettleUI() { result_.open(MagluntScoreManager::Instance->Score(), "完美飞行"); }
+
+  protected:
+    void add_own_parts() override;
+    void ShowGameOverUI() override;
+
+  private:
+    HostResult result_;
+};
 
 }  // namespace vt::arcade

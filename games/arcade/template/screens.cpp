@@ -14,11 +14,10 @@
 namespace vt::arcade {
 namespace {
 
-constexpr float edge = 40;                 // between what lies at the screen's edge and the edge
-constexpr float big_button = 310;          // starts a run
-constexpr float thumbs_still_play = 0.5f;  // seconds
+constexpr float edge = 40;         // between what lies at the screen's edge and the edge
+constexpr float big_button = 310;  // starts a run
 constexpr vec2 score_in_play{0, -120};
-constexpr vec2 score_at_end{0, 40};
+constexpr vec2 score_at_end{0, -40};  // from the middle of the result
 
 void paint_raised(RoundBox& box, const look::Paint& paint) {
     ui::raise(box, ui::Style::plain);
@@ -133,16 +132,29 @@ Object& add_gift_button(Screens& screens, Object& front) {
 
 // ---- the result
 
-Object& add_result(Screens& screens, Object& front) {
-    Object& plate = ui::plate(front, "Result").size(860, 430);
-    plate.need<RoundBox>().radius = 70;
-    ui::text(plate, "Caption", "得分", 56, Color::white).at(ui::Corner::top, {0, -24}).size(400, 80);
-    ui::banner(plate, "NewBest", "新纪录！", ui::Style::warm)
-        .size(430, 130)
-        .at(vec2(1, 1), {-90, -10})
+/// A block like those of the title, beside the picture of the run's end where there is one.
+Object& add_result(Screens& screens, Object& front, const look::Paint& paint, const Copy& copy) {
+    constexpr vec2 size{620, 400};
+    const bool in_the_middle = copy.title_at_end || copy.shows_picture;
+    Object& row = ui::row(front, "Middle", 70)
+                      .size(1900, 540)
+                      .at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, in_the_middle ? 40 : -390});
+    if (copy.shows_picture) screens.shareUI = add_share_ui(row);
+    Object& block = ui::make<RoundBox>(row, "Result", size).with([&](RoundBox& box) {
+        paint_raised(box, paint);
+        box.radius = 80;
+        box.lip = 20;
+    });
+    ui::text(block, "Caption", "得分", 64, Color::white)
+        .at(ui::Corner::top, {0, -26})
+        .size(400, 90)
+        .with([](Label& label) { label.style.weight = Weight::bold; });
+    ui::banner(block, "NewBest", "新纪录！", ui::Style::warm)
+        .size(400, 124)
+        .at(vec2(0.5f, 0), {0, -16})
         .keep(screens.newBestScore);
-    screens.newBestScore->transform().set_local_degrees({0, 0, -9});
-    return plate;
+    screens.newBestScore->transform().set_local_degrees({0, 0, -4});
+    return block;
 }
 
 // ---- the settings
@@ -181,17 +193,18 @@ void show(const Ref<Object>& part, bool on) {
 
 }  // namespace
 
-void build_screens(Screens& screens, const Look& look, const std::string& scene, Object* parent) {
+void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent) {
     Object& canvas = ui::canvas("Screens", 10, parent);
     Object& front = ui::box(canvas, "Front").fill();
     front.add<Group>();
     screens.mainCanvas = canvas;
     screens.front_ = front;
 
-    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene);
-    screens.title = add_title(front, list ? list->TitleName : scene, look.blocks);
-    screens.how_to_play_ = add_how_to_play(front, list ? *list : ListData());
-    screens.result_ = add_result(screens, front);
+    const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(copy.scene);
+    const ListData list = found ? *found : ListData();
+    screens.title = add_title(front, list.TitleName, look.blocks);
+    screens.how_to_play_ = add_how_to_play(front, list);
+    screens.result_ = add_result(screens, front, look.blocks.front(), copy);
 
     Object& header = ui::box(canvas, "Header").fill().keep(screens.header);
     screens.coinText = add_value(header, "Coins", "gold_coin", Color::white, edge);
@@ -224,14 +237,16 @@ void build_screens(Screens& screens, const Look& look, const std::string& scene,
         });
     enlarge(characters, 220);
     ui::Made<Rect>(characters.need<Rect>()).at(ui::Corner::bottom_left, {edge, edge});
-    ui::icon_button(menu, "Settings", "settings", ui::Style::plain)
-        .at(ui::Corner::top_right, {-edge, -edge})
-        .click([&screens] { screens.ShowSettingsUI(); });
+    if (copy.has_settings)
+        ui::icon_button(menu, "Settings", "settings", ui::Style::plain)
+            .at(ui::Corner::top_right, {-edge, -edge})
+            .click([&screens] { screens.ShowSettingsUI(); });
 
     screens.dailyRewardBtn = add_gift_button(screens, front);
     screens.settingsUI = add_settings(screens, canvas);
     screens.rewardUI = add_reward_ui(canvas);
     screens.rewardUI->closed = [&screens] { screens.step_back(false); };
+    screens.add_own_parts();
 }
 
 void Screens::Reset() {
@@ -259,6 +274,7 @@ void Screens::ShowGameUI() {
 void Screens::ShowGameOverUI() {
     show(result_, true);
     ui::pop_up(*result_);
+    mainCanvas->need<Canvas>().lay_out();
     for (const Ref<Object>& buttons : {resultButtons, menuButtons}) {
         show(buttons, true);
         for (const auto& button : buttons->children()) ui::come_later(*button, thumbs_still_play);
@@ -298,6 +314,7 @@ void Screens::step_back(bool back) {
     Group& group = front_->need<Group>();
     group.takes_presses = !back;
     fade_to(group, back ? 0.0f : 1.0f, 0.2f);
+    if (shareUI) shareUI->set_enabled(!back);
 }
 
 void Screens::show_values(int points, int best, int coins) {
@@ -318,6 +335,11 @@ void Screens::show_new_best() {
     ui::pop_up(*newBestScore);
     ui::celebrate(*mainCanvas);
     hub::play("NewRecord");
+}
+
+void Screens::ShowShareUI(std::shared_ptr<const Picture> picture) {
+    shareUI->ImgTex = std::move(picture);
+    shareUI->object().set_active(true);
 }
 
 void Screens::show_gift_button() {

@@ -3,7 +3,9 @@
 #include <vector>
 
 #include "engine/ui/build.h"
+#include "games/arcade/template/copy.h"
 #include "games/arcade/template/reward_ui_controller.h"
+#include "games/arcade/template/share_ui_controller.h"
 #include "games/common/gesture.h"
 
 namespace vt::arcade {
@@ -16,6 +18,9 @@ struct Look {
     std::string characters = "shop";    // the icon of the button to the characters
     std::string characters_title = "选择伙伴";
 };
+
+/// So many seconds after the end of a run no button can be pressed.
+inline constexpr float thumbs_still_play = 0.5f;
 
 /// The screens of an endless game on one canvas: title, a run's header, its result, settings and the gift.
 /// This part shows them; UIManager ties them to the game.
@@ -38,6 +43,7 @@ class Screens : public Component {
     Ref<Label> dailyRewardBtnText;
     Ref<RewardUIController> rewardUI;
     Ref<Object> settingsUI;
+    Ref<ShareUIController> shareUI;  // only where the picture of the run's end is shown
     Ref<Object> soundOnBtn, soundOffBtn, musicOnBtn, musicOffBtn;
 
     /// A row in the lower middle, with the button to restart: a game adds its own buttons there.
@@ -54,8 +60,11 @@ class Screens : public Component {
     void ShowSettingsUI();
     void HideSettingsUI();
     void ShowRewardUI(int reward);
+    void ShowShareUI(std::shared_ptr<const Picture> picture);
 
   protected:
+    /// Called when the parts that all games have are made.
+    virtual void add_own_parts() {}
     /// Everything off but the canvas.
     virtual void Reset();
     virtual void ShowStartUI();
@@ -72,7 +81,7 @@ class Screens : public Component {
     void show_switches(bool sound_on, bool music_on);
 
   private:
-    friend void build_screens(Screens& screens, const Look& look, const std::string& scene, Object* parent);
+    friend void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent);
 
     /// Title, header and buttons step back while a window lies over them.
     void step_back(bool back);
@@ -85,6 +94,6 @@ class Screens : public Component {
 };
 
 /// Makes the parts. The title and what to do come from the scene's list.
-void build_screens(Screens& screens, const Look& look, const std::string& scene, Object* parent);
+void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent);
 
 }  // namespace vt::arcade

@@ -26,6 +26,7 @@ using SpindrelCoinManager = CoinManager<spindrel_copy>;
 using SpindrelSoundManager = SoundManager<spindrel_copy>;
 using SpindrelDailyRewardController = DailyRewardController<spindrel_copy>;
 using SpindrelCharacterManager = CharacterManager<spindrel_copy>;
+using SpindrelCoinController = CoinController<spindrel_copy>;
 using SpindrelCharacterScroller = Carousel<spindrel_copy>;
 using SpindrelUIManager = UIManager<spindrel_copy>;
 using SpindrelRewardUIController = RewardUIController;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/arcade/template/frame.h"
+#include "games/arcade/template/host_result.h"
 
 namespace vt::arcade {
 
@@ -11,6 +12,8 @@ inline constexpr Copy trailkin_copy{
     .next_gift = "TOVRIC_NEXT_DAILY_REWARD_TIME",
     .character = "TOVRIC_CURRENT_CHARACTER",
     .game_manager = InstanceRule::latest_wins,
+    .coin_taker = "Follower",
+    .coin_sounds = true,
     .gift_countdown = "奖励在 {}",
 };
 template <>
@@ -33,8 +36,22 @@ using TK_CoinManager = CoinManager<trailkin_copy>;
 using TK_SoundManager = SoundManager<trailkin_copy>;
 using TK_DailyRewardController = DailyRewardController<trailkin_copy>;
 using TK_CharacterManager = CharacterManager<trailkin_copy>;
+using TK_CoinController = CoinController<trailkin_copy>;
 using TK_CharacterScroller = Carousel<trailkin_copy>;
-using TK_UIManager = UIManager<trailkin_copy>;
 using TK_RewardUIController = RewardUIController;
+
+/// Has a button to the host's leaderboard, which is where a run's score gets into the record.
+class TK_UIManager : public UIManager<trailkin_copy> {
+  public:
+    Ref<Object> leaderboardBtn;
+
+    void OpenUGUI_Settlement() { result_.open(TK_ScoreManager::Instance->Score(), "跟着妈妈走"); }
+
+  protected:
+    void add_own_parts() override;
+
+  private:
+    HostResult result_;
+};
 
 }  // namespace vt::arcade

@@ -4,6 +4,7 @@
 #include "games/arcade/template/daily_reward_controller.h"
 #include "games/arcade/template/game_manager.h"
 #include "games/arcade/template/screens.h"
+#include "games/arcade/template/screenshot_sharer.h"
 
 namespace vt::arcade {
 
@@ -58,10 +59,12 @@ class UIManager : public Screens {
         if (copy.gift_on_every_title || GameManager<copy>::GameCount() == 0) ShowDailyRewardBtn();
     }
     void ShowGameOverUI() override {
+        if constexpr (copy.shows_picture) ShowShareUI(ScreenshotSharer<copy>::Instance->CapturedScreenshot());
         Screens::ShowGameOverUI();
         if (copy.title_at_end) title->set_active(true);
         if (ScoreManager<copy>::Instance->HasNewHighScore()) show_new_best();
         ShowDailyRewardBtn();
+        ui::come_later(*dailyRewardBtn, thumbs_still_play);
     }
     void ShowDailyRewardBtn() {
         if (!DailyRewardController<copy>::Instance->disable) show_gift_button();

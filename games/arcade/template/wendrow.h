@@ -14,8 +14,11 @@ inline constexpr Copy wendrow_copy{
     .effects = "Wendrow_SoundPreference",
     .game_manager = InstanceRule::latest_wins,
     .sound_slot = 0.2f,
+    .coin_rise = 0.125f,
+    .coin_ends = true,
     .result_after = 0.1f,
     .gift_countdown = "奖励倒计时! {}",
+    .shows_picture = true,
 };
 template <>
 struct OwnSounds<wendrow_copy> {
@@ -28,8 +31,11 @@ using Wendrow_CoinManager = CoinManager<wendrow_copy>;
 using Wendrow_SoundManager = SoundManager<wendrow_copy>;
 using Wendrow_DailyRewardController = DailyRewardController<wendrow_copy>;
 using Wendrow_CharacterManager = CharacterManager<wendrow_copy>;
+using Wendrow_CoinController = CoinController<wendrow_copy>;
 using Wendrow_CharacterScroller = Carousel<wendrow_copy>;
 using Wendrow_UIManager = UIManager<wendrow_copy>;
 using Wendrow_RewardUIController = RewardUIController;
+using Wendrow_ScreenshotSharer = ScreenshotSharer<wendrow_copy>;
+using Wendrow_ShareUIController = ShareUIController;
 
 }  // namespace vt::arcade

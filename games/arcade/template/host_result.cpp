@@ -1,0 +1,13 @@
+#include "games/arcade/template/host_result.h"
+
+#include <utility>
+
+namespace vt::arcade {
+
+void HostResult::open(int score, const std::string& title) {
+    const auto open =
+        std::exchange(recorded_, true) ? &UGUI_Settlement::ShowAgain : &UGUI_Settlement::SetEndDate;
+    (*panel_.*open)(score, title, false, UGUI_Settlement::GameType::Persevering, UGUI_Settlement::none);
+}
+
+}  // namespace vt::arcade

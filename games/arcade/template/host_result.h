@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "hub/panel_hosted/ugui_settlement.h"
+
+namespace vt::arcade {
+
+/// The hub's result panel over the game's own screens. Whatever is pressed, the record takes a run's score
+/// once.
+class HostResult {
+  public:
+    /// Puts the hidden panel into a scene that is being built.
+    void add() { panel_ = add_result_panel(); }
+    void open(int score, const std::string& title);
+
+  private:
+    Ref<UGUI_Settlement> panel_;
+    bool recorded_ = false;
+};
+
+}  // namespace vt::arcade

@@ -1,0 +1,48 @@
+#include "games/arcade/template/maglunt.h"
+
+#include "games/arcade/template/parts.h"
+
+namespace vt::arcade {
+namespace {
+
+constexpr float speeds[] = {15, 30, 45};
+
+/// One, two or three chevrons in place of the icon.
+void mark_speed(Object& button, int chevrons) {
+    constexpr float size = 130, step = 56;
+    button.at("Icon").set_active(false);
+    for (int i = 0; i < chevrons; ++i) {
+        const float x = (static_cast<float>(i) - static_cast<float>(chevrons - 1) / 2) * step;
+        ui::icon(button, "Chevron", "chevron_down").size(size, size).at(vec2(0.5f), {x, 0});
+        button.child(button.child_count() - 1).transform().set_local_degrees({0, 0, 90});
+    }
+}
+
+}  // namespace
+
+void MagluntUIManager::add_own_parts() {
+    result_.add();
+    Ref<Object>* const buttons[] = {&restartBtn, &restartBtn1, &restartBtn2};
+    const ui::Style styles[] = {ui::Style::good, ui::Style::warm, ui::Style::bad};
+    restartBtn->need<Button>().clicked.clear();
+    for (int i = 0; i < 3; ++i) {
+        if (i > 0)
+            *buttons[i] =
+                ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "retry", styles[i]).object();
+        (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });
+        enlarge(**buttons[i], 290);
+        mark_speed(**buttons[i], i + 1);
+    }
+}
+
+void MagluntUIManager::RestartGame(int index) {
+    Preferences::set(speed_key, speeds[index]);
+    UIManager::RestartGame();
+}
+
+void MagluntUIManager::ShowGameOverUI() {
+    UIManager::ShowGameOverUI();
+    OpenSettleUI();
+}
+
+}  // namespace vt::arcade
