@@ -1,4 +1,4 @@
-// A floating island with a little railway: how a 3D scene is built, lit and moved. Its models are in
+// A floating island with a little railway: how a 3D scene is built, lit and moved. Its own models are in
 // models.cpp.
 #include <cmath>
 
@@ -7,6 +7,7 @@
 #include "engine/model/model.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "games/common/models.h"
 #include "hub/background_running.h"
 #include "tests/demos/demo_3d/models.h"
 
@@ -103,14 +104,14 @@ void scatter(Object& island, const char* name, const MeshPtr& mesh, std::initial
 }
 
 void add_plants(Object& island) {
-    scatter(island, "Tree", round_tree().mesh(),
+    scatter(island, "Tree", mesh_of(models::round_tree),
             {{-2.3f, 0, 0.1f},
              {-0.3f, 0, -2.1f},
              {2.5f, 0, -0.1f},
              {-2, 0, -1.9f},
              {-4.6f, 0, 0.6f},
              {4.5f, 0, -1}});
-    scatter(island, "Fir", fir_tree().mesh(),
+    scatter(island, "Fir", mesh_of(models::fir_tree),
             {{0.2f, 0, 2.5f},
              {-0.7f, 0, 2.6f},
              {-2.1f, 0, 1.7f},
@@ -119,12 +120,12 @@ void add_plants(Object& island) {
              {-3.2f, 0, 3.3f},
              {3.1f, 0, 3.3f},
              {0.5f, 0, 4.5f}});
-    scatter(island, "Rocks", rocks().mesh(), {{-2.5f, 0, -3.7f}, {3.6f, 0, -3}, {-0.7f, 0, -1}});
-    scatter(island, "Pink flowers", flowers(Color::hex(0xff8fb3)).mesh(),
+    scatter(island, "Rocks", mesh_of(models::rocks), {{-2.5f, 0, -3.7f}, {3.6f, 0, -3}, {-0.7f, 0, -1}});
+    scatter(island, "Pink flowers", models::flowers(Color::hex(0xff8fb3)).mesh(),
             {{-0.3f, 0, -2.9f}, {-1.2f, 0, -4.35f}, {-3.3f, 0, -3.2f}});
-    scatter(island, "Yellow flowers", flowers(Color::hex(0xffe27a)).mesh(),
+    scatter(island, "Yellow flowers", models::flowers(Color::hex(0xffe27a)).mesh(),
             {{1.9f, 0, -2.5f}, {2.3f, 0, -3.9f}, {2.6f, 0, -1.2f}});
-    scatter(island, "White flowers", flowers(Color::white).mesh(),
+    scatter(island, "White flowers", models::flowers(Color::white).mesh(),
             {{-2.4f, 0, -1.3f}, {0.9f, 0, -4.5f}, {0.6f, 0, 0.3f}});
 }
 
@@ -146,7 +147,7 @@ void add_train(Object& island) {
 }
 
 void add_coins(Object& island) {
-    const MeshPtr gold = coin().mesh();
+    const MeshPtr gold = mesh_of(models::coin);
     for (int i = 0; i < 9; ++i) {
         const float degrees = 40 * static_cast<float>(i), angle = glm::radians(degrees);
         const vec3 position(std::cos(angle) * track_radius, 1.35f, std::sin(angle) * track_radius);
@@ -160,7 +161,7 @@ void add_coins(Object& island) {
 }
 
 void add_clouds() {
-    const MeshPtr white = cloud().mesh();
+    const MeshPtr white = mesh_of(models::cloud);
     for (const vec3 position :
          {vec3(-4.8f, 2.6f, 2), vec3(4.6f, 3.2f, 3), vec3(5.6f, -1.6f, -1), vec3(-5.6f, -2, 0)})
         Model::make("Cloud", white, nullptr, position).object().add<Floating>([&](Floating& it) {

@@ -109,30 +109,6 @@ Solid wagon(Color colour) {
            load.scaled(1.15f).at({-0.07f, 0.55f, -0.02f}) + load.at({0.06f, 0.56f, -0.22f}) + wheels(0.24f);
 }
 
-Solid round_tree() {
-    return tube({{0, 0, 0}, {0.03f, 0.35f, 0}, {0, 0.7f, 0}}, 0.08f, 0.05f).coloured(wood).glossy(0) +
-           (ball(0.42f, 1).at({0, 0.95f, 0}) + ball(0.3f, 1).at({0.24f, 0.76f, 0.08f}) +
-            ball(0.27f, 1).at({-0.24f, 0.8f, -0.06f}))
-               .roughened(0.035f)
-               .faceted()
-               .shaded(Color::hex(0x57b85e), Color::hex(0xa6dd6c))
-               .glossy(0.05f);
-}
-
-Solid fir_tree() {
-    Solid tree = cylinder(0.07f, 0.3f).standing().coloured(wood).glossy(0);
-    for (int i = 0; i < 3; ++i) {
-        const float step = static_cast<float>(i);
-        tree += cone(0.42f - 0.09f * step, 0.5f, 0, 0.05f, 9)
-                    .turned({0, 25 * step, 0})
-                    .at({0, 0.45f + 0.28f * step, 0})
-                    .shaded(Color::hex(0x2f8f63), Color::hex(0x58bd78))
-                    .creased(20)
-                    .glossy(0.05f);
-    }
-    return tree;
-}
-
 Solid house() {
     const Solid window = box({0.2f, 0.22f, 0.04f}).coloured(cream) +
                          box({0.14f, 0.16f, 0.06f}).coloured(Color::hex(0xffd97a)).glowing(0.5f);
@@ -163,24 +139,6 @@ Solid sails() {
            globe(0.07f).coloured(red);
 }
 
-Solid flowers(Color colour) {
-    const Solid flower =
-        cylinder(0.012f, 0.16f, 0, 5).standing().coloured(grass_edge) +
-        ball(0.055f, 0).scaled({1, 0.6f, 1}).at({0, 0.17f, 0}).coloured(colour).glossy(0).glowing(0.2f);
-    return flower.at({0, 0, 0.1f}) + flower.scaled(1.25f).at({-0.14f, 0, -0.05f}) +
-           flower.scaled(0.9f).at({0.12f, 0, -0.08f}) + flower.scaled(0.8f).at({0.02f, 0, -0.24f});
-}
-
-Solid rocks() {
-    const Solid stone = ball(0.2f, 1)
-                            .scaled({1.2f, 0.8f, 1})
-                            .roughened(0.03f)
-                            .faceted()
-                            .coloured(Color::hex(0xcfc6c4))
-                            .glossy(0);
-    return stone.at({0, 0.08f, 0}) + stone.scaled(0.6f).turned({0, 70, 0}).at({0.27f, 0.05f, -0.08f});
-}
-
 Solid pond() {
     const Solid water = cylinder(0.86f, 0.05f, 0, 24).coloured(Color::hex(0x4fb4ea)) +
                         cylinder(0.62f, 0.052f, 0, 24).coloured(Color::hex(0x74c9f3)).at({0.05f, 0, 0.06f});
@@ -197,22 +155,6 @@ Solid boat() {
            cylinder(0.015f, 0.62f).at({0, 0.45f, 0}).coloured(wood) +
            extrude({{0.03f, 0.24f}, {0.36f, 0.26f}, {0.03f, 0.74f}}, 0.02f).coloured(Color::white) +
            extrude({{-0.03f, 0.26f}, {-0.03f, 0.66f}, {-0.26f, 0.28f}}, 0.02f).coloured(brass);
-}
-
-Solid coin() {
-    return (cylinder(0.2f, 0.06f, 0.02f, 20).turned({90, 0, 0}) +
-            ring(0.175f, 0.05f, 20, 5).turned({90, 0, 0}).scaled({1, 1, 1.5f}) +
-            extrude(star(5, 0.12f, 0.055f), 0.085f, 0.01f))
-        .coloured(brass)
-        .glossy(1);
-}
-
-Solid cloud() {
-    return (ball(0.5f, 2) + ball(0.36f, 2).at({0.5f, -0.08f, 0}) + ball(0.4f, 2).at({-0.48f, -0.06f, 0.05f}) +
-            ball(0.3f, 2).at({0.15f, -0.1f, -0.35f}))
-        .warped([](vec3 p) { return vec3(p.x, p.y < -0.2f ? -0.2f + (p.y + 0.2f) * 0.2f : p.y, p.z); })
-        .coloured(Color::white)
-        .glossy(0);
 }
 
 }  // namespace vt::demo_3d

@@ -14,16 +14,10 @@ Solid island();
 Solid railway();
 Solid locomotive();
 Solid wagon(Color colour);
-Solid round_tree();
-Solid fir_tree();
-Solid flowers(Color colour);
-Solid rocks();
 Solid house();
 Solid mill();
 Solid sails();
 Solid pond();
 Solid boat();
-Solid coin();
-Solid cloud();
 
 }  // namespace vt::demo_3d

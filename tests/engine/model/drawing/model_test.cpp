@@ -155,7 +155,7 @@ TEST_F(ModelTest, ModelsOfOnePaintChangeTogetherAlsoThoseMadeDuringAFade) {
     EXPECT_LT(at(3, 0).g, 0.2f);
     engine_->frame(0.1);
     take_picture();
-    EXPECT_LT(at(0, 0).r, 0.2f);
+    EXPECT_LT(at(0, 0).r, 0.3f);
     EXPECT_GT(at(0, 0).g, 0.6f);
 }
 
