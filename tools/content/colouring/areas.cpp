@@ -112,20 +112,23 @@ double next_above(const IntPoint& start, const Paths& paths) {
     return nearest;
 }
 
-/// Leads a slit from each hole to what lies above it, the highest first.
+/// Leads a slit from each hole to what lies above it. Fewer points may have cut a narrow part off: that is
+/// left out.
 Path slit_open(Paths region) {
     const auto is_hole = [](const Path& path) { return !Orientation(path); };
     const auto higher = [](const IntPoint& a, const IntPoint& b) { return a.Y < b.Y; };
-    while (region.size() > 1) {
+    const auto smaller = [](const Path& a, const Path& b) {
+        return ClipperLib::Area(a) < ClipperLib::Area(b);
+    };
+    for (std::size_t left = region.size(); left > 0; --left) {
         const auto hole = std::find_if(region.begin(), region.end(), is_hole);
+        if (hole == region.end()) return *std::max_element(region.begin(), region.end(), smaller);
         const IntPoint top = *std::min_element(hole->begin(), hole->end(), higher);
-        const cInt left = top.X - cInt(slit / 2), right = left + cInt(slit);
+        const cInt west = top.X - cInt(slit / 2), east = west + cInt(slit);
         const cInt high = cInt(next_above(top, region) - 2 * slit), low = top.Y + cInt(2 * slit);
-        const std::size_t before = region.size();
-        region = combined(ctDifference, region, {{{left, high}, {right, high}, {right, low}, {left, low}}});
-        if (region.size() >= before) throw std::runtime_error("a hole can't be opened");
+        region = combined(ctDifference, region, {{{west, high}, {east, high}, {east, low}, {west, low}}});
     }
-    return region.front();
+    throw std::runtime_error("a hole in the area can't be opened");
 }
 
 /// A tap is tested against it: the fewer points the better, as long as it runs under the outline.
