@@ -142,9 +142,10 @@ Batch::~Batch() {
     glDeleteVertexArrays(1, &array_);
 }
 
-void Batch::begin(const mat4& projection, float unit_of_pixel) {
+void Batch::begin(const mat4& projection, float unit_of_pixel, const Bend& bend) {
     flush();
     projection_ = projection;
+    bend_ = bend;
     unit_of_pixel_ = unit_of_pixel;
 }
 
@@ -209,6 +210,8 @@ void Batch::shape(const mat4& place, const Shape& shape) {
 
 void Batch::flush() {
     if (gathered_ == 0) return;
+    if (bend_)
+        for (std::size_t i = 0; i < gathered_; ++i) vertices_[i].position = bend_(vertices_[i].position);
     const Program& program = in_stencil_               ? *cutting_
                              : kinds_ == sheet_picture ? *sheet_only_
                              : kinds_ == own_picture   ? *own_only_

@@ -6,6 +6,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/draw/bend.h"
 #include "engine/draw/color.h"
 #include "engine/draw/picture.h"
 #include "engine/draw/shader.h"
@@ -37,7 +38,7 @@ class Batch {
     Batch& operator=(const Batch&) = delete;
 
     /// What follows lies in the space that `projection` takes to the screen. `unit_of_pixel`: see View.
-    void begin(const mat4& projection, float unit_of_pixel);
+    void begin(const mat4& projection, float unit_of_pixel, const Bend& bend = {});
     /// Draws what is gathered.
     void flush();
 
@@ -109,6 +110,7 @@ class Batch {
     bool in_stencil_ = false;
     unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};
+    Bend bend_;
     float unit_of_pixel_ = 1;
     float opacity_ = 1;
     std::optional<ScreenRect> clip_;

@@ -4,6 +4,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/surface.h"
+#include "engine/model/environment.h"
 #include "engine/scene/object.h"
 
 namespace vt {
@@ -54,6 +55,10 @@ View Camera::view() const {
     view.projection = lens * glm::mat4_cast(glm::conjugate(turn)) * glm::translate(mat4(1), -eye);
     view.eye = eye;
     view.forward = turn * vec3(0, 0, 1);
+    if (perspective) {
+        const Environment& air = Environment::current();
+        view.bend = Bend(air.bend, eye, view.forward, glm::normalize(air.up));
+    }
     view.layers = layers;
     view.unit_of_pixel = 2 * tall / std::max(screen_size().y * viewport.w, 1.0f);
     view.perspective = perspective;
@@ -63,7 +68,8 @@ View Camera::view() const {
 }
 
 vec2 Camera::to_screen(vec3 point) const {
-    const vec4 clip = view().projection * vec4(point, 1);
+    const View seen = view();
+    const vec4 clip = seen.projection * vec4(seen.bend(point), 1);
     const vec2 share = vec2(clip) / (clip.w == 0 ? 1.0f : clip.w) * 0.5f + 0.5f;
     return (vec2(viewport) + share * vec2(viewport.z, viewport.w)) * screen_size();
 }

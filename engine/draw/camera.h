@@ -37,6 +37,7 @@ class Camera : public Component {
     float aspect() const;
     /// Of what it shows on, in pixels.
     vec2 screen_size() const;
+    /// Where a point shows, bend and all.
     vec2 to_screen(vec3 point) const;
     /// The point at that distance in front of the camera.
     vec3 to_world(vec2 screen, float distance = 0) const;

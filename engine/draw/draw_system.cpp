@@ -238,7 +238,7 @@ class DrawSystem : public System {
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         sort(view);
-        batch_.begin(view.projection, view.unit_of_pixel);
+        batch_.begin(view.projection, view.unit_of_pixel, view.bend);
         for (const Item& item : items_) {
             Drawable& drawable = *item.drawable;
             if (drawable.mask.get() != mask_ || (mask_ && drawable.outside_mask != outside_mask_))

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 
+#include "engine/draw/bend.h"
 #include "engine/draw/color.h"
 #include "engine/scene/component.h"
 
@@ -13,6 +14,7 @@ struct View {
     mat4 projection{1};  // from the world to the screen
     vec3 eye{0};
     vec3 forward{0, 0, 1};
+    Bend bend;  // applied before the projection
     std::uint32_t layers = 0xffffffffu;
     /// The world's units that one pixel covers, at the distance of 1 for a perspective view.
     float unit_of_pixel = 1;

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstddef>
 
+#include "engine/model/model_shaders.h"
 #include "engine/scene/object.h"
 
 namespace vt {
@@ -23,7 +24,7 @@ void main() {
     vec2 corner = (vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0) * (1.0 + along_blur.w / extent);
     at = corner * extent;
     form = vec4(extent, along_blur.w, centre_strength.w);
-    gl_Position = to_clip * vec4(centre_strength.xyz + along_blur.xyz * corner.x + across * corner.y, 1.0);
+    gl_Position = to_clip * vec4(bent(centre_strength.xyz + along_blur.xyz * corner.x + across * corner.y), 1.0);
 })";
 
 constexpr const char* fragment = R"(
@@ -67,7 +68,11 @@ struct Footprint {
 
 }  // namespace
 
-BlobShadows::BlobShadows() : shader_(vertex, fragment), to_clip_(shader_.uniform("to_clip")) {}
+BlobShadows::BlobShadows()
+    : shader_(std::string(model_shaders::bend) + vertex, fragment),
+      to_clip_(shader_.uniform("to_clip")),
+      ahead_(shader_.uniform("ahead")),
+      shift_(shader_.uniform("shift")) {}
 
 void BlobShadows::make_buffer() {
     glGenVertexArrays(1, &array_);
@@ -129,6 +134,8 @@ void BlobShadows::begin_ground() {
 void BlobShadows::draw(const View& view) {
     shader_.use();
     Shader::set(to_clip_, view.projection);
+    Shader::set(ahead_, view.bend.ahead);
+    Shader::set(shift_, view.bend.shift);
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, buffer_);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(shadows_.size() * sizeof(Shadow)), shadows_.data(),

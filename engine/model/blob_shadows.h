@@ -37,7 +37,7 @@ class BlobShadows {
     void make_buffer();
 
     Shader shader_;
-    GLint to_clip_;
+    GLint to_clip_, ahead_, shift_;
     GLuint array_ = 0;
     GLuint buffer_ = 0;
     GpuPart part_{[this] { make_buffer(); }};

@@ -18,6 +18,11 @@ class Environment : public Component {
     Color ground = Color::hex(0x8f7f8c);  // light thrown back from below
     Color rim = Color::hex(0xfff6e8);     // along the upper edges, against the background
 
+    /// The world ahead bends to the right and up, by these times the square of the distance from the camera:
+    /// at 0.001 what lies 100 units ahead moves by 10. Seen by perspective cameras only; physics stays
+    /// straight. Cut long meshes with `Solid::cut`, or their surfaces and what lies on them part.
+    vec2 bend{0};
+
     /// Between these distances from the camera models fade away, so that the background stays in view; an end
     /// of 0 means never. On their way they take on the fog's colour, as far as its opacity says.
     float fog_start = 0;

@@ -5,6 +5,16 @@
 /// comes close to how light adds up, and their root is shown.
 namespace vt::model_shaders {
 
+inline constexpr const char* bend = R"(
+uniform vec4 ahead;
+uniform vec3 shift;
+
+vec3 bent(vec3 place) {
+    float distance = max(dot(ahead, vec4(place, 1.0)), 0.0);
+    return place + shift * (distance * distance);
+}
+)";
+
 inline constexpr const char* place = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal_gloss;
@@ -17,10 +27,10 @@ layout(location = 7) in vec3 finish;  // gloss, glow, rim
 uniform mat4 to_clip;
 invariant gl_Position;
 
-// Where a corner stands in the world. What moves the far world as a whole, like a bend, belongs here.
+// Where a corner shows in the world.
 vec3 place() {
     vec4 corner = vec4(position, 1.0);
-    return vec3(dot(row_x, corner), dot(row_y, corner), dot(row_z, corner));
+    return bent(vec3(dot(row_x, corner), dot(row_y, corner), dot(row_z, corner)));
 }
 )";
 

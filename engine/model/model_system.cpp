@@ -41,7 +41,7 @@ struct Sphere {
     vec3 centre;
     float radius;
 
-    explicit Sphere(const Model& model) {
+    Sphere(const Model& model, const Bend& bend) {
         const mat4& world = model.transform().world();
         const Mesh::Bounds& bounds = model.mesh->bounds();
         const glm::mat3 axes(world);
@@ -49,6 +49,9 @@ struct Sphere {
             std::max({glm::dot(axes[0], axes[0]), glm::dot(axes[1], axes[1]), glm::dot(axes[2], axes[2])});
         centre = vec3(world * vec4(bounds.centre(), 1));
         radius = glm::length(bounds.size()) / 2 * std::sqrt(stretch);
+        if (!bend) return;
+        radius += bend.stretch(centre, radius);
+        centre = bend(centre);
     }
     bool inside(const std::array<vec4, 6>& sides) const {
         return std::all_of(sides.begin(), sides.end(),
@@ -74,18 +77,35 @@ vec2 fog_of(const Environment& air) {
     return {air.fog_end, 1 / std::max(air.fog_end - air.fog_start, 1e-3f)};
 }
 
-struct LitShader : Shader {
-    LitShader()
-        : Shader(std::string(model_shaders::place) + model_shaders::lit_vertex, model_shaders::lit_fragment) {
+std::string placed(const char* vertex) {
+    return std::string(model_shaders::bend) + model_shaders::place + vertex;
+}
+
+/// What takes a place in the world to the screen.
+struct PlaceUniforms {
+    explicit PlaceUniforms(const Shader& shader)
+        : to_clip(shader.uniform("to_clip")),
+          ahead(shader.uniform("ahead")),
+          shift(shader.uniform("shift")) {}
+    GLint to_clip, ahead, shift;
+
+    void set(const View& view) const {
+        Shader::set(to_clip, view.projection);
+        Shader::set(ahead, view.bend.ahead);
+        Shader::set(shift, view.bend.shift);
     }
-    GLint to_clip = uniform("to_clip"), eye = uniform("eye"), sun_from = uniform("sun_from"),
-          sun = uniform("sun");
+};
+
+struct LitShader : Shader {
+    LitShader() : Shader(placed(model_shaders::lit_vertex), model_shaders::lit_fragment) {}
+    PlaceUniforms places{*this};
+    GLint eye = uniform("eye"), sun_from = uniform("sun_from"), sun = uniform("sun");
     GLint upward = uniform("upward"), sky = uniform("sky"), ground = uniform("ground"), rim = uniform("rim");
     GLint fog_colour = uniform("fog_colour"), fog = uniform("fog");
 
     void begin(const View& view, const Environment& air) const {
         use();
-        set(to_clip, view.projection);
+        places.set(view);
         set(eye, view.eye);
         set(sun_from, glm::normalize(air.sun_from));
         set(sun, squared(air.sun) * 1.35f);
@@ -99,14 +119,12 @@ struct LitShader : Shader {
 };
 
 struct DepthShader : Shader {
-    DepthShader()
-        : Shader(std::string(model_shaders::place) + model_shaders::depth_vertex,
-                 model_shaders::depth_fragment) {}
-    GLint to_clip = uniform("to_clip");
+    DepthShader() : Shader(placed(model_shaders::depth_vertex), model_shaders::depth_fragment) {}
+    PlaceUniforms places{*this};
 
     void begin(const View& view) const {
         use();
-        set(to_clip, view.projection);
+        places.set(view);
     }
 };
 
@@ -197,7 +215,7 @@ class ModelSystem : public System, public SolidPass {
         const vec2 fog = fog_of(air);
         for (const Model* model : models) {
             if (!model->mesh || !(view.layers >> model->object().layer() & 1)) continue;
-            const Sphere around(*model);
+            const Sphere around(*model, view.bend);
             const float distance = glm::distance(around.centre, view.eye);
             if (distance - around.radius > fog.x) continue;
             if (model->shadow > 0) shadows_.add(*model, air, std::min((fog.x - distance) * fog.y, 1.0f));

@@ -1,7 +1,10 @@
 #include "engine/model/solid.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
+#include <map>
+#include <utility>
 
 namespace vt {
 namespace {
@@ -36,6 +39,62 @@ vec3 scatter(vec3 place, unsigned seed) {
     }
     return result;
 }
+
+/// Splits the triangles of a part where a plane across one axis goes through them.
+class Knife {
+  public:
+    Knife(Solid::Part& part, int axis, float place) : part_(part), axis_(axis), place_(place) {
+        std::vector<Solid::Triangle> whole;
+        whole.swap(part.triangles);
+        for (const Solid::Triangle& triangle : whole) split(triangle);
+    }
+
+  private:
+    struct Corner {
+        int point;
+        Color colour;
+    };
+
+    /// -1, 0 or 1: before, on or behind the plane.
+    int side_of(int point) const {
+        const float beyond = part_.points[point][axis_] - place_;
+        return std::abs(beyond) < 1e-4f ? 0 : beyond < 0 ? -1 : 1;
+    }
+
+    void split(const Solid::Triangle& triangle) {
+        const std::array<int, 3> sides{side_of(triangle.points[0]), side_of(triangle.points[1]),
+                                       side_of(triangle.points[2])};
+        const auto [least, most] = std::minmax({sides[0], sides[1], sides[2]});
+        if (least * most >= 0) return part_.triangles.push_back(triangle);
+        for (const int side : {-1, 1}) {
+            std::vector<Corner> kept;
+            for (std::size_t i = 0; i < 3; ++i) {
+                const std::size_t next = (i + 1) % 3;
+                if (sides[i] != -side) kept.push_back({triangle.points[i], triangle.colours[i]});
+                if (sides[i] * sides[next] < 0) kept.push_back(between(triangle, i, next));
+            }
+            for (std::size_t i = 2; i < kept.size(); ++i)
+                part_.triangles.push_back({{kept[0].point, kept[i - 1].point, kept[i].point},
+                                           {kept[0].colour, kept[i - 1].colour, kept[i].colour}});
+        }
+    }
+
+    /// The corner on an edge; the triangle on its other side gets the same one.
+    Corner between(const Solid::Triangle& triangle, std::size_t from, std::size_t to) {
+        const auto [a, b] = std::minmax(triangle.points[from], triangle.points[to]);
+        const vec3 start = part_.points[a], end = part_.points[b];
+        const float share = (place_ - start[axis_]) / (end[axis_] - start[axis_]);
+        const auto [found, is_new] = made_.try_emplace({a, b}, static_cast<int>(part_.points.size()));
+        if (is_new) part_.points.push_back(glm::mix(start, end, share));
+        const float along = triangle.points[from] == a ? share : 1 - share;
+        return {found->second, Color::lerp(triangle.colours[from], triangle.colours[to], along)};
+    }
+
+    Solid::Part& part_;
+    int axis_;
+    float place_;
+    std::map<std::pair<int, int>, int> made_;
+};
 
 }  // namespace
 
@@ -79,6 +138,17 @@ Solid Solid::around(int copies) const {
 
 Solid Solid::roughened(float amount, unsigned seed) const {
     return warped([&](vec3 point) { return point + scatter(point, seed) * amount; });
+}
+
+Solid Solid::cut(vec3 steps) const {
+    const Mesh::Bounds box = bounds();
+    return changed(parts_, [&](Part& part) {
+        for (int axis = 0; axis < 3; ++axis) {
+            if (steps[axis] <= 0) continue;
+            for (float n = std::ceil(box.low[axis] / steps[axis]); n * steps[axis] < box.high[axis]; ++n)
+                Knife(part, axis, n * steps[axis]);
+        }
+    });
 }
 
 Solid Solid::coloured(Color colour) const {

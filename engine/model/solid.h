@@ -48,6 +48,10 @@ class Solid {
     /// Moves each point by up to `amount`, always the same way for the same seed: rocks, leaves, snow.
     Solid roughened(float amount, unsigned seed = 1) const;
 
+    /// Cuts its triangles at all multiples of these lengths along x, y and z (0: nowhere), so that long
+    /// bodies can bend: those that are cut alike bend alike.
+    Solid cut(vec3 steps) const;
+
     // Look.
     Solid coloured(Color colour) const;
     /// From one colour at the lowest point to another at the highest.

@@ -28,6 +28,7 @@ bool nearly_same(const Form3& a, const Form3& b) {
 }
 
 void scale(Form3& form, vec3 by) {
+    if (form.kind == Form3::Kind::ground) return;
     const vec3 size = glm::abs(by);
     if (form.kind == Form3::Kind::box) {
         form.size *= size;
@@ -93,6 +94,7 @@ std::shared_ptr<btCollisionShape> make_shape(const Form3& form) {
         if (form.axis == 2) return std::make_shared<btCapsuleShapeZ>(radius, straight);
         return std::make_shared<btCapsuleShape>(radius, straight);
     }
+    if (form.kind == Form3::Kind::ground) return std::make_shared<btStaticPlaneShape>(btVector3(0, 1, 0), 0);
     if (form.kind == Form3::Kind::hull) return make_hull(form);
     if (form.kind == Form3::Kind::surface) return make_surface(form);
     return nullptr;
@@ -163,6 +165,8 @@ void Collider3::Inner::follow(bool fields_too) {
     scale(fresh, transform.scale());
     const bool needs_hull = owner.trigger || (body && body->type == BodyType::dynamic);
     if (fresh.kind == Form3::Kind::surface && needs_hull) fresh.kind = Form3::Kind::hull;
+    if (fresh.kind == Form3::Kind::ground && body && body->type == BodyType::dynamic)
+        fresh.kind = Form3::Kind::none;
 
     Pose3 place{transform.to_world(owner.offset), transform.rotation()};
     if (body) {
@@ -261,6 +265,10 @@ void CapsuleCollider3::draw(Form3& form) const {
     form.kind = Form3::Kind::capsule;
     form.size = {radius * 2, height, 0};
     form.axis = axis;
+}
+
+void GroundCollider3::draw(Form3& form) const {
+    form.kind = Form3::Kind::ground;
 }
 
 void MeshCollider3::draw(Form3& form) const {

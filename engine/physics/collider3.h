@@ -11,7 +11,7 @@ class Mesh;
 
 /// What a 3D collider is made of.
 struct Form3 {
-    enum class Kind { none, box, ball, capsule, hull, surface };
+    enum class Kind { none, box, ball, capsule, hull, surface, ground };
     Kind kind = Kind::none;
     vec3 size{0};  // of the box or, in x, the diameter; the length of a capsule along its axis
     int axis = 1;
@@ -72,6 +72,14 @@ class CapsuleCollider3 : public Collider3 {
     float height = 2;  // with both round ends
     int axis = 1;      // along x (0), y (1) or z (2)
 
+  protected:
+    void draw(Form3& form) const override;
+};
+
+/// Flat ground without end: all that lies below its object, seen along the object's own y axis. Balls,
+/// capsules and cars run over it at any speed and meet no seam; a tower stands better on a box. Dynamic
+/// bodies can't carry it.
+class GroundCollider3 : public Collider3 {
   protected:
     void draw(Form3& form) const override;
 };

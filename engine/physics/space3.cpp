@@ -69,6 +69,7 @@ Space3::Space3()
       dispatcher_(&configuration_),
       world_(&dispatcher_, &boxes_, &solver_, &configuration_),
       view_(&dispatcher_, &view_boxes_, &configuration_) {
+    configuration_.setPlaneConvexMultipointIterations();  // or boxes sink into endless ground
     gCalculateCombinedRestitutionCallback = livelier_bounce;
     gCalculateCombinedFrictionCallback = mean_friction;
     dispatcher_.setNearCallback(near);

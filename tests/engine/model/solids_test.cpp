@@ -128,5 +128,22 @@ TEST(Solids, BadArgumentsAreRefused) {
     EXPECT_THROW(ball(1, 9), std::invalid_argument);
 }
 
+TEST(Solids, AreCutAcrossAndStayWhole) {
+    const Solid body = cylinder(1, 10).turned({90, 0, 0}).at({0.3f, 0, 7}) +
+                       box({2, 1, 9}).shaded(Color::black, Color::white);
+    const Solid cut = body.cut({0.8f, 0, 2.5f});
+    EXPECT_TRUE(watertight(cut));
+    EXPECT_NEAR(volume(*cut.mesh()), volume(*body.mesh()), 1e-3f);
+    for (const Solid::Part& part : cut.parts())
+        for (const auto& triangle : part.triangles) {
+            float low = 1e9f, high = -1e9f;
+            for (const int point : triangle.points) {
+                low = std::min(low, part.points[point].z);
+                high = std::max(high, part.points[point].z);
+            }
+            EXPECT_LE(std::ceil(high / 2.5f - 1e-3f) - std::floor(low / 2.5f + 1e-3f), 1);
+        }
+}
+
 }  // namespace
 }  // namespace vt

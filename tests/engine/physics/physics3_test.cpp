@@ -64,6 +64,41 @@ TEST_F(Physics3Test, FallsRestsAndFallsOnWhenTheGroundMoves) {
     EXPECT_LT(crate.transform().position().y, -4);
 }
 
+TEST_F(Physics3Test, EndlessGroundCarriesWhatRestsRollsAndRacesWithoutAHop) {
+    Object& ground = make("ground", {0, 3, 0});
+    ground.add<GroundCollider3>();
+    Body3& crate = drop("crate", {5, 3.5f, 0});
+    Object& ball = make("ball", {0, 5.5f, 0});
+    ball.add<SphereCollider3>([](SphereCollider3& collider) { collider.radius = 2.5f; });
+    Object& car = make("car", {-5, 3.7f, 0});
+    car.add<CapsuleCollider3>([](CapsuleCollider3& collider) {
+        collider.radius = 0.7f;
+        collider.height = 3;
+        collider.axis = 2;
+        collider.material.friction = 0;
+    });
+    Body3 &rolling = add_body(ball), &racing = add_body(car);
+    pass_seconds(0.2f);
+    float lowest = 100, highest = 0;
+    for (int i = 0; i < 60 * 50; ++i) {
+        rolling.set_velocity({0, rolling.velocity().y, 210});
+        racing.set_velocity({0, racing.velocity().y, 100});
+        step();
+        for (const float height :
+             {ball.transform().position().y - 2.5f, car.transform().position().y - 0.7f}) {
+            lowest = std::min(lowest, height);
+            highest = std::max(highest, height);
+        }
+    }
+    EXPECT_GT(ball.transform().position().z, 12500);
+    EXPECT_NEAR(lowest, 3, 0.03f);
+    EXPECT_NEAR(highest, 3, 0.03f);
+    EXPECT_NEAR(crate.transform().position().y, 3.5f, 0.03f);
+    EXPECT_THAT(heard(), testing::Not(Contains("ball lets go of ground")));
+
+    EXPECT_NEAR(Physics3::ray({5000, 10, -70}, {0, -1, 0}, 100).distance, 7, 1e-3f);
+}
+
 TEST_F(Physics3Test, TriggersMeetEverythingHoweverItMoves) {
     struct Case {
         const char* what;

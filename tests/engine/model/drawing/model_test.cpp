@@ -159,6 +159,65 @@ TEST_F(ModelTest, ModelsOfOnePaintChangeTogetherAlsoThoseMadeDuringAFade) {
     EXPECT_GT(at(0, 0).g, 0.6f);
 }
 
+TEST_F(ModelTest, ABendMovesAllThatLiesAheadAlikeAndNothingNear) {
+    Camera& camera = *Camera::main();
+    camera.perspective = true;
+    camera.field_of_view = 2 * glm::degrees(std::atan(0.5f));  // 10 units of height at a distance of 10
+    Environment& bent = air();
+    const auto show_things = [&](float distance, float size) {
+        const vec3 place(0, 0, distance);
+        show(cube_, place, {1, 0, 0}).transform().set_local_scale(size);
+        Object& object = Object::make("Sprite");
+        object.transform().set_local_position(place - vec3(0, 2 * size, 0));
+        object.add<Sprite>([&](Sprite& it) {
+            it.picture = std::make_shared<Picture>(plain({0, 1, 0}));
+            it.size = vec2(2 * size);
+        });
+        return place;
+    };
+    show_things(10, 0.5f);
+    const vec3 far_away = show_things(100, 5);
+    bent.bend = {0.003f, 0.002f};  // 30 and 20 units at a distance of 100, which show as 3 and 2
+    take_picture();
+    EXPECT_GT(at(0, 0).r, 0.5f);
+    EXPECT_GT(at(0, -1).g, 0.9f);
+    EXPECT_GT(at(3, 2).r, 0.5f);
+    EXPECT_GT(at(3, 1).g, 0.9f);
+    expect_near(at(-3, 2), blue);
+    EXPECT_NEAR(camera.to_screen(far_away).x, side * 0.8f, 0.1f);
+
+    // Bent out of view or into it: what counts is where it shows.
+    bent.bend = {0.02f, 0};
+    show(cube_, {-190, 0, 100}, {1, 1, 1}).transform().set_local_scale(5);
+    take_picture();
+    EXPECT_GT(at(1, 0).g, 0.5f);
+    EXPECT_GT(at(1, 0).r, 0.5f);
+}
+
+TEST_F(ModelTest, ShadowsBendWithTheGroundTheyLieOn) {
+    Camera& camera = *Camera::main();
+    camera.perspective = true;
+    camera.transform().set_local_position({0, 30, 0});
+    camera.transform().set_local_degrees({45, 0, 0});
+    const MeshPtr road = box({30, 1, 100}).cut({0, 0, 2.5f}).at({0, -0.5f, 30}).coloured(Color::white).mesh();
+    show(road, {0, 0, 0});
+    Model& car = show(ball(1.5f).mesh(), {0, 5, 30}, {1, 1, 1});
+    Environment& bent = air();
+    const auto shadow_at = [&](vec3 place) {
+        const vec2 pixel = camera.to_screen(place) / static_cast<float>(side) * 10.0f - 5.0f;
+        car.shadow = 0;
+        take_picture();
+        const float light = at(pixel.x, pixel.y).r;
+        car.shadow = 1;
+        take_picture();
+        return light - at(pixel.x, pixel.y).r;
+    };
+    for (const vec2 bend : {vec2(0), vec2(0.01f, 0), vec2(-0.01f, -0.004f), vec2(0, 0.004f)}) {
+        bent.bend = bend;
+        EXPECT_GT(shadow_at({0, 0, 30.0f}), 0.1f) << bend.x << " " << bend.y;
+    }
+}
+
 TEST_F(ModelTest, ALaterCameraDrawsOverAnEarlierOne) {
     show(cube_, {0, 0, 5}, {1, 0, 0});
     Camera::main()->layers = 1;
