@@ -4,6 +4,11 @@
 
 namespace vt::arcade {
 
+void HostResult::add(std::function<void()> closed) {
+    panel_ = add_result_panel();
+    panel_->MyDelegate.push_back(std::move(closed));
+}
+
 void HostResult::open(int score, const std::string& title) {
     const auto open =
         std::exchange(recorded_, true) ? &UGUI_Settlement::ShowAgain : &UGUI_Settlement::SetEndDate;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "hub/panel_hosted/ugui_settlement.h"
@@ -10,8 +11,8 @@ namespace vt::arcade {
 /// once.
 class HostResult {
   public:
-    /// Puts the hidden panel into a scene that is being built.
-    void add() { panel_ = add_result_panel(); }
+    /// Puts the hidden panel into a scene that is being built; `closed` is called when the player goes on.
+    void add(std::function<void()> closed);
     void open(int score, const std::string& title);
 
   private:

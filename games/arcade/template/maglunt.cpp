@@ -21,7 +21,7 @@ void mark_speed(Object& button, int chevrons) {
 }  // namespace
 
 void MagluntUIManager::add_own_parts() {
-    result_.add();
+    result_.add([this] { step_back(false); });
     Ref<Object>* const buttons[] = {&restartBtn, &restartBtn1, &restartBtn2};
     const ui::Style styles[] = {ui::Style::good, ui::Style::warm, ui::Style::bad};
     restartBtn->need<Button>().clicked.clear();
@@ -38,6 +38,11 @@ void MagluntUIManager::add_own_parts() {
 void MagluntUIManager::RestartGame(int index) {
     Preferences::set(speed_key, speeds[index]);
     UIManager::RestartGame();
+}
+
+void MagluntUIManager::OpenSettleUI() {
+    step_back(true);
+    result_.open(MagluntScoreManager::Instance->Score(), "完美飞行");
 }
 
 void MagluntUIManager::ShowGameOverUI() {

@@ -41,7 +41,7 @@ class MagluntUIManager : public UIManager<maglunt_copy> {
     Ref<Object> restartBtn2;
 
     void RestartGame(int index);
-    void OpenSettleUI() { result_.open(MagluntScoreManager::Instance->Score(), "完美飞行"); }
+    void OpenSettleUI();
 
   protected:
     void add_own_parts() override;

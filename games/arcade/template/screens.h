@@ -71,6 +71,8 @@ class Screens : public Component {
     virtual void ShowGameUI();
     virtual void ShowGameOverUI();
 
+    /// All but the header steps back while a window lies over it.
+    void step_back(bool back);
     void show_values(int score, int best, int coins);
     /// The score has changed: a bump.
     void show_new_score();
@@ -82,9 +84,6 @@ class Screens : public Component {
 
   private:
     friend void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent);
-
-    /// Title, header and buttons step back while a window lies over them.
-    void step_back(bool back);
 
     Ref<Object> front_;  // all but the windows
     Ref<Object> how_to_play_;

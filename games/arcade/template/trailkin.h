@@ -45,7 +45,7 @@ class TK_UIManager : public UIManager<trailkin_copy> {
   public:
     Ref<Object> leaderboardBtn;
 
-    void OpenUGUI_Settlement() { result_.open(TK_ScoreManager::Instance->Score(), "跟着妈妈走"); }
+    void OpenUGUI_Settlement();
 
   protected:
     void add_own_parts() override;
