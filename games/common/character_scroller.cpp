@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
@@ -13,6 +14,7 @@ namespace vt {
 namespace {
 
 constexpr const char* snapping = "SnapAndRotate";
+constexpr float full_turn = 2 * std::numbers::pi_v<float>;
 
 Color times(const Color& a, const Color& b) {
     return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
@@ -33,13 +35,18 @@ void CharacterScroller::on_enabled() {
     finger_.reset();
     if (!currentCharacter) return;
     // Closed in the middle of a snap, it opens at rest.
-    const float rest = centerPoint.x - currentCharacter->transform().local_position().x;
-    for (const auto& character : listCharacter) MoveAndScale(character->transform(), {rest, 0, 0});
+    if (in_circle())
+        turn_ring(characterAngleSpace * static_cast<float>(current()) - currentAngle);
+    else
+        move_all(centerPoint.x - currentCharacter->transform().local_position().x);
     StartRotateCurrentCharacter();
 }
 
 void CharacterScroller::place_characters(int first) {
     Object& stage = need<Showcase>().stage();
+    need<Showcase>().camera().perspective = in_circle();
+    characterAngleSpace = full_turn / static_cast<float>(characters.size());
+    currentAngle = characterAngleSpace * static_cast<float>(first);
     for (std::size_t i = 0; i < characters.size(); ++i) {
         Object& copy = characters[i]();
         copy.set_parent(&stage, false);
@@ -48,11 +55,11 @@ void CharacterScroller::place_characters(int first) {
         painted_.emplace_back();
         for (Model* model : copy.all_in_children<Model>(true)) painted_.back().push_back({model, model->tint});
         const int number = static_cast<int>(i);
-        const float x = characterSpace * static_cast<float>(number - first);
         copy.transform().set_local_position(centerPoint);
-        MoveAndScale(copy.transform(), {x, 0, 0});
+        MoveAndScale(copy.transform(), {characterSpace * static_cast<float>(number - first), 0, 0});
         paint(number);
     }
+    if (in_circle()) turn_ring(0);
     currentCharacter = listCharacter.at(static_cast<std::size_t>(first));
 }
 
@@ -82,7 +89,7 @@ void CharacterScroller::on_pointer_up(const PointerEvent& event) {
 void CharacterScroller::on_frame() {
     if (finger_) follow_finger();
     show_price();
-    if (currentCharacter != lastCurrentCharacter) show_buttons();
+    show_buttons();
 }
 
 void CharacterScroller::follow_finger() {
@@ -99,16 +106,34 @@ void CharacterScroller::swipe(float dx) {
     hasMoved = true;
     stop(snapping);
     if (isCurrentCharacterRotating) StopRotateCurrentCharacter(true);
-    const vec3 move(-dx / 10 * scrollSpeedFactor, 0, 0);
-    for (const auto& character : listCharacter) MoveAndScale(character->transform(), move);
+    const float move = -dx / 10 * scrollSpeedFactor;
+    if (in_circle())
+        turn_ring(move * characterAngleSpace / -5);
+    else
+        move_all(move);
     startPos = endPos;
 }
 
 void CharacterScroller::snap() {
     lastCurrentCharacter = currentCharacter;
-    currentCharacter = FindCharacterNearestToCenter();
+    currentCharacter = in_circle() ? FindCharacterNearestToCenterCircleVer() : FindCharacterNearestToCenter();
     stop(snapping);
-    run(SnapAndRotate(centerPoint.x - currentCharacter->transform().local_position().x), snapping);
+    if (in_circle())
+        run(SnapAndRotateCircleVer(), snapping);
+    else
+        run(SnapAndRotate(centerPoint.x - currentCharacter->transform().local_position().x), snapping);
+}
+
+void CharacterScroller::move_all(float by) {
+    for (const auto& character : listCharacter) MoveAndScale(character->transform(), {by, 0, 0});
+}
+
+void CharacterScroller::turn_ring(float by) {
+    currentAngle += by;
+    if (currentAngle > full_turn) currentAngle -= full_turn;
+    if (currentAngle < 0) currentAngle += full_turn;
+    for (std::size_t i = 0; i < listCharacter.size(); ++i)
+        MoveAndScaleCircleVer(listCharacter[i]->transform(), static_cast<int>(i));
 }
 
 void CharacterScroller::MoveAndScale(Transform& character, vec3 move) {
@@ -118,6 +143,20 @@ void CharacterScroller::MoveAndScale(Transform& character, vec3 move) {
     place.z = centerPoint.z + moveForwardAmount * nearness;
     character.set_local_position(place);
     character.set_local_scale(glm::mix(minScale, maxScale, nearness) * originalScale);
+}
+
+void CharacterScroller::MoveAndScaleCircleVer(Transform& character, int number) {
+    const float angle = characterAngleSpace * static_cast<float>(number) - currentAngle;
+    const vec3 from_middle(std::sin(angle), 0, -std::cos(angle));
+    character.set_local_position(centerPoint + characterScrollerRadius * from_middle);
+    const float from_front = std::acos(std::clamp(std::cos(angle), -1.0f, 1.0f));
+    const float nearness = std::max(1 - from_front / (characterAngleSpace / 2), 0.0f);
+    character.set_local_scale(glm::mix(minScale, maxScale, nearness) * originalScale);
+}
+
+Object& CharacterScroller::FindCharacterNearestToCenterCircleVer() const {
+    const auto number = static_cast<std::size_t>(std::nearbyint(currentAngle / characterAngleSpace));
+    return *listCharacter[number % listCharacter.size()];
 }
 
 Object& CharacterScroller::FindCharacterNearestToCenter() const {
@@ -133,12 +172,26 @@ Sequence CharacterScroller::SnapAndRotate(float snapDistance) {
     const float distance = std::abs(snapDistance), sign = snapDistance < 0 ? -1 : 1;
     for (float moved = 0; moved < distance;) {
         const float step = std::min(distance / snapTime * Time::step(), distance - moved);
-        for (const auto& character : listCharacter)
-            MoveAndScale(character->transform(), {sign * step, 0, 0});
+        move_all(sign * step);
         moved += step;
         co_await next_frame();
     }
-    if (currentCharacter == lastCurrentCharacter && isCurrentCharacterRotating) co_return;
+    spin_again();
+}
+
+Sequence CharacterScroller::SnapAndRotateCircleVer() {
+    play_tick();
+    const float target = characterAngleSpace * std::nearbyint(currentAngle / characterAngleSpace);
+    while (std::abs(currentAngle - target) > 0.01f) {
+        const float share = Time::step() / snapTime * 10 * characterAngleSpace;
+        turn_ring((target - currentAngle) * std::min(share, 1.0f));
+        co_await next_frame();
+    }
+    spin_again();
+}
+
+void CharacterScroller::spin_again() {
+    if (currentCharacter == lastCurrentCharacter && isCurrentCharacterRotating) return;
     StopRotateCurrentCharacter(false);
     StartRotateCurrentCharacter();
 }

@@ -8,6 +8,9 @@
 
 namespace vt {
 
+/// Whether the models stand side by side or around a ring.
+enum class ScrollerStyle { Line, Circle };
+
 /// A row of models on a card that is swiped: the one in the middle is larger, turns, and can be bought or
 /// chosen. It stands beside a `Showcase`, whose card takes the finger. `add_character_selection` builds the
 /// whole screen around it.
@@ -29,6 +32,8 @@ class CharacterScroller : public Component {
     float resetRotateSpeed = 180;
     /// The row stays under the finger with a threshold of 1 and ten times the units of a pixel.
     float scrollSpeedFactor = 0.25f;
+    ScrollerStyle scrollerStyle = ScrollerStyle::Line;
+    float characterScrollerRadius = 100;
     vec3 centerPoint{0};  // on the stage
     vec3 originalScale{1};
     vec3 originalRotation{0};
@@ -52,7 +57,9 @@ class CharacterScroller : public Component {
     void StartRotateCurrentCharacter();
     void StopRotateCurrentCharacter(bool resetRotation = false);
     void MoveAndScale(Transform& character, vec3 move);
+    void MoveAndScaleCircleVer(Transform& character, int number);
     Object& FindCharacterNearestToCenter() const;
+    Object& FindCharacterNearestToCenterCircleVer() const;
     /// The number of the one in the middle.
     int current() const;
 
@@ -72,14 +79,19 @@ class CharacterScroller : public Component {
         Color tint;
     };
 
+    bool in_circle() const { return scrollerStyle == ScrollerStyle::Circle; }
     void place_characters(int first);
+    void move_all(float by);
+    void turn_ring(float by);
     void follow_finger();
     void swipe(float dx);
     void snap();
     void show_price();
     void show_buttons();
     void paint(int character);
+    void spin_again();
     Sequence SnapAndRotate(float snapDistance);
+    Sequence SnapAndRotateCircleVer();
     Sequence CRRotateCharacter(Ref<Object> character);
     Sequence CRResetCharacterRotation(Ref<Object> character);
 
@@ -87,6 +99,8 @@ class CharacterScroller : public Component {
     Ref<SequenceRun> spin_;
     bool isCurrentCharacterRotating = false;
     bool hasMoved = false;
+    float characterAngleSpace = 1;  // radians
+    float currentAngle = 0;
     std::optional<int> finger_;
     bool lifted_ = false;
     float startPos = 0, endPos = 0;  // pixels

@@ -1,4 +1,4 @@
-// The two ways to sell models for coins: a row that is swiped, and one model between two arrows.
+// The two ways to sell models for coins: a row or a ring that is swiped, and one model between two arrows.
 #include "engine/draw/camera.h"
 #include "engine/model/solids.h"
 #include "engine/scene/scenes.h"
@@ -27,12 +27,20 @@ Object& make_shape(int shape) {
     return Model::make("Shape", meshes[static_cast<std::size_t>(shape)]).object();
 }
 
-void build_row() {
-    Object& screen = ui::canvas("Selection");
+void build_selection(ScrollerStyle style) {
+    const bool ring = style == ScrollerStyle::Circle;
+    Object& screen = ui::canvas(ring ? "Ring" : "Selection", ring ? 1 : 2);
     std::vector<CharacterScroller::Copy> copies;
     for (int shape = 0; shape < shapes.count(); ++shape)
         copies.push_back([shape]() -> Object& { return make_shape(shape); });
-    add_character_selection(screen, "选择形状", shapes, copies, [&screen] { screen.set_active(false); });
+    CharacterScroller& scroller = add_character_selection(screen, "选择形状", shapes, copies,
+                                                          [&screen] { screen.set_active(false); });
+    if (!ring) return;
+    scroller.scrollerStyle = style;
+    scroller.characterScrollerRadius = 2.6f;
+    Showcase& card = scroller.need<Showcase>();
+    card.camera().field_of_view = 22;
+    card.look_down(12, {0, 0.55f, 0});
 }
 
 void build_table() {
@@ -49,7 +57,8 @@ void build_demo_shop() {
     Object::make("Camera").add<Camera>();
     Object::make("Pattern").add<BackgroundRunning>();
     build_table();
-    build_row();
+    build_selection(ScrollerStyle::Circle);
+    build_selection(ScrollerStyle::Line);
 }
 
 const SceneEntry entry{"DemoShop", build_demo_shop};
