@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/model/mesh.h"
+#include "engine/scene/transform.h"
+
+/// The four families and what they are made of.
+namespace vt::trailkin {
+
+/// The movable parts of an animal that looks along z, and where they are joined to its body.
+struct Animal {
+    MeshPtr body, head, arm, tail;  // the left arm, a wing or a paw; the right one is its mirror image
+    vec3 head_at{0}, arm_at{0}, tail_at{0};
+    float size = 1;
+};
+
+struct Family {
+    const char* mother_name;  // for objects
+    const char* young_name;
+    Animal mother;
+    Animal young;
+};
+
+/// Hen, duck, sow and cat with their young, in this order.
+const std::vector<Family>& families();
+
+}  // namespace vt::trailkin

@@ -1,0 +1,47 @@
+#include "games/arcade/trailkin/trailkin_camera.h"
+
+#include "engine/motion/easing.h"
+#include "engine/scene/time.h"
+
+namespace vt::trailkin {
+
+GroupCamera::Shot GroupCamera::wanted() const {
+    vec3 low(1e9f), high(-1e9f);
+    for (const TargetGroup::Member& member : group->members) {
+        if (!member.target) continue;
+        const vec3 place = member.target->transform().position();
+        low = glm::min(low, place - member.radius);
+        high = glm::max(high, place + member.radius);
+    }
+    const vec3 size = high - low + 2 * margin;
+    const float along = size.z * std::sin(glm::radians(pitch)) / (1 - covered.y - covered.w);
+    const float across = size.x / (1 - covered.x - covered.z) / need<Camera>().aspect();
+    const vec3 middle = (low + high) * 0.5f;
+    return {vec3(middle.x, 0, middle.z), std::max({along, across, least_height})};
+}
+
+void GroupCamera::jump() {
+    if (!group) return;
+    shot_ = wanted();
+    drift_ = vec3(0);
+    zooming_ = 0;
+    place();
+}
+
+void GroupCamera::on_late_frame() {
+    if (!group) return;
+    const Shot goal = wanted();
+    shot_.middle = smooth_damp(shot_.middle, goal.middle, drift_, 0.45f, Time::step());
+    shot_.height = smooth_damp(shot_.height, goal.height, zooming_, 0.7f, Time::step());
+    place();
+}
+
+void GroupCamera::place() {
+    const Camera& lens = need<Camera>();
+    const float distance = shot_.height / 2 / std::tan(glm::radians(lens.field_of_view / 2));
+    transform().set_local_degrees({pitch, 0, 0});
+    const vec3 aside = transform().up() * (shot_.height * (covered.w - covered.y) / 2);
+    transform().set_local_position(shot_.middle + aside - transform().forward() * distance);
+}
+
+}  // namespace vt::trailkin

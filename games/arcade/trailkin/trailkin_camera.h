@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/draw/camera.h"
+#include "engine/scene/object.h"
+
+namespace vt::trailkin {
+
+/// The animals that the camera has to show.
+class TargetGroup : public Component {
+  public:
+    struct Member {
+        Ref<Object> target;
+        float radius;  // so much around it stays in view
+    };
+    std::vector<Member> members;
+};
+
+/// Keeps a group in view, nearer or farther off. It never turns, so that a swipe always means the same way.
+class GroupCamera : public Component {
+  public:
+    static constexpr int run_order = 1;  // after what moves the group
+
+    Ref<TargetGroup> group;
+    float pitch = 62;  // degrees by which it looks down
+    float margin = 1.5f;
+    float least_height = 8.5f;  // units that the screen shows at least, so that the pattern stays in view
+    vec4 covered{0};  // shares of the screen under the bar and the like: left, bottom, right, top
+
+    /// Is there at once.
+    void jump();
+
+    void on_enabled() override { jump(); }
+    void on_late_frame() override;
+
+  private:
+    struct Shot {
+        vec3 middle{0};
+        float height = 1;
+    };
+    Shot wanted() const;
+    void place();
+
+    Shot shot_;
+    vec3 drift_{0};
+    float zooming_ = 0;
+};
+
+}  // namespace vt::trailkin

@@ -1,0 +1,122 @@
+#include "games/arcade/trailkin/trailkin_flock.h"
+
+#include <algorithm>
+
+#include "engine/motion/animator.h"
+#include "engine/scene/time.h"
+#include "games/arcade/trailkin/trailkin_leader.h"
+#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_things.h"
+
+namespace vt::trailkin {
+namespace {
+
+const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
+
+constexpr const char* next_step = "NextStep";
+/// Swipes that were under way before the player can have seen a mistake are no second one.
+constexpr double seconds_to_see_mistake = 0.5;
+
+}  // namespace
+
+void TK_FollowerController::SetPosition(Cell position) {
+    crrPosition_ = position;
+    transform().set_local_position(place_of(position));
+}
+
+Sequence TK_FollowerController::JumpToPositionCR(Cell position) {
+    if (position == crrPosition_) co_return;
+    isMoving_ = true;
+    play(Tone::jump);
+    need<Animator>().trigger("Jump");
+    const vec3 start = transform().local_position(), target = place_of(position);
+    face(object(), target - start);
+    for (float t = 0; t < jumpStepTime;) {
+        co_await next_frame();
+        t += Time::step();
+        transform().set_local_position(glm::mix(start, target, std::min(t / jumpStepTime, 1.0f)));
+    }
+    crrPosition_ = position;
+    isMoving_ = false;
+}
+
+void TK_FollowerController::ActiveOutOfPathAnimation() {
+    play(Tone::zippy);
+    need<Animator>().trigger("Die");
+    delay(0.5f, [this] {
+        go_off_to_play(object(), *envManager);
+        destroy(object());
+    });
+}
+
+void TK_FollowerController::answer(float after) {
+    delay(after, [this] { need<Animator>().trigger("Cheer"); });
+}
+
+bool TK_FlockController::IsMoving() const {
+    return std::any_of(followers_.begin(), followers_.end(), [](const auto& each) { return each->IsMoving(); });
+}
+
+std::vector<Cell> TK_FlockController::cells() const {
+    std::vector<Cell> all{flockPosition_};
+    for (const auto& follower : followers_) all.push_back(follower->crrPosition());
+    return all;
+}
+
+void TK_FlockController::CreateFollowers(int count, Cell position) {
+    flockPosition_ = position;
+    const TK_CharacterManager& characters = *TK_CharacterManager::Instance();
+    for (int i = 0; i < count; ++i) {
+        Object& young = characters.characters[characters.CurrentCharacterIndex()].Follower();
+        young.set_parent(object().parent());
+        auto& follower = young.need<TK_FollowerController>();
+        follower.envManager = environmentManager;
+        follower.SetPosition(position + i * down);
+        followers_.emplace_back(follower);
+    }
+}
+
+void TK_FlockController::MoveInDirection(Cell direction) {
+    if (followers_.empty()) return;
+    cancel(next_step);
+    if (Time::now() < deaf_until_) return;
+    if (!allowToMove || IsMoving()) {
+        delay(next_step, 0.01f, [this, direction] {
+            if (allowToMove) MoveInDirection(direction);
+        });
+        return;
+    }
+    const Cell target = followers_.front()->crrPosition() + direction;
+    if (!environmentManager->IsWalkableCeil(target)) return;
+    if (std::any_of(followers_.begin(), followers_.end(),
+                    [&](const auto& each) { return each->crrPosition() == target; }))
+        return;
+    lastMovingDir_ = direction;
+    JumpToPosition(target);
+}
+
+void TK_FlockController::JumpToPosition(Cell position) {
+    flockPosition_ = position;
+    if (followers_.empty() || IsMoving()) return;
+    transform().set_position(followers_.front()->transform().position());
+    for (auto& follower : followers_) {
+        const Cell left = follower->crrPosition();
+        follower->JumpToPosition(position);
+        position = left;
+    }
+}
+
+void TK_FlockController::RemoveFirstFollower() {
+    followers_.front()->ActiveOutOfPathAnimation();
+    followers_.erase(followers_.begin());
+    flockPosition_ -= lastMovingDir_;
+    cancel(next_step);
+    deaf_until_ = Time::now() + seconds_to_see_mistake;
+}
+
+void TK_FlockController::DestroyAllFollowers() {
+    for (const auto& follower : followers_) destroy_now(follower->object());
+    followers_.clear();
+}
+
+}  // namespace vt::trailkin

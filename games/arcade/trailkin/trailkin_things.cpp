@@ -1,0 +1,140 @@
+#include "games/arcade/trailkin/trailkin_things.h"
+
+#include "engine/draw/particles.h"
+#include "engine/model/model.h"
+#include "engine/model/solids.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/tween.h"
+#include "games/arcade/trailkin/trailkin_figure.h"
+#include "games/arcade/trailkin/trailkin_jump_line.h"
+#include "games/arcade/trailkin/trailkin_leader.h"
+#include "games/arcade/trailkin/trailkin_managers.h"
+
+namespace vt::trailkin {
+namespace {
+
+const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
+
+const Color light = Color::hex(0xfff7d0), dark = Color::hex(0x2c3a52);
+
+Line& add_line(Object& owner, const char* name, Color tint, float width, int order) {
+    Object& object = Object::make(name, owner);
+    return object.add<Line>([&](Line& line) {
+        line.in_world = true;
+        line.tint = tint;
+        line.width = width;
+        line.order_in_layer = order;
+    });
+}
+
+MeshPtr tile() {
+    using namespace solids;
+    static const MeshPtr mesh = extrude(rounded({{-0.44f, -0.44f}, {0.44f, -0.44f}, {0.44f, 0.44f}, {-0.44f, 0.44f}}, 0.16f),
+                                        0.03f, 0)
+                                    .turned({90, 0, 0})
+                                    .coloured(Color::white)
+                                    .glossy(0)
+                                    .glowing(1)
+                                    .mesh();
+    return mesh;
+}
+
+Model& light_up(Cell cell, Color tint) {
+    Model& lit = Model::make("Light", tile(), nullptr, place_of(cell) + vec3(0, 0.02f, 0));
+    lit.tint = tint;
+    lit.rim = 0;
+    return lit;
+}
+
+void fade_away(Model& lit, float after, float seconds) {
+    change_value(lit, lit.tint.a, 0, seconds, [&lit](float alpha) { lit.tint.a = alpha; })
+        .delay(after)
+        .then([&lit] { destroy(lit.object()); });
+}
+
+/// What one that was lost does until it is gone.
+class OffToPlay : public Component {
+  public:
+    Cell way{0, 0};
+    int hops = 0;
+
+    void on_started() override { run(go()); }
+
+  private:
+    Sequence go() {
+        constexpr float hop = 1 / 6.0f;
+        for (int i = 0; i < hops; ++i) {
+            need<Animator>().trigger("Jump");
+            co_await move_to(object(), transform().local_position() + place_of(way), hop).wait();
+            co_await seconds(0.06f);
+        }
+        turn_to(object(), {0, 180, 0}, 0.15f);
+        need<Animator>().trigger("Wave");
+        co_await seconds(1.1f);
+        co_await scale_to(object(), 0, 0.2f).ease(ease::in_back).wait();
+        make_step_effect(transform().position());
+        destroy(object());
+    }
+};
+
+}  // namespace
+
+TK_JumpLineController& make_jump_line() {
+    Object& object = Object::make("JumpLine");
+    return object.add<TK_JumpLineController>([&](TK_JumpLineController& line) {
+        line.edge = add_line(object, "Edge", dark, 0.3f, 0);
+        line.lineRenderer = add_line(object, "Line", light, 0.17f, 1);
+    });
+}
+
+void make_step_effect(vec3 place) {
+    static const ParticleLook puff{.life = {0.25f, 0.45f},
+                                   .speed = {0.6f, 1.5f},
+                                   .size = {0.12f, 0.24f},
+                                   .color = Color(1, 1, 1, 0.75f),
+                                   .area = {0.3f, 0, 0.3f},
+                                   .gravity = {0, 0.4f, 0},
+                                   .drag = 3,
+                                   .deep = true};
+    Object& effect = Object::make("StepEffect");
+    effect.transform().set_position(place + vec3(0, 0.08f, 0));
+    effect.add<TK_AutoDestroySelf>();
+    effect.add<Particles>([](Particles& particles) { particles.look = puff; }).burst(7);
+}
+
+void show_step(Cell cell) {
+    fade_away(light_up(cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
+}
+
+void show_mistake(Cell next) {
+    Model& lit = light_up(next, light.with_alpha(0.95f));
+    punch_scale(lit.object(), 0.18f, 0.4f);
+    fade_away(lit, 0.9f, 0.5f);
+}
+
+void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow) {
+    const vec3 forward = young.transform().forward(), place = young.transform().position();
+    const Cell way = TK_EnvironmentUnitToRealWorldConverter::NormalizeWorldVector(forward);
+    const Cell from(glm::round(vec2(place.x, place.z)));
+    int hops = 0;
+    while (hops < 2 && meadow.IsWalkableCeil(from + (hops + 1) * way)) ++hops;
+
+    const TK_CharacterManager& characters = *TK_CharacterManager::Instance();
+    build_asleep([&]() -> Object& {
+        Object& off = Object::make("OffToPlay");
+        off.transform().set_position(place);
+        off.transform().set_rotation(young.transform().rotation());
+        add_figure(off, families()[static_cast<std::size_t>(characters.CurrentCharacterIndex())].young);
+        off.add<OffToPlay>([&](OffToPlay& play) {
+            play.way = way;
+            play.hops = hops;
+        });
+        return off;
+    });
+}
+
+void watch(Object& animal, Object& target) {
+    animal.need<Gaze>().target = target;
+}
+
+}  // namespace vt::trailkin

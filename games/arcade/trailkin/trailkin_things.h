@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/arcade/trailkin/trailkin_environment.h"
+
+/// Small things that come and go while the family is on its way.
+namespace vt::trailkin {
+
+class TK_JumpLineController;
+
+TK_JumpLineController& make_jump_line();
+/// A puff where an animal takes off.
+void make_step_effect(vec3 place);
+void make_coin(vec3 place);
+
+/// The cell that the young have reached lights up.
+void show_step(Cell cell);
+/// The cell that would have been the next one, for longer.
+void show_mistake(Cell next);
+
+/// One that was lost hops on the way that it went, turns round, waves and is gone.
+void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow);
+
+/// Keeps an animal's eyes on something.
+void watch(Object& animal, Object& target);
+
+}  // namespace vt::trailkin
