@@ -50,6 +50,7 @@ Solid feet(float apart, float z, vec3 half, Color colour) {
 
 Animal hen() {
     Animal it;
+    it.size = 1.12f;
     it.body = Part{egg({0.36f, 0.33f, 0.43f}, {0, 0.42f, 0})
                            .warped([](vec3 p) {
                                const float back = std::max(-p.z, 0.0f);
@@ -94,6 +95,7 @@ Animal hen() {
 Animal chick() {
     const Color yellow = Color::hex(0xffe067), pale = Color::hex(0xfff3b0);
     Animal it;
+    it.size = 1.3f;
     it.body = Part{egg({0.25f, 0.22f, 0.26f}, {0, 0.27f, 0}).shaded(Color::hex(0xffc94a), yellow) +
                        egg({0.07f, 0.06f, 0.08f}, {0, 0.36f, -0.25f}, 2).coloured(yellow) +
                        feet(0.09f, 0.06f, {0.06f, 0.035f, 0.1f}, orange),
@@ -120,6 +122,7 @@ Solid bill(float size) {
 Animal duck() {
     const Color brown = Color::hex(0xb9814f), light = Color::hex(0xe9c796), teal = Color::hex(0x3c9fb5);
     Animal it;
+    it.size = 1.1f;
     it.body = Part{egg({0.33f, 0.27f, 0.47f}, {0, 0.33f, -0.02f})
                            .warped([](vec3 p) {
                                const float back = std::max(-p.z - 0.1f, 0.0f);
@@ -148,6 +151,7 @@ Animal duck() {
 Animal duckling() {
     const Color yellow = Color::hex(0xffe45e), brown = Color::hex(0xa9743f);
     Animal it;
+    it.size = 1.3f;
     it.body = Part{egg({0.23f, 0.19f, 0.3f}, {0, 0.24f, 0}).shaded(Color::hex(0xffd04a), yellow) +
                        egg({0.06f, 0.07f, 0.09f}, {0, 0.34f, -0.29f}, 2).coloured(brown) +
                        feet(0.09f, 0.07f, {0.07f, 0.03f, 0.1f}, orange),
@@ -196,6 +200,7 @@ Solid trotters(float apart, float fore, float back, vec3 half) {
 
 Animal sow() {
     Animal it;
+    it.size = 1.1f;
     it.body = Part{egg({0.37f, 0.33f, 0.47f}, {0, 0.43f, -0.04f}).shaded(deep_pink, pink) +
                        trotters(0.19f, 0.2f, -0.26f, {0.09f, 0.11f, 0.1f}),
                    egg({0.2f, 0.1f, 0.17f}, {0.13f, 0.68f, -0.2f}).turned({0, 0, -6}).coloured(patch) +
@@ -215,6 +220,7 @@ Animal sow() {
 
 Animal piglet() {
     Animal it;
+    it.size = 1.25f;
     it.body = Part{egg({0.23f, 0.2f, 0.28f}, {0, 0.27f, -0.03f}).shaded(deep_pink, pink) +
                        trotters(0.12f, 0.12f, -0.16f, {0.06f, 0.075f, 0.065f}),
                    egg({0.11f, 0.06f, 0.1f}, {0.07f, 0.43f, -0.12f}, 2).coloured(patch)}
@@ -295,6 +301,7 @@ Animal cat_like(const Fur& fur, vec3 half, float head_size, float leg) {
 Animal cat() {
     const Fur tabby{Color::hex(0xf6a04d), cream, Color::hex(0xc0622a)};
     Animal it = cat_like(tabby, {0.28f, 0.26f, 0.42f}, 1, 0.11f);
+    it.size = 1.15f;
     it.head_at = {0, 0.6f, 0.33f};
     it.tail = Part{cat_tail({{0, 0, 0}, {0, 0.14f, -0.12f}, {0.08f, 0.34f, -0.14f}, {0.03f, 0.52f, -0.05f}},
                             0.06f, tabby),
@@ -307,6 +314,7 @@ Animal cat() {
 Animal kitten() {
     const Fur grey{Color::hex(0xe8dccf), white, Color::hex(0x9b8478)};
     Animal it = cat_like(grey, {0.19f, 0.17f, 0.26f}, 0.82f, 0.075f);
+    it.size = 1.3f;
     it.head_at = {0, 0.41f, 0.14f};
     it.tail = Part{cat_tail({{0, 0, 0}, {0, 0.1f, -0.08f}, {-0.04f, 0.25f, -0.06f}}, 0.042f, grey), {}}.mesh();
     it.tail_at = {0, 0.3f, -0.24f};

@@ -23,7 +23,7 @@ class GroupCamera : public Component {
     Ref<TargetGroup> group;
     float pitch = 62;  // degrees by which it looks down
     float margin = 1.5f;
-    float least_height = 8.5f;  // units that the screen shows at least, so that the pattern stays in view
+    float least_height = 9.6f;  // units that the screen shows at least, so that the pattern stays in view
     vec4 covered{0};  // shares of the screen under the bar and the like: left, bottom, right, top
 
     /// Is there at once.

@@ -10,10 +10,10 @@
 namespace vt::trailkin {
 namespace {
 
-constexpr const char* figure = "Figure";
-constexpr const char* left_arm = "Figure/Left/Arm";
-constexpr const char* right_arm = "Figure/Right/Arm";
-constexpr const char* tail = "Figure/Tail";
+constexpr const char* figure = "Size/Figure";
+constexpr const char* left_arm = "Size/Figure/Left/Arm";
+constexpr const char* right_arm = "Size/Figure/Right/Arm";
+constexpr const char* tail = "Size/Figure/Tail";
 
 /// Higher and thinner, or lower and wider, as one lump of dough.
 void stretch(Object& object, float by) {
@@ -120,7 +120,9 @@ void add_arm(Object& body, const char* name, const Animal& animal, float side) {
 }  // namespace
 
 void add_figure(Object& owner, const Animal& animal) {
-    Object& body = Object::make(figure, owner);
+    Object& grown = Object::make("Size", owner);
+    grown.transform().set_local_scale(animal.size);
+    Object& body = Object::make("Figure", grown);
     Model& trunk = Model::make("Body", animal.body, &body);
     trunk.rim = 0;
     trunk.shadow = 0.8f;
@@ -136,13 +138,13 @@ void add_figure(Object& owner, const Animal& animal) {
 }
 
 void Gaze::on_late_frame() {
-    constexpr float farthest = 65, highest = 32, lowest = -12, pace = 9;
+    constexpr float farthest = 65, highest = 48, lowest = 10, pace = 9;
     vec2 wanted(0);
     if (target) {
         const vec3 way = object().transform().to_local(target->transform().position()) - vec3(0, 0.3f, 0);
         const float aside = glm::degrees(std::atan2(way.x, way.z));
         if (std::abs(aside) < 150) wanted.y = glm::clamp(aside, -farthest, farthest);
-        wanted.x = glm::clamp(26 - 2 * glm::length(way), lowest, highest);
+        wanted.x = glm::clamp(52 - 4 * glm::length(way), lowest, highest);
     }
     turn_ += (wanted - turn_) * std::min(pace * Time::step(), 1.0f);
     head->transform().set_local_degrees({-turn_.x, turn_.y, 0});

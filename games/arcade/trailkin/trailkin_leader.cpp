@@ -68,6 +68,7 @@ Sequence TK_LeaderController::JumpToPositionCR(Cell position) {
     co_await seconds(delayBetweenJump);
     make_step_effect(transform().position());
     play(Tone::jump);
+    play_note(position - currentCeil_, 0.6f);
     need<Animator>().trigger("Jump");
     const vec3 start = transform().local_position(), target = place_of(position);
     face(object(), target - start);

@@ -67,11 +67,14 @@ void build_scene() {
     GroupCamera& camera = make_camera();
     Object& animals = Object::make("Animals");
     auto& input = Object::make("Input").add<TK_InputHandler>([](TK_InputHandler& it) { it.swipeThresHold = 0.06f; });
+    Object& screen = ui::canvas("Screen");
+    auto& guide = Object::make("TurnGuide").add<TurnGuide>([&](TurnGuide& it) { it.canvas = screen; });
     auto& session = Object::make("Session").add<TK_GameSessionController>([&](TK_GameSessionController& it) {
         it.leaderCam = camera;
         it.inputHandler = input;
         it.environmentManager = environment;
         it.container = animals;
+        it.guide = guide;
         it.leaderInitPosition = {3, 5};
         it.maxStepCount = 9;
     });

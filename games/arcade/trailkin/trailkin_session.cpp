@@ -27,6 +27,7 @@ float TK_GameSessionController::PlayerChangeDirRate() const {
 
 void TK_GameSessionController::Reset() {
     if (loop_) loop_->stop();
+    guide->end();
     sessionOver_ = false;
     environmentManager->Clear();
     environmentManager->GenerateNextChunk();
@@ -96,8 +97,9 @@ Sequence TK_GameSessionController::GameSessionLoop() {
         co_await next_frame();
         co_await until([this] { return !leader_->IsMoving(); });
         flock_->allowToMove = true;
-        show_turn();
+        guide->begin(*leader_, *flock_, turn == 1);
         co_await follow_leader();
+        guide->end();
         flock_->allowToMove = false;
         if (turn % turnPerDifficulty == 0) raise_difficulty();
     }
@@ -125,17 +127,11 @@ Sequence TK_GameSessionController::follow_leader() {
             continue;
         }
         leader_->ActivatePosition(last);
-        show_step(last);
+        show_step(last, flock_->LastMovingDirection());
         if (leader_->IsGoal(last)) co_return;
         co_await next_frame();
     }
     sessionOver_ = true;
-}
-
-void TK_GameSessionController::show_turn() {
-    leader_->call(flock_->Followers().front()->transform().position());
-    float after = 0.12f;
-    for (const auto& young : flock_->Followers()) young->answer(after += 0.07f);
 }
 
 void TK_GameSessionController::raise_difficulty() const {

@@ -6,6 +6,7 @@
 #include "games/arcade/trailkin/trailkin_flock.h"
 #include "games/arcade/trailkin/trailkin_input.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
+#include "games/arcade/trailkin/trailkin_turn_guide.h"
 
 namespace vt::trailkin {
 
@@ -17,6 +18,7 @@ class TK_GameSessionController : public Component {
     Ref<GroupCamera> leaderCam;
     Ref<TK_InputHandler> inputHandler;
     Ref<TK_EnvironmentManager> environmentManager;
+    Ref<TurnGuide> guide;
     Ref<Object> container;  // of the animals
     int pregeneratedChunk = 1;
     Cell leaderInitPosition{0, 0};
@@ -51,9 +53,6 @@ class TK_GameSessionController : public Component {
     Sequence GameSessionLoop();
     void begin_route();
     Sequence follow_leader();
-    /// Whether the young have come to their mother.
-    bool judge(Cell position);
-    void show_turn();
     void raise_difficulty() const;
 
     Ref<TargetGroup> targetGroup_;

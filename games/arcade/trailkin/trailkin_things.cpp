@@ -5,10 +5,12 @@
 #include "engine/model/solids.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/sound/sound.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
 #include "games/arcade/trailkin/trailkin_managers.h"
+#include "hub/game.h"
 
 namespace vt::trailkin {
 namespace {
@@ -102,7 +104,13 @@ void make_step_effect(vec3 place) {
     effect.add<Particles>([](Particles& particles) { particles.look = puff; }).burst(7);
 }
 
-void show_step(Cell cell) {
+void play_note(Cell way, float volume) {
+    const int note = way == up ? 2 : way == left ? 0 : way == right ? 4 : 1;
+    hub::play("TrailStep", volume, Sound::pitch_of_note(note));
+}
+
+void show_step(Cell cell, Cell way) {
+    play_note(way, 1);
     fade_away(light_up(cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
 }
 

@@ -12,8 +12,10 @@ TK_JumpLineController& make_jump_line();
 void make_step_effect(vec3 place);
 void make_coin(vec3 place);
 
-/// The cell that the young have reached lights up.
-void show_step(Cell cell);
+/// Each way has its note: who leads the young right plays the tune that their mother hopped.
+void play_note(Cell way, float volume);
+/// The cell that the young have reached lights up, and its note sounds.
+void show_step(Cell cell, Cell way);
 /// The cell that would have been the next one, for longer.
 void show_mistake(Cell next);
 

@@ -1,0 +1,84 @@
+#include "games/arcade/trailkin/trailkin_turn_guide.h"
+
+#include "engine/model/model.h"
+#include "engine/model/outline.h"
+#include "engine/model/solids.h"
+#include "engine/scene/time.h"
+#include "games/common/gesture.h"
+
+namespace vt::trailkin {
+namespace {
+
+constexpr double until_hand = 0.9, until_called_again = 6;
+
+MeshPtr ring_mesh() {
+    static const MeshPtr mesh = [] {
+        const Solid band = solids::ring(0.5f, 0.09f, 28, 6).scaled({1, 0.5f, 1}).coloured(Color::hex(0xfffbe0));
+        return outlined(*band.glowing(1).mesh(), 0.03f, Color::hex(0x2c3a52));
+    }();
+    return mesh;
+}
+
+}  // namespace
+
+void TurnGuide::on_created() {
+    Model& ring = Model::make("TurnRing", ring_mesh(), &object());
+    ring.rim = 0;
+    ring_ = ring.object();
+    ring_->set_active(false);
+}
+
+void TurnGuide::begin(TK_LeaderController& mother, TK_FlockController& young, bool first_turn) {
+    mother_ = mother;
+    young_ = young;
+    shows_swipe_ = first_turn;
+    last_ = young.Position();
+    still_since_ = Time::now();
+    ring_->set_active(true);
+    call();
+}
+
+void TurnGuide::end() {
+    if (ring_) ring_->set_active(false);
+    hide_swipe();
+    young_ = nullptr;
+}
+
+void TurnGuide::call() {
+    called_ = Time::now();
+    mother_->call(young_->Followers().front()->transform().position());
+    float after = 0.12f;
+    for (const auto& each : young_->Followers()) each->answer(after += 0.07f);
+}
+
+void TurnGuide::on_frame() {
+    if (!young_ || young_->Followers().empty()) return;
+    if (young_->Position() != last_) {
+        last_ = young_->Position();
+        still_since_ = Time::now();
+        called_ = Time::now();
+        hide_swipe();
+    }
+    ring_->transform().set_position(young_->Followers().front()->transform().position() + vec3(0, 0.05f, 0));
+    ring_->transform().set_local_scale(1 + 0.07f * static_cast<float>(std::sin(Time::now() * 7)));
+    if (shows_swipe_ && !hand_ && Time::now() - still_since_ > until_hand) show_swipe();
+    if (Time::now() - called_ > until_called_again) call();
+}
+
+void TurnGuide::show_swipe() {
+    Object& first = young_->Followers().front()->object();
+    const Cell way = mother_->GetNextPosition() - young_->Position();
+    Object& goal = Object::make("Goal", object());
+    goal.transform().set_position(first.transform().position() +
+                                  2.2f * TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(way));
+    goal_ = goal;
+    hand_ = show_hand(*canvas, Gesture::swipe, first, goal);
+}
+
+void TurnGuide::hide_swipe() {
+    if (hand_) destroy(*hand_);
+    if (goal_) destroy(*goal_);
+    hand_ = goal_ = nullptr;
+}
+
+}  // namespace vt::trailkin
