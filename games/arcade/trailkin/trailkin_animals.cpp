@@ -102,9 +102,13 @@ Animal chick() {
                    {}}
                   .mesh();
     it.head = Part{egg({0.215f, 0.2f, 0.205f}, {0, 0.1f, 0}).shaded(yellow, pale) +
-                       egg({0.03f, 0.075f, 0.035f}, {0, 0.31f, -0.02f}, 2).coloured(pale) +
+                       (egg({0.028f, 0.08f, 0.03f}, {0, 0.06f, 0}, 2) +
+                        both(egg({0.024f, 0.065f, 0.026f}, {0, 0.05f, 0}, 2).turned({0, 0, -38})))
+                           .turned({-30, 0, 0})
+                           .at({0, 0.27f, 0})
+                           .coloured(Color::hex(0xffb83d)) +
                        cone(0.065f, 0.13f, 0, 0.015f, 10).turned({97, 0, 0}).at({0, 0.09f, 0.24f}).coloured(orange),
-                   eyes({0.105f, 0.14f, 0.165f}, 0.045f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
+                   eyes({0.1f, 0.155f, 0.16f}, 0.055f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
                   .mesh();
     it.head_at = {0, 0.42f, 0.07f};
     it.arm = Part{egg({0.05f, 0.1f, 0.14f}, {0, -0.07f, -0.03f}, 2).coloured(Color::hex(0xffce4f)), {}}.mesh();
@@ -160,7 +164,7 @@ Animal duckling() {
     it.head = Part{egg({0.195f, 0.18f, 0.195f}, {0, 0.1f, 0}).coloured(yellow) +
                        bill(0.72f).at({0, 0.06f, 0.17f}),
                    egg({0.12f, 0.07f, 0.16f}, {0, 0.24f, -0.04f}, 2).coloured(brown) +
-                       eyes({0.11f, 0.13f, 0.14f}, 0.042f) + cheeks({0.15f, 0.05f, 0.11f}, 0.035f)}
+                       eyes({0.105f, 0.145f, 0.145f}, 0.05f) + cheeks({0.15f, 0.05f, 0.11f}, 0.035f)}
                   .mesh();
     it.head_at = {0, 0.42f, 0.12f};
     it.arm = Part{egg({0.045f, 0.09f, 0.15f}, {0, -0.06f, -0.05f}, 2).coloured(Color::hex(0xffca45)), {}}.mesh();
@@ -227,7 +231,7 @@ Animal piglet() {
                   .mesh();
     it.head = Part{egg({0.215f, 0.195f, 0.2f}, {0, 0.07f, 0}).coloured(pink) +
                        snout(0.72f).at({0, 0.04f, 0.205f}) + pig_ears(0.78f),
-                   eyes({0.105f, 0.12f, 0.15f}, 0.042f) + cheeks({0.155f, 0.04f, 0.12f}, 0.04f)}
+                   eyes({0.1f, 0.135f, 0.15f}, 0.05f) + cheeks({0.155f, 0.04f, 0.12f}, 0.04f)}
                   .mesh();
     it.head_at = {0, 0.42f, 0.14f};
     it.arm = Part{egg({0.055f, 0.085f, 0.065f}, {0, -0.06f, 0}, 2).shaded(deep_pink, pink), {}}.mesh();
@@ -324,10 +328,10 @@ Animal kitten() {
 }  // namespace
 
 const std::vector<Family>& families() {
-    static const std::vector<Family> all{{"Hen", "Chick", hen(), chick()},
-                                         {"Duck", "Duckling", duck(), duckling()},
-                                         {"Sow", "Piglet", sow(), piglet()},
-                                         {"Cat", "Kitten", cat(), kitten()}};
+    static const std::vector<Family> all{{"Hen", "Chick", "TrailHen", hen(), chick()},
+                                         {"Duck", "Duckling", "TrailDuck", duck(), duckling()},
+                                         {"Sow", "Piglet", "TrailSow", sow(), piglet()},
+                                         {"Cat", "Kitten", "TrailCat", cat(), kitten()}};
     return all;
 }
 

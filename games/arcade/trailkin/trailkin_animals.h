@@ -18,6 +18,7 @@ struct Animal {
 struct Family {
     const char* mother_name;  // for objects
     const char* young_name;
+    const char* voice;  // what the mother calls with
     Animal mother;
     Animal young;
 };

@@ -5,7 +5,7 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/time.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
-#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_things.h"
 
 namespace vt::trailkin {
@@ -27,7 +27,8 @@ void TK_FollowerController::SetPosition(Cell position) {
 Sequence TK_FollowerController::JumpToPositionCR(Cell position) {
     if (position == crrPosition_) co_return;
     isMoving_ = true;
-    play(Tone::jump);
+    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    sounds.PlaySound(sounds.jump);
     need<Animator>().trigger("Jump");
     const vec3 start = transform().local_position(), target = place_of(position);
     face(object(), target - start);
@@ -41,7 +42,8 @@ Sequence TK_FollowerController::JumpToPositionCR(Cell position) {
 }
 
 void TK_FollowerController::ActiveOutOfPathAnimation() {
-    play(Tone::zippy);
+    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    sounds.PlaySound(sounds.zippy);
     need<Animator>().trigger("Die");
     delay(0.5f, [this] {
         go_off_to_play(object(), *envManager);
@@ -65,9 +67,8 @@ std::vector<Cell> TK_FlockController::cells() const {
 
 void TK_FlockController::CreateFollowers(int count, Cell position) {
     flockPosition_ = position;
-    const TK_CharacterManager& characters = *TK_CharacterManager::Instance();
-    for (int i = 0; i < count; ++i) {
-        Object& young = characters.characters[characters.CurrentCharacterIndex()].Follower();
+        for (int i = 0; i < count; ++i) {
+    Object& young = TK_CharacterManager::Instance->current().Follower();
         young.set_parent(object().parent());
         auto& follower = young.need<TK_FollowerController>();
         follower.envManager = environmentManager;

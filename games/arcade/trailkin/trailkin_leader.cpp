@@ -7,8 +7,9 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
-#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_things.h"
+#include "hub/game.h"
 
 namespace vt::trailkin {
 namespace {
@@ -29,7 +30,7 @@ void TK_LeaderController::SetPosition(Cell position, Cell lastJumpCeil) {
 }
 
 void TK_LeaderController::StartJumpToNextStop() {
-    TK_ScoreManager::Instance()->AddScore(1);
+    TK_ScoreManager::Instance->AddScore(1);
     run(JumpToNextStopCR());
 }
 
@@ -56,7 +57,7 @@ Sequence TK_LeaderController::JumpToNextStopCR() {
     const Ref<TK_JumpLineController> line = make_jump_line();
     for (std::size_t i = 0; i < route.size(); ++i) {
         co_await JumpToPositionCR(route[i]);
-        if (i >= 1 && Random::chance(TK_GameManager::Instance()->coinFrequency)) make_coin(place_of(route[i - 1]));
+        if (i >= 1 && Random::chance(TK_GameManager::Instance->coinFrequency)) make_coin(place_of(route[i - 1]));
         line->AddPosition(transform().position() + vec3(0, 0.15f, 0));
     }
     line->FadeOut();
@@ -67,7 +68,8 @@ Sequence TK_LeaderController::JumpToPositionCR(Cell position) {
     isMoving_ = true;
     co_await seconds(delayBetweenJump);
     make_step_effect(transform().position());
-    play(Tone::jump);
+    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    sounds.PlaySound(sounds.jump);
     play_note(position - currentCeil_, 0.6f);
     need<Animator>().trigger("Jump");
     const vec3 start = transform().local_position(), target = place_of(position);
@@ -87,7 +89,8 @@ void TK_LeaderController::call(vec3 young) {
     const quat turned = look_rotation(glm::normalize(vec3(to_young.x, 0, to_young.z)));
     turn_to(object(), to_degrees(turned), 0.22f).ease(ease::out_back);
     need<Animator>().trigger("Call");
-    play(Tone::call);
+    hub::play(voice);
+    delay(0.5f, [this] { hub::play(voice, 0.5f, 2); });  // her young answer
 }
 
 }  // namespace vt::trailkin

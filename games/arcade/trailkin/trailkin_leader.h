@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "games/arcade/trailkin/trailkin_environment.h"
 #include "games/arcade/trailkin/trailkin_route.h"
 
@@ -16,6 +18,7 @@ class TK_LeaderController : public Component {
     float directionChangeRate = 0.4f;
     int maxStepCount = 3;
     int minStepCount = 3;
+    std::string voice;        // the sound of her call
     std::vector<Cell> taken;  // cells that her way must not cross: her young stand there
 
     Cell CurrentIndexPosition() const { return currentCeil_; }

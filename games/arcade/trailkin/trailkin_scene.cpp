@@ -4,13 +4,13 @@
 #include "engine/model/model.h"
 #include "engine/ui/build.h"
 #include "engine/physics/collider3.h"
+#include "games/arcade/template/animals.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
-#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_session.h"
 #include "hub/game.h"
 
 namespace vt::trailkin {
-void play(Tone tone) { hub::play(tone == Tone::jump ? "Jump" : tone == Tone::zippy ? "Denied" : "Spring", 0.4f); }
 void make_coin(vec3) {}
 namespace {
 
@@ -18,7 +18,7 @@ Object& make_leader(const Family& family) {
     return build_asleep([&]() -> Object& {
         Object& mother = Object::make(family.mother_name);
         add_figure(mother, family.mother);
-        mother.add<TK_LeaderController>();
+        mother.add<TK_LeaderController>([&](TK_LeaderController& leader) { leader.voice = family.voice; });
         return mother;
     });
 }
@@ -37,14 +37,28 @@ Object& make_follower(const Family& family) {
     });
 }
 
+/// Each manager has an object of its own: one that makes room for another takes its object along.
+template <class Manager>
+Manager& add_manager(Object& managers, const char* name, const std::function<void(Manager&)>& set_up = {}) {
+    return Object::make(name, managers).add<Manager>(set_up);
+}
+
 void make_managers() {
+    using namespace arcade;
     Object& managers = Object::make("Managers");
-    managers.add<TK_ScoreManager>();
-    managers.add<TK_GameManager>();
-    TK_CharacterManager& characters = managers.add<TK_CharacterManager>();
-    for (const Family& family : families())
-        characters.characters.push_back(
-            {[&family]() -> Object& { return make_leader(family); }, [&family]() -> Object& { return make_follower(family); }});
+    add_manager<TK_ScoreManager>(managers, "Score");
+    add_manager<TK_CoinManager>(managers, "Coins", [](TK_CoinManager& coins) { coins.shop = &animals; });
+    add_manager<TK_SoundManager>(managers, "Sounds", [](TK_SoundManager& sounds) {
+        sounds.background = "BGM_03";
+        sounds.jump = {"TrailJump"};
+        sounds.zippy = {"TrailLost"};
+    });
+    add_manager<TK_CharacterManager>(managers, "Characters", [](TK_CharacterManager& characters) {
+        characters.shop = &animals;
+        for (const Family& family : families())
+            characters.characters.push_back({[&family]() -> Object& { return make_leader(family); },
+                                             [&family]() -> Object& { return make_follower(family); }});
+    });
 }
 
 GroupCamera& make_camera() {
@@ -78,7 +92,11 @@ void build_scene() {
         it.leaderInitPosition = {3, 5};
         it.maxStepCount = 9;
     });
-    session.delay(0.5f, [&session] { session.StartNewSession(); });
+    auto& game = Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
+        it.gameSession = session;
+        it.targetFrameRate = 60;
+    });
+    game.delay(0.5f, [&game] { game.StartGame(); });
 }
 
 const GameScene scene{"Trailkin", "A mother animal hops a way, and her young follow from memory", build_scene};

@@ -5,7 +5,7 @@
 
 #include "engine/scene/random.h"
 #include "engine/storage/preferences.h"
-#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_things.h"
 
 namespace vt::trailkin {
@@ -44,8 +44,7 @@ void TK_GameSessionController::Reset() {
 
 void TK_GameSessionController::make_leader() {
     if (leader_) destroy_now(leader_->object());
-    const TK_CharacterManager& characters = *TK_CharacterManager::Instance();
-    Object& mother = characters.characters[characters.CurrentCharacterIndex()].Leader();
+    Object& mother = TK_CharacterManager::Instance->current().Leader();
     mother.set_parent(container.get());
     leader_ = mother.need<TK_LeaderController>();
     leader_->envManager = environmentManager;

@@ -9,7 +9,7 @@
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
-#include "games/arcade/trailkin/trailkin_managers.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "hub/game.h"
 
 namespace vt::trailkin {
@@ -127,12 +127,11 @@ void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow) {
     int hops = 0;
     while (hops < 2 && meadow.IsWalkableCeil(from + (hops + 1) * way)) ++hops;
 
-    const TK_CharacterManager& characters = *TK_CharacterManager::Instance();
-    build_asleep([&]() -> Object& {
+        build_asleep([&]() -> Object& {
         Object& off = Object::make("OffToPlay");
         off.transform().set_position(place);
         off.transform().set_rotation(young.transform().rotation());
-        add_figure(off, families()[static_cast<std::size_t>(characters.CurrentCharacterIndex())].young);
+        add_figure(off, families()[static_cast<std::size_t>(TK_CharacterManager::Instance->CurrentCharacterIndex())].young);
         off.add<OffToPlay>([&](OffToPlay& play) {
             play.way = way;
             play.hops = hops;

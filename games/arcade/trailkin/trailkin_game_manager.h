@@ -1,0 +1,32 @@
+#pragma once
+
+#include "games/arcade/template/trailkin.h"
+#include "games/arcade/trailkin/trailkin_session.h"
+
+namespace vt::trailkin {
+
+using arcade::TK_CharacterData;
+using arcade::TK_CharacterManager;
+using arcade::TK_ScoreManager;
+using arcade::TK_SoundManager;
+
+class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::trailkin_copy> {
+  public:
+    Ref<TK_GameSessionController> gameSession;
+    float coinFrequency = 0.1f;  // how often the mother drops a coin after a jump
+
+    /// Another family was chosen.
+    void CreateNewCharacter() { gameSession->Reset(); }
+    void StartNewSession();
+
+    void on_enabled() override;
+    void on_disabled() override;
+
+  protected:
+    void start_run() override { run(DelayStartGame(0.05f)); }
+
+  private:
+    Sequence DelayStartGame(float delay);
+};
+
+}  // namespace vt::trailkin
