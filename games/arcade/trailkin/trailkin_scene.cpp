@@ -14,10 +14,18 @@ namespace vt::trailkin {
 void make_coin(vec3) {}
 namespace {
 
+void add_body(Object& animal) {
+    animal.add<SphereCollider3>([](SphereCollider3& body) {
+        body.radius = 0.3f;
+        body.offset = {0, 0.3f, 0};
+    });
+}
+
 Object& make_leader(const Family& family) {
     return build_asleep([&]() -> Object& {
         Object& mother = Object::make(family.mother_name);
         add_figure(mother, family.mother);
+        add_body(mother);
         mother.add<TK_LeaderController>([&](TK_LeaderController& leader) { leader.voice = family.voice; });
         return mother;
     });
@@ -28,10 +36,7 @@ Object& make_follower(const Family& family) {
         Object& young = Object::make(family.young_name);
         young.set_tag("Follower");
         add_figure(young, family.young);
-        young.add<SphereCollider3>([](SphereCollider3& body) {
-            body.radius = 0.3f;
-            body.offset = {0, 0.3f, 0};
-        });
+        add_body(young);
         young.add<TK_FollowerController>();
         return young;
     });

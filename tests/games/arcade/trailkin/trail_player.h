@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+
+#include "tests/app/script.h"
+
+namespace vt::trailkin {
+
+/// Plays by what is seen: watches where the mother takes off, and swipes her young the same way.
+class TrailPlayer {
+  public:
+    /// Ways are 'u', 'd', 'l' and 'r'.
+    using Memory = std::function<std::string(std::string)>;
+
+    TrailPlayer(Script& game, double height, double pace = 0.3) : game_(game), height_(height), pace_(pace) {}
+
+    /// Watches until it is the player's turn; false when none comes any more.
+    bool watch();
+    const std::string& way() const { return way_; }
+    /// Swipes these ways one after another, and waits until they are done.
+    void lead(const std::string& ways);
+    void swipe(char way);
+    /// Turns that are played until one ends the run, with what the player remembers of each way.
+    int play(int most_turns, const Memory& memory);
+
+    int young();
+
+  private:
+    struct View {
+        double cell = 1;  // pixels
+        Seen mother, first;
+        int young = 0;
+        bool turn = false;
+        std::vector<Seen> takeoffs;
+    };
+    View look();
+    char way_between(const Seen& from, const Seen& to) const;
+
+    Script& game_;
+    double height_;
+    double pace_;
+    std::string way_;
+    int thumb_ = 0;
+};
+
+}  // namespace vt::trailkin
