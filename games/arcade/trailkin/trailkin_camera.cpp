@@ -7,12 +7,13 @@ namespace vt::trailkin {
 
 GroupCamera::Shot GroupCamera::wanted() const {
     vec3 low(1e9f), high(-1e9f);
-    for (const TargetGroup::Member& member : group->members) {
-        if (!member.target) continue;
-        const vec3 place = member.target->transform().position();
-        low = glm::min(low, place - member.radius);
-        high = glm::max(high, place + member.radius);
-    }
+    const auto include = [&](vec3 place, float radius) {
+        low = glm::min(low, place - radius);
+        high = glm::max(high, place + radius);
+    };
+    for (const TargetGroup::Member& member : group->members)
+        if (member.target) include(member.target->transform().position(), member.radius);
+    for (const vec3 place : group->places) include(place, 1);
     const vec3 size = high - low + 2 * margin;
     const float along = size.z * std::sin(glm::radians(pitch)) / (1 - covered.y - covered.w);
     const float across = size.x / (1 - covered.x - covered.z) / need<Camera>().aspect();

@@ -13,6 +13,7 @@ class TargetGroup : public Component {
         float radius;  // so much around it stays in view
     };
     std::vector<Member> members;
+    std::vector<vec3> places;  // to be in view besides: then the camera rests while the members go there
 };
 
 /// Keeps a group in view, nearer or farther off. It never turns, so that a swipe always means the same way.

@@ -1,6 +1,21 @@
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+#include "games/arcade/trailkin/trailkin_scenery.h"
+
 namespace vt::trailkin {
+
+void TK_GameManager::on_created() {
+    picture_ = Random::range(0, marks_pictures);
+    MaterialRandom_ = Random::range(0, 4);
+}
+
+void TK_GameManager::on_fixed_step() {
+    static const vec2 ways[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
+    constexpr float pace = 0.5f;  // periods a second
+    offset_ = glm::fract(offset_ + ways[MaterialRandom_] * pace * Time::step());
+}
 
 void TK_GameManager::on_enabled() {
     gameSession->GameOver = [this] { GameOver(); };

@@ -19,6 +19,12 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
     void CreateNewCharacter() { gameSession->Reset(); }
     void StartNewSession();
 
+    /// Which marks the sides of the meadow bear, and how far they have moved, in shares of their period.
+    int picture() const { return picture_; }
+    vec2 texture_offset() const { return offset_; }
+
+    void on_created() override;
+    void on_fixed_step() override;
     void on_enabled() override;
     void on_disabled() override;
 
@@ -27,6 +33,10 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
 
   private:
     Sequence DelayStartGame(float delay);
+
+    int picture_ = 0;
+    int MaterialRandom_ = 0;  // to the right, left, up or down
+    vec2 offset_{0};
 };
 
 }  // namespace vt::trailkin

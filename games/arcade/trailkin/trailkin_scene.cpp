@@ -81,7 +81,10 @@ GroupCamera& make_camera() {
 void build_scene() {
     make_managers();
     Object& meadow = Object::make("Meadow");
-    auto& builder = meadow.add<TK_EnvironmentChunkBuilder>();
+    auto& builder = meadow.add<TK_EnvironmentChunkBuilder>([](TK_EnvironmentChunkBuilder& it) {
+        it.measures.threshold = 0.45f;  // room for trees
+        it.obstacleNoiseScale = 10;     // and not the same obstacle all along a piece
+    });
     auto& environment = meadow.add<TK_EnvironmentManager>([&](TK_EnvironmentManager& it) { it.chunkBuilder = builder; });
     GroupCamera& camera = make_camera();
     Object& animals = Object::make("Animals");

@@ -113,6 +113,9 @@ void TK_GameSessionController::begin_route() {
     leader_->directionChangeRate = PlayerChangeDirRate();
     leader_->taken = flock_->cells();
     leader_->StartJumpToNextStop();
+    targetGroup_->places.clear();
+    for (const Cell cell : leader_->RecentJumpHistory())
+        targetGroup_->places.push_back(Convert::ConvertBoardToRealWorldPos(cell));
 }
 
 Sequence TK_GameSessionController::follow_leader() {
