@@ -102,11 +102,9 @@ Animal chick() {
                    {}}
                   .mesh();
     it.head = Part{egg({0.215f, 0.2f, 0.205f}, {0, 0.1f, 0}).shaded(yellow, pale) +
-                       (egg({0.028f, 0.08f, 0.03f}, {0, 0.06f, 0}, 2) +
-                        both(egg({0.024f, 0.065f, 0.026f}, {0, 0.05f, 0}, 2).turned({0, 0, -38})))
-                           .turned({-30, 0, 0})
-                           .at({0, 0.27f, 0})
-                           .coloured(Color::hex(0xffb83d)) +
+                       both(egg({0.026f, 0.085f, 0.026f}, {0, 0.06f, 0}, 2).turned({12, 0, -24}))
+                           .at({0, 0.27f, 0.05f})
+                           .coloured(yellow) +
                        cone(0.065f, 0.13f, 0, 0.015f, 10).turned({97, 0, 0}).at({0, 0.09f, 0.24f}).coloured(orange),
                    eyes({0.1f, 0.155f, 0.16f}, 0.055f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
                   .mesh();

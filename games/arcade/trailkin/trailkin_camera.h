@@ -21,11 +21,15 @@ class GroupCamera : public Component {
   public:
     static constexpr int run_order = 1;  // after what moves the group
 
+    struct Framing {
+        float margin = 1.5f;
+        float least_height = 9.6f;    // units that the screen shows at least, for the pattern beside them
+        vec4 covered{0, 0, 0, 0.1f};  // shares of the screen under other things: left, bottom, right, top
+    };
+
     Ref<TargetGroup> group;
+    Framing framing;
     float pitch = 62;  // degrees by which it looks down
-    float margin = 1.5f;
-    float least_height = 9.6f;  // units that the screen shows at least, so that the pattern stays in view
-    vec4 covered{0};  // shares of the screen under the bar and the like: left, bottom, right, top
 
     /// Is there at once.
     void jump();
@@ -37,12 +41,14 @@ class GroupCamera : public Component {
     struct Shot {
         vec3 middle{0};
         float height = 1;
+        vec2 aside{0};  // of the screen's middle, in its heights
     };
     Shot wanted() const;
     void place();
 
     Shot shot_;
     vec3 drift_{0};
+    vec2 shifting_{0};
     float zooming_ = 0;
 };
 

@@ -9,6 +9,10 @@ namespace vt::trailkin {
 void TK_GameManager::on_created() {
     picture_ = Random::range(0, marks_pictures);
     MaterialRandom_ = Random::range(0, 4);
+    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    sounds.jump = {"TrailJump"};
+    sounds.zippy = {"TrailLost"};
+    arcade::TK_CharacterScroller::ChangeCharacter.tell(*this, [this](int) { CreateNewCharacter(); });
 }
 
 void TK_GameManager::on_fixed_step() {

@@ -14,6 +14,8 @@ namespace vt::trailkin {
 void make_coin(vec3) {}
 namespace {
 
+constexpr float portrait_size = 1.3f;
+
 void add_body(Object& animal) {
     animal.add<SphereCollider3>([](SphereCollider3& body) {
         body.radius = 0.3f;
@@ -42,28 +44,32 @@ Object& make_follower(const Family& family) {
     });
 }
 
-/// Each manager has an object of its own: one that makes room for another takes its object along.
-template <class Manager>
-Manager& add_manager(Object& managers, const char* name, const std::function<void(Manager&)>& set_up = {}) {
-    return Object::make(name, managers).add<Manager>(set_up);
+/// A mother with two of her young, as they stand in the shop.
+Object& make_portrait(const Family& family) {
+    return build_asleep([&]() -> Object& {
+        Object& portrait = Object::make(family.mother_name);
+        const auto add = [&](const Animal& animal, vec3 place, float turn) {
+            Object& each = Object::make("Animal", portrait);
+            each.transform().set_local_position(place * portrait_size);
+            each.transform().set_local_degrees({0, turn, 0});
+            each.transform().set_local_scale(portrait_size);
+            add_figure(each, animal);
+        };
+        add(family.mother, {0, 0, 0.25f}, 180);
+        add(family.young, {-0.72f, 0, -0.3f}, 165);
+        add(family.young, {0.7f, 0, -0.35f}, 198);
+        return portrait;
+    });
 }
 
-void make_managers() {
-    using namespace arcade;
-    Object& managers = Object::make("Managers");
-    add_manager<TK_ScoreManager>(managers, "Score");
-    add_manager<TK_CoinManager>(managers, "Coins", [](TK_CoinManager& coins) { coins.shop = &animals; });
-    add_manager<TK_SoundManager>(managers, "Sounds", [](TK_SoundManager& sounds) {
-        sounds.background = "BGM_03";
-        sounds.jump = {"TrailJump"};
-        sounds.zippy = {"TrailLost"};
-    });
-    add_manager<TK_CharacterManager>(managers, "Characters", [](TK_CharacterManager& characters) {
-        characters.shop = &animals;
-        for (const Family& family : families())
-            characters.characters.push_back({[&family]() -> Object& { return make_leader(family); },
-                                             [&family]() -> Object& { return make_follower(family); }});
-    });
+void make_frame() {
+    arcade::Contents<arcade::trailkin_copy> contents{.shop = arcade::animals, .music = "BGM_03"};
+    for (const Family& family : families()) {
+        contents.characters.push_back({[&family]() -> Object& { return make_leader(family); },
+                                       [&family]() -> Object& { return make_follower(family); }});
+        contents.row.emplace_back([&family]() -> Object& { return make_portrait(family); });
+    }
+    add_frame<arcade::TK_UIManager>(contents);
 }
 
 GroupCamera& make_camera() {
@@ -79,7 +85,7 @@ GroupCamera& make_camera() {
 }
 
 void build_scene() {
-    make_managers();
+    make_frame();
     Object& meadow = Object::make("Meadow");
     auto& builder = meadow.add<TK_EnvironmentChunkBuilder>([](TK_EnvironmentChunkBuilder& it) {
         it.measures.threshold = 0.45f;  // room for trees
@@ -100,11 +106,10 @@ void build_scene() {
         it.leaderInitPosition = {3, 5};
         it.maxStepCount = 9;
     });
-    auto& game = Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
+    Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
         it.targetFrameRate = 60;
     });
-    game.delay(0.5f, [&game] { game.StartGame(); });
 }
 
 const GameScene scene{"Trailkin", "A mother animal hops a way, and her young follow from memory", build_scene};

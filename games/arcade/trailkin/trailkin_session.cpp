@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
@@ -39,6 +40,20 @@ void TK_GameSessionController::Reset() {
         group.members = {{leader_->object(), 1}, {flock_->object(), 1}};
     });
     leaderCam->group = targetGroup_;
+    show_beside_title();
+}
+
+void TK_GameSessionController::show_beside_title() {
+    constexpr float title_width = 1160, canvas_width = 2048, canvas_height = 1296;
+    const float width = std::max(canvas_width, canvas_height * leaderCam->need<Camera>().aspect());
+    const float right = 0.5f + title_width / 2 / width;
+    leaderCam->framing = {.margin = 0, .least_height = 7, .covered = {0, 0.26f, right, 0.15f}};
+    leader_->transform().set_local_degrees({0, 170, 0});
+    float turn = 155;
+    for (const auto& young : flock_->Followers()) {
+        targetGroup_->places.push_back(young->transform().position());
+        young->transform().set_local_degrees({0, turn = 350 - turn, 0});
+    }
     leaderCam->jump();
 }
 
@@ -85,6 +100,11 @@ void TK_GameSessionController::on_frame() {
 
 void TK_GameSessionController::StartNewSession() {
     environmentManager->GenerateNextChunk();
+    leaderCam->framing = {};
+    targetGroup_->places.clear();
+    turn_to(leader_->object(), vec3(0), 0.4f).ease(ease::in_out_sine);
+    for (const auto& young : flock_->Followers())
+        turn_to(young->object(), vec3(0), 0.4f).ease(ease::in_out_sine).delay(0.25f);
     loop_ = run(GameSessionLoop());
 }
 

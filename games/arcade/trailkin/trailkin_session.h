@@ -36,6 +36,8 @@ class TK_GameSessionController : public Component {
     float PlayerChangeDirRate() const;
     bool IsSessionOver() const { return sessionOver_; }
 
+    /// The family beside the title, before a session begins.
+    void show_beside_title();
     /// A new family at the beginning of a new meadow.
     void Reset();
     void StartNewSession();
