@@ -144,7 +144,7 @@ Sequence TK_GameSessionController::follow_leader() {
         if (flock_->Position() == last) co_await until([this, last] { return flock_->Position() != last; });
         last = flock_->Position();
         if (!leader_->IsPositionOnRecentPath(last)) {
-            show_mistake(leader_->GetNextPosition());
+            show_mistake(last, leader_->GetNextPosition());
             flock_->RemoveFirstFollower();
             continue;
         }

@@ -2,6 +2,7 @@
 
 #include "engine/draw/particles.h"
 #include "engine/model/model.h"
+#include "engine/model/outline.h"
 #include "engine/model/solids.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
@@ -41,8 +42,18 @@ MeshPtr tile() {
     return mesh;
 }
 
-Model& light_up(Cell cell, Color tint) {
-    Model& lit = Model::make("Light", tile(), nullptr, place_of(cell) + vec3(0, 0.02f, 0));
+MeshPtr cross() {
+    using namespace solids;
+    static const MeshPtr mesh = [] {
+        const Solid bar = box({0.8f, 0.04f, 0.17f}, 0.01f);
+        const Solid both = bar.turned({0, 45, 0}) + bar.turned({0, -45, 0});
+        return outlined(*both.coloured(Color::white).glossy(0).glowing(1).mesh(), 0.05f, dark);
+    }();
+    return mesh;
+}
+
+Model& light_up(const MeshPtr& mesh, Cell cell, Color tint) {
+    Model& lit = Model::make("Light", mesh, nullptr, place_of(cell) + vec3(0, 0.02f, 0));
     lit.tint = tint;
     lit.rim = 0;
     return lit;
@@ -111,13 +122,16 @@ void play_note(Cell way, float volume) {
 
 void show_step(Cell cell, Cell way) {
     play_note(way, 1);
-    fade_away(light_up(cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
+    fade_away(light_up(tile(), cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
 }
 
-void show_mistake(Cell next) {
-    Model& lit = light_up(next, light.with_alpha(0.95f));
+void show_mistake(Cell wrong, Cell right_one) {
+    Model& lit = light_up(tile(), right_one, light.with_alpha(0.95f));
     punch_scale(lit.object(), 0.18f, 0.4f);
-    fade_away(lit, 0.9f, 0.5f);
+    fade_away(lit, 1, 0.5f);
+    Model& crossed = light_up(cross(), wrong, light);
+    punch_scale(crossed.object(), 0.3f, 0.3f);
+    fade_away(crossed, 0.8f, 0.3f);
 }
 
 void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow) {

@@ -16,8 +16,8 @@ void make_coin(vec3 place);
 void play_note(Cell way, float volume);
 /// The cell that the young have reached lights up, and its note sounds.
 void show_step(Cell cell, Cell way);
-/// The cell that would have been the next one, for longer.
-void show_mistake(Cell next);
+/// A cross lies on the wrong cell, and the one that would have been right is lit.
+void show_mistake(Cell wrong, Cell right_one);
 
 /// One that was lost hops on the way that it went, turns round, waves and is gone.
 void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow);

@@ -7,10 +7,28 @@ namespace {
 TEST(TrailkinPlay, WhoRemembersTheWayKeepsAllYoung) {
     Script game({"Trailkin", "--size", "800x600", "--seed", "4"});
     game.seconds(1);
+    game.click("Play");
     TrailPlayer player(game, 600);
     EXPECT_EQ(player.play(12, [](std::string way) { return way; }), 12);
     EXPECT_EQ(player.young(), 4);
     EXPECT_EQ(game.end(), 0);
+}
+
+TEST(TrailkinPlay, DISABLED_Hands) {
+    for (const auto& [hands, pace, slant] : {std::tuple("child", 0.7, 25.0), std::tuple("average", 0.4, 20.0),
+                                             std::tuple("good", 0.22, 15.0)})
+        for (const bool phone : {true, false}) {
+            Script game({"Trailkin", "--size", phone ? "2400x1080" : "1024x768", "--dpi", phone ? "406" : "127",
+                         "--seed", "4"});
+            game.seconds(1);
+            game.click("Play");
+            game.hands(hands);
+            TrailPlayer player(game, phone ? 1080 : 768, pace, slant);
+            const int turns = player.play(30, [](std::string way) { return way; });
+            std::printf("%s %s: %d turns, %d young left\n", hands, phone ? "phone" : "tablet", turns,
+                        player.young());
+            std::fflush(stdout);
+        }
 }
 
 }  // namespace

@@ -1,8 +1,14 @@
 #include "tests/games/arcade/trailkin/trail_player.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace vt::trailkin {
+namespace {
+
+constexpr int swipe_frames = 6;
+
+}  // namespace
 
 TrailPlayer::View TrailPlayer::look() {
     View view;
@@ -57,20 +63,23 @@ bool TrailPlayer::watch() {
 }
 
 void TrailPlayer::swipe(char way) {
-    const double from_x = 400, from_y = height_ * 0.7, far = height_ * 0.14;
-    const double x = way == 'l' ? -1 : way == 'r' ? 1 : 0, y = way == 'u' ? -1 : way == 'd' ? 1 : 0;
+    const double from_x = height_ * 0.6, from_y = height_ * 0.7, far = height_ * 0.2;
+    const double straight = way == 'r' ? 0 : way == 'u' ? 90 : way == 'l' ? 180 : 270;
+    const double askew = std::uniform_real_distribution(-slant_, slant_)(chance_);
+    const double angle = (straight + askew) * std::numbers::pi / 180;
     thumb_ = 1 - thumb_;
     game_.press(from_x, from_y, thumb_);
-    for (int i = 1; i <= 4; ++i) {
+    for (int i = 1; i <= swipe_frames; ++i) {
         game_.frames(1);
-        game_.move(from_x + x * far * i / 4, from_y + y * far * i / 4, thumb_);
+        const double gone = far * i / swipe_frames;
+        game_.move(from_x + gone * std::cos(angle), from_y - gone * std::sin(angle), thumb_);
     }
     game_.release(thumb_);
 }
 
 void TrailPlayer::lead(const std::string& ways) {
     for (std::size_t i = 0; i < ways.size(); ++i) {
-        if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - 4, 1));
+        if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - swipe_frames, 1));
         swipe(ways[i]);  // after the last one their mother sets off again at once
     }
 }

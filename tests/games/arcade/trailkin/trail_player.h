@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <random>
 
 #include "tests/app/script.h"
 
@@ -12,7 +13,8 @@ class TrailPlayer {
     /// Ways are 'u', 'd', 'l' and 'r'.
     using Memory = std::function<std::string(std::string)>;
 
-    TrailPlayer(Script& game, double height, double pace = 0.3) : game_(game), height_(height), pace_(pace) {}
+    TrailPlayer(Script& game, double height, double pace = 0.3, double slant = 0)
+        : game_(game), height_(height), pace_(pace), slant_(slant) {}
 
     /// Watches until it is the player's turn; false when none comes any more.
     bool watch();
@@ -38,9 +40,11 @@ class TrailPlayer {
 
     Script& game_;
     double height_;
-    double pace_;
+    double pace_;   // seconds between two swipes
+    double slant_;  // degrees by which thumbs swipe askew, at most
     std::string way_;
     int thumb_ = 0;
+    std::mt19937 chance_{5};
 };
 
 }  // namespace vt::trailkin
