@@ -102,9 +102,10 @@ Animal chick() {
                    {}}
                   .mesh();
     it.head = Part{egg({0.215f, 0.2f, 0.205f}, {0, 0.1f, 0}).shaded(yellow, pale) +
-                       both(egg({0.026f, 0.085f, 0.026f}, {0, 0.06f, 0}, 2).turned({12, 0, -24}))
-                           .at({0, 0.27f, 0.05f})
-                           .coloured(yellow) +
+                       (egg({0.034f, 0.03f, 0.1f}, {0, 0, -0.06f}, 2).turned({28, 0, 0}) +
+                        both(egg({0.028f, 0.026f, 0.08f}, {0, 0, -0.05f}, 2).turned({22, 38, 0})))
+                           .at({0, 0.29f, 0.03f})
+                           .coloured(Color::hex(0xffc247)) +
                        cone(0.065f, 0.13f, 0, 0.015f, 10).turned({97, 0, 0}).at({0, 0.09f, 0.24f}).coloured(orange),
                    eyes({0.1f, 0.155f, 0.16f}, 0.055f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
                   .mesh();
@@ -258,22 +259,22 @@ Solid bands(vec3 half, vec3 place, std::initializer_list<float> along, Color col
 }
 
 Solid cat_head(float size, const Fur& fur) {
-    const Solid ear = cone(0.11f, 0.21f, 0, 0.03f, 10).scaled({1, 1, 0.55f}).turned({0, 0, -16});
+    const Solid ear = cone(0.115f, 0.25f, 0, 0.03f, 10).scaled({1, 1, 0.55f}).turned({22, 0, -33});
     return (egg({0.27f, 0.225f, 0.23f}, {0, 0.07f, 0}).coloured(fur.coat) +
-            both(ear.at({0.165f, 0.3f, 0}).coloured(fur.coat)))
+            both(ear.at({0.185f, 0.27f, 0.01f}).coloured(fur.coat)))
         .scaled(size);
 }
 
 Solid cat_face(float size, const Fur& fur) {
-    const Solid inner = cone(0.062f, 0.135f, 0, 0.01f, 8).scaled({1, 1, 0.5f}).turned({0, 0, -16});
+    const Solid inner = cone(0.065f, 0.16f, 0, 0.01f, 8).scaled({1, 1, 0.5f}).turned({22, 0, -33});
     const Solid whisker = tube({{0.1f, 0.01f, 0.2f}, {0.33f, 0.05f, 0.16f}}, 0.008f, 0.004f, 4) +
                           tube({{0.1f, -0.01f, 0.2f}, {0.33f, -0.03f, 0.16f}}, 0.008f, 0.004f, 4);
-    return (both(inner.at({0.165f, 0.285f, 0.04f}).coloured(blush)) +
+    return (both(inner.at({0.18f, 0.25f, 0.05f}).coloured(blush)) +
             both(egg({0.075f, 0.06f, 0.06f}, {0.05f, 0, 0.195f}, 2).coloured(fur.belly)) +
             egg({0.03f, 0.022f, 0.025f}, {0, 0.045f, 0.245f}, 1).coloured(deep_pink) +
             egg({0.028f, 0.02f, 0.13f}, {0, 0.285f, 0.02f}, 2).coloured(fur.stripes) +
             both(egg({0.022f, 0.02f, 0.1f}, {0.075f, 0.272f, 0.01f}, 2).coloured(fur.stripes)) +
-            both(whisker.coloured(white)) + eyes({0.12f, 0.1f, 0.185f}, 0.05f))
+            both(whisker.coloured(white)) + eyes({0.115f, 0.125f, 0.18f}, 0.056f))
         .scaled(size);
 }
 

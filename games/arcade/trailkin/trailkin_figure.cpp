@@ -138,13 +138,13 @@ void add_figure(Object& owner, const Animal& animal) {
 }
 
 void Gaze::on_late_frame() {
-    constexpr float farthest = 65, highest = 48, lowest = 10, pace = 9;
+    constexpr float farthest = 65, highest = 42, lowest = 10, pace = 9;
     vec2 wanted(0);
     if (target) {
         const vec3 way = object().transform().to_local(target->transform().position()) - vec3(0, 0.3f, 0);
         const float aside = glm::degrees(std::atan2(way.x, way.z));
         if (std::abs(aside) < 150) wanted.y = glm::clamp(aside, -farthest, farthest);
-        wanted.x = glm::clamp(52 - 4 * glm::length(way), lowest, highest);
+        wanted.x = glm::clamp(46 - 4 * glm::length(way), lowest, highest);
     }
     turn_ += (wanted - turn_) * std::min(pace * Time::step(), 1.0f);
     head->transform().set_local_degrees({-turn_.x, turn_.y, 0});
