@@ -33,6 +33,10 @@ Sequence TK_GameManager::DelayStartGame(float delay) {
     StartNewSession();
 }
 
+void TK_GameManager::drop_coin(vec3 place) {
+    if (Random::chance(coinFrequency)) coins_.take(place);
+}
+
 void TK_GameManager::StartNewSession() {
     if (gameSession->IsSessionOver()) gameSession->Reset();
     gameSession->StartNewSession();

@@ -2,6 +2,8 @@
 
 #include "games/arcade/template/trailkin.h"
 #include "games/arcade/trailkin/trailkin_session.h"
+#include "games/arcade/trailkin/trailkin_things.h"
+#include "games/common/pool.h"
 
 namespace vt::trailkin {
 
@@ -15,6 +17,8 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
     Ref<TK_GameSessionController> gameSession;
     float coinFrequency = 0.1f;  // how often the mother drops a coin after a jump
 
+    /// Now and then.
+    void drop_coin(vec3 place);
     /// Another family was chosen.
     void CreateNewCharacter() { gameSession->Reset(); }
     void StartNewSession();
@@ -34,6 +38,7 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
   private:
     Sequence DelayStartGame(float delay);
 
+    Pool coins_{make_coin};
     int picture_ = 0;
     int MaterialRandom_ = 0;  // to the right, left, up or down
     vec2 offset_{0};

@@ -57,7 +57,7 @@ Sequence TK_LeaderController::JumpToNextStopCR() {
     const Ref<TK_JumpLineController> line = make_jump_line();
     for (std::size_t i = 0; i < route.size(); ++i) {
         co_await JumpToPositionCR(route[i]);
-        if (i >= 1 && Random::chance(TK_GameManager::Instance->coinFrequency)) make_coin(place_of(route[i - 1]));
+        if (i >= 1) TK_GameManager::Instance->drop_coin(place_of(route[i - 1]));
         line->AddPosition(transform().position() + vec3(0, 0.15f, 0));
     }
     line->FadeOut();

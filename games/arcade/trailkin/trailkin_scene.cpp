@@ -11,7 +11,6 @@
 #include "hub/game.h"
 
 namespace vt::trailkin {
-void make_coin(vec3) {}
 namespace {
 
 constexpr float portrait_size = 1.3f;

@@ -6,10 +6,12 @@
 #include "engine/model/solids.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
+#include "engine/physics/collider3.h"
 #include "engine/sound/sound.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
+#include "games/common/models.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "hub/game.h"
 
@@ -118,6 +120,20 @@ void make_step_effect(vec3 place) {
 void play_note(Cell way, float volume) {
     const int note = way == up ? 2 : way == left ? 0 : way == right ? 4 : 1;
     hub::play("TrailStep", volume, Sound::pitch_of_note(note));
+}
+
+Object& make_coin() {
+    Object& coin = Object::make("Coin");
+    coin.transform().set_local_degrees({-38, 0, 0});  // its face to the camera, which looks down
+    coin.add<SphereCollider3>([](SphereCollider3& reach) {
+        reach.radius = 0.35f;
+        reach.trigger = true;
+    });
+    coin.add<arcade::TK_CoinController>();
+    Model& shown = Model::make("Model", mesh_of(models::coin), &coin, {0, 0.3f, 0});
+    shown.transform().set_local_scale(1.35f);
+    shown.shadow = 0.6f;
+    return coin;
 }
 
 void show_step(Cell cell, Cell way) {

@@ -10,7 +10,8 @@ class TK_JumpLineController;
 TK_JumpLineController& make_jump_line();
 /// A puff where an animal takes off.
 void make_step_effect(vec3 place);
-void make_coin(vec3 place);
+/// For a pool.
+Object& make_coin();
 
 /// Each way has its note: who leads the young right plays the tune that their mother hopped.
 void play_note(Cell way, float volume);
