@@ -24,6 +24,12 @@ GroupCamera::Shot GroupCamera::wanted() const {
             vec2((covered.z - covered.x) * aspect, covered.w - covered.y) * 0.5f};
 }
 
+GroupCamera::Framing GroupCamera::beside_sign(float sign_width) const {
+    constexpr vec2 canvas{2048, 1296};  // so many units are always in view
+    const float width = std::max(canvas.x, canvas.y * need<Camera>().aspect());
+    return {.margin = 0, .least_height = 7, .covered = {0, 0.26f, 0.5f + sign_width / 2 / width, 0.15f}};
+}
+
 void GroupCamera::jump() {
     if (!group) return;
     shot_ = wanted();

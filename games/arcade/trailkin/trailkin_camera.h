@@ -27,6 +27,9 @@ class GroupCamera : public Component {
         vec4 covered{0, 0, 0, 0.1f};  // shares of the screen under other things: left, bottom, right, top
     };
 
+    /// Leaves the middle to a sign, and the lower edge to buttons: the group stands at the left.
+    Framing beside_sign(float sign_width) const;
+
     Ref<TargetGroup> group;
     Framing framing;
     float pitch = 62;  // degrees by which it looks down

@@ -6,7 +6,7 @@
 #include "engine/scene/time.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
-#include "games/arcade/trailkin/trailkin_things.h"
+#include "games/arcade/trailkin/trailkin_visits.h"
 
 namespace vt::trailkin {
 namespace {

@@ -8,6 +8,7 @@
 #include "engine/storage/preferences.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_things.h"
+#include "games/arcade/trailkin/trailkin_visits.h"
 
 namespace vt::trailkin {
 namespace {
@@ -44,10 +45,7 @@ void TK_GameSessionController::Reset() {
 }
 
 void TK_GameSessionController::show_beside_title() {
-    constexpr float title_width = 1160, canvas_width = 2048, canvas_height = 1296;
-    const float width = std::max(canvas_width, canvas_height * leaderCam->need<Camera>().aspect());
-    const float right = 0.5f + title_width / 2 / width;
-    leaderCam->framing = {.margin = 0, .least_height = 7, .covered = {0, 0.26f, right, 0.15f}};
+    leaderCam->framing = leaderCam->beside_sign(1160);
     leader_->transform().set_local_degrees({0, 170, 0});
     float turn = 155;
     for (const auto& young : flock_->Followers()) {
@@ -123,6 +121,15 @@ Sequence TK_GameSessionController::GameSessionLoop() {
         if (turn % turnPerDifficulty == 0) raise_difficulty();
     }
     GameOver();
+    co_await seconds(0.6f);  // what ended it stays in view so long
+    reunite();
+}
+
+void TK_GameSessionController::reunite() {
+    leaderCam->framing = leaderCam->beside_sign(720);
+    targetGroup_->members = {{leader_->object(), 0.8f}};
+    targetGroup_->places = come_back(flock_->object(), leader_->CurrentIndexPosition(), initFlockCount, *environmentManager);
+    leader_->call(leader_->transform().position() + vec3(0, 0, -1));
 }
 
 void TK_GameSessionController::begin_route() {

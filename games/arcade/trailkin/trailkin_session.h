@@ -54,6 +54,8 @@ class TK_GameSessionController : public Component {
     void make_flock();
     Sequence GameSessionLoop();
     void begin_route();
+    /// The game is over, and nobody is lost.
+    void reunite();
     Sequence follow_leader();
     void raise_difficulty() const;
 

@@ -67,31 +67,6 @@ void fade_away(Model& lit, float after, float seconds) {
         .then([&lit] { destroy(lit.object()); });
 }
 
-/// What one that was lost does until it is gone.
-class OffToPlay : public Component {
-  public:
-    Cell way{0, 0};
-    int hops = 0;
-
-    void on_started() override { run(go()); }
-
-  private:
-    Sequence go() {
-        constexpr float hop = 1 / 6.0f;
-        for (int i = 0; i < hops; ++i) {
-            need<Animator>().trigger("Jump");
-            co_await move_to(object(), transform().local_position() + place_of(way), hop).wait();
-            co_await seconds(0.06f);
-        }
-        turn_to(object(), {0, 180, 0}, 0.15f);
-        need<Animator>().trigger("Wave");
-        co_await seconds(1.1f);
-        co_await scale_to(object(), 0, 0.2f).ease(ease::in_back).wait();
-        make_step_effect(transform().position());
-        destroy(object());
-    }
-};
-
 }  // namespace
 
 TK_JumpLineController& make_jump_line() {
@@ -148,26 +123,6 @@ void show_mistake(Cell wrong, Cell right_one) {
     Model& crossed = light_up(cross(), wrong, light);
     punch_scale(crossed.object(), 0.3f, 0.3f);
     fade_away(crossed, 0.8f, 0.3f);
-}
-
-void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow) {
-    const vec3 forward = young.transform().forward(), place = young.transform().position();
-    const Cell way = TK_EnvironmentUnitToRealWorldConverter::NormalizeWorldVector(forward);
-    const Cell from(glm::round(vec2(place.x, place.z)));
-    int hops = 0;
-    while (hops < 2 && meadow.IsWalkableCeil(from + (hops + 1) * way)) ++hops;
-
-        build_asleep([&]() -> Object& {
-        Object& off = Object::make("OffToPlay");
-        off.transform().set_position(place);
-        off.transform().set_rotation(young.transform().rotation());
-        add_figure(off, families()[static_cast<std::size_t>(TK_CharacterManager::Instance->CurrentCharacterIndex())].young);
-        off.add<OffToPlay>([&](OffToPlay& play) {
-            play.way = way;
-            play.hops = hops;
-        });
-        return off;
-    });
 }
 
 void watch(Object& animal, Object& target) {

@@ -20,9 +20,6 @@ void show_step(Cell cell, Cell way);
 /// A cross lies on the wrong cell, and the one that would have been right is lit.
 void show_mistake(Cell wrong, Cell right_one);
 
-/// One that was lost hops on the way that it went, turns round, waves and is gone.
-void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow);
-
 /// Keeps an animal's eyes on something.
 void watch(Object& animal, Object& target);
 

@@ -14,6 +14,33 @@ TEST(TrailkinPlay, WhoRemembersTheWayKeepsAllYoung) {
     EXPECT_EQ(game.end(), 0);
 }
 
+TEST(TrailkinPlay, ARunEndsWithTheLastOfTheYoungAndIsRecordedOnce) {
+    Script game({"Trailkin", "--size", "800x600", "--seed", "4"});
+    game.seconds(1);
+    game.click("Play");
+    TrailPlayer player(game, 600);
+    ASSERT_EQ(player.play(2, [](std::string way) { return way; }), 2);
+    ASSERT_TRUE(player.watch());
+    for (int left = 4; left > 0; --left) {
+        EXPECT_EQ(player.young(), left);
+        player.swipe(player.wrong_way());
+        game.seconds(1);
+    }
+    game.seconds(3);
+    EXPECT_THAT(game.record().ScoresList, testing::IsEmpty());
+    for (int opened = 0; opened < 2; ++opened) {
+        game.click("Leaderboard");
+        game.seconds(2);
+        EXPECT_THAT(game.record().ScoresList, testing::ElementsAre("3"));
+        game.click("Button_ContinueGame");
+        game.seconds(1);
+    }
+    game.click("Restart");
+    game.seconds(0.4);
+    EXPECT_EQ(player.play(1, [](std::string way) { return way; }), 1) << "starts without the title";
+    EXPECT_EQ(game.end(), 0);
+}
+
 TEST(TrailkinPlay, DISABLED_Hands) {
     for (const auto& [hands, pace, slant] : {std::tuple("child", 0.7, 25.0), std::tuple("average", 0.4, 20.0),
                                              std::tuple("good", 0.22, 15.0)})
