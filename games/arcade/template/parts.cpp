@@ -17,7 +17,23 @@ void enlarge(Object& icon_button, float size) {
     RoundBox& face = icon_button.need<RoundBox>();
     face.radius = size / 2;
     face.lip = size * look::lip / look::touch;
-    icon_button.at("Icon").need<Rect>().set_size(vec2(size * 0.56f));
+    Object& icon = icon_button.at("Icon");
+    icon.need<Rect>().set_size(vec2(size * 0.56f));
+    shade(icon);
+}
+
+void shade(Object& icon) {
+    const Image& picture = icon.need<Image>();
+    if (picture.tint != Color::white) return;
+    const Rect& rect = icon.need<Rect>();
+    Object& below =
+        ui::image(*icon.parent(), "Shade", picture.picture).size(rect.size()).with([](Image& image) {
+            image.tint = look::ink;
+            image.takes_presses = false;
+        });
+    below.need<Rect>().set_position(rect.position() - vec2(0, rect.size().y * 0.06f));
+    below.transform().set_local_rotation(icon.transform().local_rotation());
+    below.set_index_in_parent(icon.index_in_parent());
 }
 
 void breathe(Object& part, float by) {

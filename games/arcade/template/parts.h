@@ -8,6 +8,8 @@ namespace vt::arcade {
 void letter(Label& label, float outline);
 /// Makes a round button as large as a child wants it, its icon with it.
 void enlarge(Object& icon_button, float size);
+/// Puts a dark edge below a white icon: through a green glass, white and the good colour are nearly the same.
+void shade(Object& icon);
 /// Breathes for ever, to draw the eye.
 void breathe(Object& part, float by = 0.05f);
 /// Rocks to and fro for ever; and stands still again.

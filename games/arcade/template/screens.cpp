@@ -154,6 +154,7 @@ Object& add_result(Screens& screens, Object& front, const look::Paint& paint, co
         .at(vec2(0.5f, 0), {0, -16})
         .keep(screens.newBestScore);
     screens.newBestScore->transform().set_local_degrees({0, 0, -4});
+    letter(screens.newBestScore->at("Text").need<Label>(), 7);
     return block;
 }
 
@@ -342,6 +343,13 @@ void Screens::ShowShareUI(std::shared_ptr<const Picture> picture) {
     shareUI->object().set_active(true);
 }
 
+void Screens::call_to_shop(const Shop& shop) {
+    bool offers = false;
+    for (int good = 0; good < shop.count(); ++good) offers |= !shop.owns(good) && shop.can_pay(good);
+    Object& button = menuButtons->at("Characters");
+    offers ? rock(button) : rest(button);
+}
+
 void Screens::show_gift_button() {
     dailyRewardBtn->set_active(true);
     gift_seconds_ = -1;
@@ -355,11 +363,8 @@ void Screens::show_gift(double wait, std::string_view countdown) {
     if (!due) caption.replace(caption.find("{}"), 2, long_clock_text(left));
     dailyRewardBtnText->set_text(caption);
     Object& box = dailyRewardBtn->at("Box");
-    if (due)
-        rock(box);
-    else
-        rest(box);
-    dailyRewardBtn->at("Plate").need<RoundBox>().set_color(due ? look::warm_low : look::bar);
+    due ? rock(box) : rest(box);
+    dailyRewardBtnText->set_color(due ? look::spark : Color::white);
 }
 
 void Screens::show_switches(bool sound_on, bool music_on) {

@@ -7,6 +7,7 @@
 #include "games/arcade/template/reward_ui_controller.h"
 #include "games/arcade/template/share_ui_controller.h"
 #include "games/common/gesture.h"
+#include "games/common/shop.h"
 
 namespace vt::arcade {
 
@@ -77,6 +78,8 @@ class Screens : public Component {
     /// The score has changed: a bump.
     void show_new_score();
     void show_new_best();
+    /// The way to the characters rocks when there is one that the coins buy.
+    void call_to_shop(const Shop& shop);
     void show_gift_button();
     /// Seconds until there is a gift; 0 or less: now. {} in the caption is that time.
     void show_gift(double wait, std::string_view countdown);

@@ -26,8 +26,9 @@ class UIManager : public Screens {
     }
 
     void CloseCharacterSelectionScene() override {
-        if (copy.leaves_characters) return Screens::CloseCharacterSelectionScene();
-        Scenes::reload();
+        if (!copy.leaves_characters) return Scenes::reload();
+        Screens::CloseCharacterSelectionScene();
+        call_to_shop(*CoinManager<copy>::Instance->shop);
     }
 
     void on_created() override {
@@ -56,11 +57,13 @@ class UIManager : public Screens {
   protected:
     void ShowStartUI() override {
         Screens::ShowStartUI();
+        call_to_shop(*CoinManager<copy>::Instance->shop);
         if (copy.gift_on_every_title || GameManager<copy>::GameCount() == 0) ShowDailyRewardBtn();
     }
     void ShowGameOverUI() override {
         if constexpr (copy.shows_picture) ShowShareUI(ScreenshotSharer<copy>::Instance->CapturedScreenshot());
         Screens::ShowGameOverUI();
+        call_to_shop(*CoinManager<copy>::Instance->shop);
         if (copy.title_at_end) title->set_active(true);
         if (ScoreManager<copy>::Instance->HasNewHighScore()) show_new_best();
         ShowDailyRewardBtn();
