@@ -57,6 +57,7 @@ void Popup::zoom_in() {
     }
     y.OnAnimationFinished += [this](Object&) { state = State::Shown; };
     for (UIAnimation* animation : {&alpha, &x, &y}) {
+        animation->startDelay = opens_after;
         animation->startOnFirstFrame = true;
         animation->Play();
     }

@@ -20,6 +20,7 @@ class Popup : public UIBehaviour {
     using PopupClosed = std::function<void(bool cancelled, const Data& outData)>;
 
     bool canAndroidBackClosePopup = true;
+    float opens_after = 0;  // seconds in which what it will cover is admired
     float animDuration = 0.3f;
     AnimType animType = AnimType::Zoom;
     Curve animCurve;          // of the zoom; none: popup_zoom

@@ -40,6 +40,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
     auto& popup =
         add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 920});
     popup.animContainer->set_position({0, -60});  // below the bar
+    popup.opens_after = 0.6f;
     popup.animDuration = 0.5f;
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;

@@ -48,6 +48,7 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     auto& popup =
         add_popup<ShuntboxLevelCompletePopup>(canvas, popups, "level_complete", "过关了", {960, 780});
     popup.canAndroidBackClosePopup = false;
+    popup.opens_after = 0.4f;
     popup.animDuration = 0.5f;
     popup.animCurve = late_popup_zoom;
     popup.coinAnimationController = coins;

@@ -39,7 +39,7 @@ void ShuntboxLevelCompletePopup::OnShowing(const Data& inData) {
     const bool star = starBefore || starNow;
     starMessageContainer->set_active(!star);
     starImage->set_enabled(star);
-    float delay = animDuration + 0.25f;
+    float delay = opens_after + animDuration + 0.25f;
     if (starNow) {
         PlayStarEarnedAnimation(delay);
         if (newlyCompleted) delay += 1;

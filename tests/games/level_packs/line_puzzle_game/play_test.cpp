@@ -60,7 +60,7 @@ void win(int wanted) {
                 game.seconds(0.1);
                 draw(game, level);
                 ASSERT_TRUE(game.shows("level_complete")) << level.Id();
-                game.seconds(0.55);
+                game.seconds(1.15);
                 ASSERT_EQ(game.text("Stars/Amount"), std::to_string(++stars)) << level.Id();
                 game.click(&level == &levels.back() ? "Packs" : "Next");
             }

@@ -76,7 +76,7 @@ class ShuntboxPlay : public testing::Test {
     void solve(ShuntboxLevelData data) {
         auto lying = data.Blocks();
         for (const auto& move : data.MovesToComplete()) drag(lying, data.GridSize(), move);
-        game.seconds(grace);
+        game.seconds(grace + 0.4);  // the way out is admired first
     }
     std::string balance(const std::string& currency) { return game.text("Shuntbox" + currency + "/Amount"); }
     Json saved(const std::string& id) {
