@@ -51,17 +51,18 @@ Solid feet(float apart, float z, vec3 half, Color colour) {
 Animal hen() {
     Animal it;
     it.size = 1.12f;
-    it.body = Part{egg({0.36f, 0.33f, 0.43f}, {0, 0.42f, 0})
-                           .warped([](vec3 p) {
-                               const float back = std::max(-p.z, 0.0f);
-                               return vec3(p.x * (1 - 0.5f * back), p.y + 0.75f * back * back, p.z);
-                           })
-                           .shaded(Color::hex(0xf3cf9e), white) +
-                       feet(0.13f, 0.06f, {0.08f, 0.05f, 0.13f}, orange),
-                   {}}
-                  .mesh();
+    it.body = Part{
+        egg({0.36f, 0.33f, 0.43f}, {0, 0.42f, 0})
+                .warped([](vec3 p) {
+                    const float back = std::max(-p.z, 0.0f);
+                    return vec3(p.x * (1 - 0.5f * back), p.y + 0.75f * back * back, p.z);
+                })
+                .shaded(Color::hex(0xf3cf9e), white) +
+            feet(0.13f, 0.06f, {0.08f, 0.05f, 0.13f}, orange),
+        {}}.mesh();
 
-    const Solid comb = egg({0.045f, 0.1f, 0.08f}, {0, 0.27f, 0.1f}) + egg({0.05f, 0.13f, 0.09f}, {0, 0.31f, 0}) +
+    const Solid comb = egg({0.045f, 0.1f, 0.08f}, {0, 0.27f, 0.1f}) +
+                       egg({0.05f, 0.13f, 0.09f}, {0, 0.31f, 0}) +
                        egg({0.045f, 0.1f, 0.08f}, {0, 0.26f, -0.11f});
     it.head = Part{egg({0.22f, 0.23f, 0.22f}, {0, 0.07f, 0}).coloured(white) +
                        egg({0.19f, 0.17f, 0.17f}, {0, -0.1f, -0.05f}).coloured(white) + comb.coloured(red) +
@@ -96,21 +97,23 @@ Animal chick() {
     const Color yellow = Color::hex(0xffe067), pale = Color::hex(0xfff3b0);
     Animal it;
     it.size = 1.3f;
-    it.body = Part{egg({0.25f, 0.22f, 0.26f}, {0, 0.27f, 0}).shaded(Color::hex(0xffc94a), yellow) +
-                       egg({0.07f, 0.06f, 0.08f}, {0, 0.36f, -0.25f}, 2).coloured(yellow) +
-                       feet(0.09f, 0.06f, {0.06f, 0.035f, 0.1f}, orange),
-                   {}}
-                  .mesh();
-    it.head = Part{egg({0.215f, 0.2f, 0.205f}, {0, 0.1f, 0}).shaded(yellow, pale) +
-                       (egg({0.034f, 0.03f, 0.1f}, {0, 0, -0.06f}, 2).turned({28, 0, 0}) +
-                        both(egg({0.028f, 0.026f, 0.08f}, {0, 0, -0.05f}, 2).turned({22, 38, 0})))
-                           .at({0, 0.29f, 0.03f})
-                           .coloured(Color::hex(0xffc247)) +
-                       cone(0.065f, 0.13f, 0, 0.015f, 10).turned({97, 0, 0}).at({0, 0.09f, 0.24f}).coloured(orange),
-                   eyes({0.1f, 0.155f, 0.16f}, 0.055f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
-                  .mesh();
+    it.body = Part{
+        egg({0.25f, 0.22f, 0.26f}, {0, 0.27f, 0}).shaded(Color::hex(0xffc94a), yellow) +
+            egg({0.07f, 0.06f, 0.08f}, {0, 0.36f, -0.25f}, 2).coloured(yellow) +
+            feet(0.09f, 0.06f, {0.06f, 0.035f, 0.1f}, orange),
+        {}}.mesh();
+    it.head =
+        Part{egg({0.215f, 0.2f, 0.205f}, {0, 0.1f, 0}).shaded(yellow, pale) +
+                 (egg({0.034f, 0.03f, 0.1f}, {0, 0, -0.06f}, 2).turned({28, 0, 0}) +
+                  both(egg({0.028f, 0.026f, 0.08f}, {0, 0, -0.05f}, 2).turned({22, 38, 0})))
+                     .at({0, 0.29f, 0.03f})
+                     .coloured(Color::hex(0xffc247)) +
+                 cone(0.065f, 0.13f, 0, 0.015f, 10).turned({97, 0, 0}).at({0, 0.09f, 0.24f}).coloured(orange),
+             eyes({0.1f, 0.155f, 0.16f}, 0.055f) + cheeks({0.16f, 0.06f, 0.13f}, 0.04f)}
+            .mesh();
     it.head_at = {0, 0.42f, 0.07f};
-    it.arm = Part{egg({0.05f, 0.1f, 0.14f}, {0, -0.07f, -0.03f}, 2).coloured(Color::hex(0xffce4f)), {}}.mesh();
+    it.arm =
+        Part{egg({0.05f, 0.1f, 0.14f}, {0, -0.07f, -0.03f}, 2).coloured(Color::hex(0xffce4f)), {}}.mesh();
     it.arm_at = {0.24f, 0.34f, 0.02f};
     return it;
 }
@@ -126,22 +129,21 @@ Animal duck() {
     const Color brown = Color::hex(0xb9814f), light = Color::hex(0xe9c796), teal = Color::hex(0x3c9fb5);
     Animal it;
     it.size = 1.1f;
-    it.body = Part{egg({0.33f, 0.27f, 0.47f}, {0, 0.33f, -0.02f})
-                           .warped([](vec3 p) {
-                               const float back = std::max(-p.z - 0.1f, 0.0f);
-                               return vec3(p.x * (1 - 1.1f * back), p.y + 1.0f * back * back, p.z - 0.35f * back);
-                           })
-                           .shaded(light, brown) +
-                       egg({0.2f, 0.22f, 0.19f}, {0, 0.48f, 0.26f}).coloured(light) +
-                       feet(0.14f, 0.08f, {0.1f, 0.035f, 0.14f}, orange),
-                   {}}
-                  .mesh();
-    it.head = Part{egg({0.2f, 0.19f, 0.21f}, {0, 0.15f, 0.02f}).shaded(light, brown) +
-                       cylinder(0.135f, 0.09f, 0.04f).at({0, -0.07f, -0.02f}).coloured(white) +
-                       bill(1).at({0, 0.09f, 0.2f}),
-                   eyes({0.125f, 0.2f, 0.13f}, 0.05f) + cheeks({0.16f, 0.1f, 0.12f}, 0.04f) +
-                       both(egg({0.015f, 0.01f, 0.025f}, {0.035f, 0.14f, 0.31f}, 1).coloured(ink))}
-                  .mesh();
+    it.body = Part{
+        egg({0.33f, 0.27f, 0.47f}, {0, 0.33f, -0.02f})
+                .warped([](vec3 p) {
+                    const float back = std::max(-p.z - 0.1f, 0.0f);
+                    return vec3(p.x * (1 - 1.1f * back), p.y + 1.0f * back * back, p.z - 0.35f * back);
+                })
+                .shaded(light, brown) +
+            egg({0.2f, 0.22f, 0.19f}, {0, 0.48f, 0.26f}).coloured(light) +
+            feet(0.14f, 0.08f, {0.1f, 0.035f, 0.14f}, orange),
+        {}}.mesh();
+    it.head =
+        Part{egg({0.2f, 0.19f, 0.21f}, {0, 0.15f, 0.02f}).shaded(light, brown) + bill(1).at({0, 0.09f, 0.2f}),
+             eyes({0.125f, 0.2f, 0.13f}, 0.05f) + cheeks({0.16f, 0.1f, 0.12f}, 0.04f) +
+                 both(egg({0.015f, 0.01f, 0.025f}, {0.035f, 0.14f, 0.31f}, 1).coloured(ink))}
+            .mesh();
     it.head_at = {0, 0.74f, 0.28f};
     it.arm = Part{egg({0.075f, 0.15f, 0.32f}, {0, -0.08f, -0.14f}).shaded(brown, Color::hex(0x9c6a40)),
                   egg({0.03f, 0.055f, 0.11f}, {0.06f, -0.08f, -0.24f}, 2).coloured(teal) +
@@ -160,13 +162,14 @@ Animal duckling() {
                        feet(0.09f, 0.07f, {0.07f, 0.03f, 0.1f}, orange),
                    egg({0.13f, 0.05f, 0.24f}, {0, 0.4f, -0.05f}).coloured(brown)}
                   .mesh();
-    it.head = Part{egg({0.195f, 0.18f, 0.195f}, {0, 0.1f, 0}).coloured(yellow) +
-                       bill(0.72f).at({0, 0.06f, 0.17f}),
-                   egg({0.12f, 0.07f, 0.16f}, {0, 0.24f, -0.04f}, 2).coloured(brown) +
-                       eyes({0.105f, 0.145f, 0.145f}, 0.05f) + cheeks({0.15f, 0.05f, 0.11f}, 0.035f)}
-                  .mesh();
+    it.head =
+        Part{egg({0.195f, 0.18f, 0.195f}, {0, 0.1f, 0}).coloured(yellow) + bill(0.72f).at({0, 0.06f, 0.17f}),
+             egg({0.12f, 0.07f, 0.16f}, {0, 0.24f, -0.04f}, 2).coloured(brown) +
+                 eyes({0.105f, 0.145f, 0.145f}, 0.05f) + cheeks({0.15f, 0.05f, 0.11f}, 0.035f)}
+            .mesh();
     it.head_at = {0, 0.42f, 0.12f};
-    it.arm = Part{egg({0.045f, 0.09f, 0.15f}, {0, -0.06f, -0.05f}, 2).coloured(Color::hex(0xffca45)), {}}.mesh();
+    it.arm =
+        Part{egg({0.045f, 0.09f, 0.15f}, {0, -0.06f, -0.05f}, 2).coloured(Color::hex(0xffca45)), {}}.mesh();
     it.arm_at = {0.22f, 0.31f, 0.03f};
     return it;
 }
@@ -293,10 +296,9 @@ Animal cat_like(const Fur& fur, vec3 half, float head_size, float leg) {
                    bands(half * 1.03f, middle, {-0.72f, -0.4f, -0.08f}, fur.stripes)}
                   .mesh();
     it.head = Part{cat_head(head_size, fur), cat_face(head_size, fur)}.mesh();
-    it.arm = Part{egg({leg * 0.7f, leg * 1.25f, leg * 0.8f}, {0, -leg * 0.8f, 0}, 2)
-                      .shaded(fur.belly, fur.coat),
-                  {}}
-                 .mesh();
+    it.arm = Part{
+        egg({leg * 0.7f, leg * 1.25f, leg * 0.8f}, {0, -leg * 0.8f, 0}, 2).shaded(fur.belly, fur.coat),
+        {}}.mesh();
     it.arm_at = {half.x * 0.8f, half.y * 0.9f, half.z * 0.6f};
     return it;
 }
@@ -306,10 +308,10 @@ Animal cat() {
     Animal it = cat_like(tabby, {0.28f, 0.26f, 0.42f}, 1, 0.11f);
     it.size = 1.15f;
     it.head_at = {0, 0.6f, 0.33f};
-    it.tail = Part{cat_tail({{0, 0, 0}, {0, 0.14f, -0.12f}, {0.08f, 0.34f, -0.14f}, {0.03f, 0.52f, -0.05f}},
-                            0.06f, tabby),
-                   {}}
-                  .mesh();
+    it.tail = Part{
+        cat_tail({{0, 0, 0}, {0, 0.14f, -0.12f}, {0.08f, 0.34f, -0.14f}, {0.03f, 0.52f, -0.05f}}, 0.06f,
+                 tabby),
+        {}}.mesh();
     it.tail_at = {0, 0.42f, -0.4f};
     return it;
 }
@@ -317,9 +319,11 @@ Animal cat() {
 Animal kitten() {
     const Fur grey{Color::hex(0xe8dccf), white, Color::hex(0x9b8478)};
     Animal it = cat_like(grey, {0.19f, 0.17f, 0.26f}, 0.82f, 0.075f);
+    it.looks_up = 14;
     it.size = 1.3f;
     it.head_at = {0, 0.41f, 0.14f};
-    it.tail = Part{cat_tail({{0, 0, 0}, {0, 0.1f, -0.08f}, {-0.04f, 0.25f, -0.06f}}, 0.042f, grey), {}}.mesh();
+    it.tail =
+        Part{cat_tail({{0, 0, 0}, {0, 0.1f, -0.08f}, {-0.04f, 0.25f, -0.06f}}, 0.042f, grey), {}}.mesh();
     it.tail_at = {0, 0.3f, -0.24f};
     return it;
 }

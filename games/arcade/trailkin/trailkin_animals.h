@@ -13,6 +13,7 @@ struct Animal {
     MeshPtr body, head, arm, tail;  // the left arm, a wing or a paw; the right one is its mirror image
     vec3 head_at{0}, arm_at{0}, tail_at{0};
     float size = 1;
+    float looks_up = 42;  // degrees to which it raises its head: ears must not vanish behind it
 };
 
 struct Family {

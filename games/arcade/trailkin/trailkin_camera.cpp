@@ -52,7 +52,8 @@ void GroupCamera::place() {
     const Camera& lens = need<Camera>();
     const float distance = shot_.height / 2 / std::tan(glm::radians(lens.field_of_view / 2));
     transform().set_local_degrees({pitch, 0, 0});
-    const vec3 aside = (transform().right() * shot_.aside.x + transform().up() * shot_.aside.y) * shot_.height;
+    const vec3 aside =
+        (transform().right() * shot_.aside.x + transform().up() * shot_.aside.y) * shot_.height;
     transform().set_local_position(shot_.middle + aside - transform().forward() * distance);
 }
 

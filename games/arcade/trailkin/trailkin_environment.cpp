@@ -9,8 +9,9 @@ namespace vt::trailkin {
 
 void TK_EnvironmentChunkVisualController::UpdateObstacles(const CellMap& walkableMap, Cell indexOffset) {
     for (const ObstaclePlace& each : obstacles_on(walkableMap))
-        add_obstacle(object(), each.kind,
-                     TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(each.cell + indexOffset));
+        add_obstacle(
+            object(), each.kind,
+            TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(each.cell + indexOffset));
 }
 
 void TK_EnvironmentChunk::SetVisualContoller(TK_EnvironmentChunkVisualController& visualizer) {
@@ -38,19 +39,22 @@ TK_EnvironmentChunk TK_EnvironmentChunkBuilder::Build(const TK_EnvironmentChunk*
     const std::vector<Cell> ways = previous ? ways_after(previous->forward) : std::vector<Cell>{up};
     const ChunkPlace place = place_after(previous, Random::pick(ways), measures);
     const TurnType turn = previous ? GetTurnType(previous->forward, place.forward) : TurnType::VerToVer;
-    TK_EnvironmentChunk chunk(place,
-                              free_cells(place, previous, measures, [this](Cell cell) { return noise(cell); }));
+    TK_EnvironmentChunk chunk(
+        place, free_cells(place, previous, measures, [this](Cell cell) { return noise(cell); }));
     chunk.SetVisualContoller(make_ground_piece(object(), turn));
     return chunk;
 }
 
 void TK_EnvironmentManager::GenerateNextChunk() {
-    generatedChunks_.push_back(chunkBuilder->Build(generatedChunks_.empty() ? nullptr : &generatedChunks_.back()));
+    generatedChunks_.push_back(
+        chunkBuilder->Build(generatedChunks_.empty() ? nullptr : &generatedChunks_.back()));
 }
 
 int TK_EnvironmentManager::GetChunkIndex(Cell position) const {
-    int index = static_cast<int>(generatedChunks_.size()) - 1;  // pieces never overlap, and the last are asked for
-    while (index >= 0 && !generatedChunks_[static_cast<std::size_t>(index)].IsPositionInChunk(position)) --index;
+    int index =
+        static_cast<int>(generatedChunks_.size()) - 1;  // pieces never overlap, and the last are asked for
+    while (index >= 0 && !generatedChunks_[static_cast<std::size_t>(index)].IsPositionInChunk(position))
+        --index;
     return index;
 }
 

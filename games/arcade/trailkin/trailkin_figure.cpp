@@ -21,8 +21,8 @@ void stretch(Object& object, float by) {
 }
 
 /// A clip that moves everything, so that nothing stays as another clip left it.
-Clip pose(float seconds, bool loops, std::vector<Key> height, std::vector<Key> stretched, std::vector<Key> arms,
-          std::vector<Key> right, std::vector<Key> wag) {
+Clip pose(float seconds, bool loops, std::vector<Key> height, std::vector<Key> stretched,
+          std::vector<Key> arms, std::vector<Key> right, std::vector<Key> wag) {
     return Clip(seconds, loops)
         .y(std::move(height), figure)
         .value(std::move(stretched), stretch, figure)
@@ -46,9 +46,9 @@ std::shared_ptr<const Clip> idle() {
 
 std::shared_ptr<const Clip> jump() {
     const std::vector<Key> flap{{0, 0}, {0.07f, 62, ease::out_quad}, {1 / 6.0f, 12, ease::in_quad}};
-    static const auto clip = shared(
-        pose(1 / 6.0f, false, {{0, 0}, {0.08f, 0.42f, ease::out_quad}, {1 / 6.0f, 0, ease::in_quad}},
-             {{0, -0.14f}, {0.05f, 0.2f}, {0.12f, 0.1f}, {1 / 6.0f, -0.2f}}, flap, flap, {{0, 0}, {0.08f, 10}}));
+    static const auto clip = shared(pose(
+        1 / 6.0f, false, {{0, 0}, {0.08f, 0.42f, ease::out_quad}, {1 / 6.0f, 0, ease::in_quad}},
+        {{0, -0.14f}, {0.05f, 0.2f}, {0.12f, 0.1f}, {1 / 6.0f, -0.2f}}, flap, flap, {{0, 0}, {0.08f, 10}}));
     return clip;
 }
 
@@ -61,37 +61,38 @@ std::shared_ptr<const Clip> land() {
 std::shared_ptr<const Clip> call() {
     const std::vector<Key> flap{{0, 0},      {0.15f, 55}, {0.27f, 18}, {0.4f, 58},
                                 {0.53f, 18}, {0.66f, 50}, {0.95f, 0}};
-    static const auto clip =
-        shared(pose(0.95f, false, {{0, 0}, {0.15f, 0.12f}, {0.28f, 0}, {0.42f, 0.1f}, {0.55f, 0}},
-                    {{0, 0}, {0.06f, -0.1f}, {0.17f, 0.15f}, {0.3f, -0.08f}, {0.43f, 0.12f}, {0.58f, -0.06f},
-                     {0.95f, 0}},
-                    flap, flap, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 14}, {0.95f, 0}}));
+    static const auto clip = shared(pose(
+        0.95f, false, {{0, 0}, {0.15f, 0.12f}, {0.28f, 0}, {0.42f, 0.1f}, {0.55f, 0}},
+        {{0, 0}, {0.06f, -0.1f}, {0.17f, 0.15f}, {0.3f, -0.08f}, {0.43f, 0.12f}, {0.58f, -0.06f}, {0.95f, 0}},
+        flap, flap, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 14}, {0.95f, 0}}));
     return clip;
 }
 
 std::shared_ptr<const Clip> cheer() {
     const std::vector<Key> flap{{0, 0}, {0.1f, 75}, {0.2f, 30}, {0.3f, 60}, {0.42f, 0}};
-    static const auto clip =
-        shared(pose(0.42f, false, {{0, 0}, {0.14f, 0.26f, ease::out_quad}, {0.28f, 0, ease::in_quad}},
-                    {{0, -0.12f}, {0.1f, 0.14f}, {0.28f, -0.16f}, {0.36f, 0.05f}, {0.42f, 0}}, flap, flap, rest));
+    static const auto clip = shared(
+        pose(0.42f, false, {{0, 0}, {0.14f, 0.26f, ease::out_quad}, {0.28f, 0, ease::in_quad}},
+             {{0, -0.12f}, {0.1f, 0.14f}, {0.28f, -0.16f}, {0.36f, 0.05f}, {0.42f, 0}}, flap, flap, rest));
     return clip;
 }
 
 std::shared_ptr<const Clip> startled() {
     const std::vector<Key> up{{0, 0}, {0.2f, 20}, {0.28f, 110}, {0.38f, 85}, {0.5f, 100}};
-    static const auto clip = shared(
-        pose(0.5f, false,
-             {{0, 0}, {0.08f, 0.3f, ease::out_quad}, {1 / 6.0f, 0, ease::in_quad}, {0.3f, 0.34f, ease::out_quad},
-              {0.44f, 0, ease::in_quad}},
-             {{0, 0}, {1 / 6.0f, -0.2f}, {0.27f, 0.22f}, {0.44f, -0.18f}, {0.5f, 0}}, up, up, rest));
+    static const auto clip =
+        shared(pose(0.5f, false,
+                    {{0, 0},
+                     {0.08f, 0.3f, ease::out_quad},
+                     {1 / 6.0f, 0, ease::in_quad},
+                     {0.3f, 0.34f, ease::out_quad},
+                     {0.44f, 0, ease::in_quad}},
+                    {{0, 0}, {1 / 6.0f, -0.2f}, {0.27f, 0.22f}, {0.44f, -0.18f}, {0.5f, 0}}, up, up, rest));
     return clip;
 }
 
 std::shared_ptr<const Clip> wave() {
-    static const auto clip = shared(pose(0.44f, true, {{0, 0}, {0.22f, 0.07f}, {0.44f, 0}},
-                                         {{0, -0.05f}, {0.22f, 0.06f}, {0.44f, -0.05f}}, rest,
-                                         {{0, 135}, {0.22f, 80}, {0.44f, 135}},
-                                         {{0, -10}, {0.22f, 10}, {0.44f, -10}}));
+    static const auto clip = shared(pose(
+        0.44f, true, {{0, 0}, {0.22f, 0.07f}, {0.44f, 0}}, {{0, -0.05f}, {0.22f, 0.06f}, {0.44f, -0.05f}},
+        rest, {{0, 135}, {0.22f, 80}, {0.44f, 135}}, {{0, -10}, {0.22f, 10}, {0.44f, -10}}));
     return clip;
 }
 
@@ -133,18 +134,21 @@ void add_figure(Object& owner, const Animal& animal) {
     Object& rear = Object::make("Tail", body);
     rear.transform().set_local_position(animal.tail_at);
     if (animal.tail) Model::make("Tail", animal.tail, &rear).rim = 0;
-    owner.add<Gaze>([&](Gaze& gaze) { gaze.head = head.object(); });
+    owner.add<Gaze>([&](Gaze& gaze) {
+        gaze.head = head.object();
+        gaze.highest = animal.looks_up;
+    });
     add_clips(owner);
 }
 
 void Gaze::on_late_frame() {
-    constexpr float farthest = 65, highest = 42, lowest = 10, pace = 9;
+    constexpr float farthest = 65, lowest = 10, pace = 9;
     vec2 wanted(0);
     if (target) {
         const vec3 way = object().transform().to_local(target->transform().position()) - vec3(0, 0.3f, 0);
         const float aside = glm::degrees(std::atan2(way.x, way.z));
         if (std::abs(aside) < 150) wanted.y = glm::clamp(aside, -farthest, farthest);
-        wanted.x = glm::clamp(46 - 4 * glm::length(way), lowest, highest);
+        wanted.x = glm::clamp(highest + 4 - 4 * glm::length(way), lowest, highest);
     }
     turn_ += (wanted - turn_) * std::min(pace * Time::step(), 1.0f);
     head->transform().set_local_degrees({-turn_.x, turn_.y, 0});

@@ -17,6 +17,7 @@ class Gaze : public Component {
 
     Ref<Object> target;  // none: straight on
     Ref<Object> head;
+    float highest = 42;  // degrees
 
     void on_late_frame() override;
 

@@ -4,8 +4,8 @@
 
 #include "engine/motion/animator.h"
 #include "engine/scene/time.h"
-#include "games/arcade/trailkin/trailkin_leader.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
+#include "games/arcade/trailkin/trailkin_leader.h"
 #include "games/arcade/trailkin/trailkin_visits.h"
 
 namespace vt::trailkin {
@@ -56,7 +56,8 @@ void TK_FollowerController::answer(float after) {
 }
 
 bool TK_FlockController::IsMoving() const {
-    return std::any_of(followers_.begin(), followers_.end(), [](const auto& each) { return each->IsMoving(); });
+    return std::any_of(followers_.begin(), followers_.end(),
+                       [](const auto& each) { return each->IsMoving(); });
 }
 
 std::vector<Cell> TK_FlockController::cells() const {
@@ -67,8 +68,8 @@ std::vector<Cell> TK_FlockController::cells() const {
 
 void TK_FlockController::CreateFollowers(int count, Cell position) {
     flockPosition_ = position;
-        for (int i = 0; i < count; ++i) {
-    Object& young = TK_CharacterManager::Instance->current().Follower();
+    for (int i = 0; i < count; ++i) {
+        Object& young = TK_CharacterManager::Instance->current().Follower();
         young.set_parent(object().parent());
         auto& follower = young.need<TK_FollowerController>();
         follower.envManager = environmentManager;

@@ -6,8 +6,8 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
+#include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_things.h"
 #include "hub/game.h"
 
@@ -39,7 +39,8 @@ std::vector<Cell> TK_LeaderController::draw_route() const {
     const Ground ground{
         .walkable =
             [&](Cell cell) {
-                return meadow.IsWalkableCeil(cell) && std::find(taken.begin(), taken.end(), cell) == taken.end();
+                return meadow.IsWalkableCeil(cell) &&
+                       std::find(taken.begin(), taken.end(), cell) == taken.end();
             },
         .up_dir = [&](Cell cell) { return meadow.GetUpDir(cell); },
         .right_dir = [&](Cell cell) { return meadow.GetRightDir(cell); },
@@ -85,7 +86,8 @@ Sequence TK_LeaderController::JumpToPositionCR(Cell position) {
 }
 
 void TK_LeaderController::call(vec3 young) {
-    const vec3 to_young = glm::normalize(young - transform().position()) + vec3(0, 0, -0.8f);  // and to the player
+    const vec3 to_young =
+        glm::normalize(young - transform().position()) + vec3(0, 0, -0.8f);  // and to the player
     const quat turned = look_rotation(glm::normalize(vec3(to_young.x, 0, to_young.z)));
     turn_to(object(), to_degrees(turned), 0.22f).ease(ease::out_back);
     need<Animator>().trigger("Call");

@@ -2,8 +2,8 @@
 
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
-#include "engine/ui/build.h"
 #include "engine/physics/collider3.h"
+#include "engine/ui/build.h"
 #include "games/arcade/template/animals.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
@@ -13,7 +13,7 @@
 namespace vt::trailkin {
 namespace {
 
-constexpr float portrait_size = 1.3f;
+constexpr float portrait_size = 1.1f;
 
 void add_body(Object& animal) {
     animal.add<SphereCollider3>([](SphereCollider3& body) {
@@ -55,8 +55,8 @@ Object& make_portrait(const Family& family) {
             add_figure(each, animal);
         };
         add(family.mother, {0, 0, 0.25f}, 180);
-        add(family.young, {-0.72f, 0, -0.3f}, 165);
-        add(family.young, {0.7f, 0, -0.35f}, 198);
+        add(family.young, {-0.62f, 0, -0.3f}, 165);
+        add(family.young, {0.6f, 0, -0.35f}, 198);
         return portrait;
     });
 }
@@ -90,10 +90,12 @@ void build_scene() {
         it.measures.threshold = 0.45f;  // room for trees
         it.obstacleNoiseScale = 10;     // and not the same obstacle all along a piece
     });
-    auto& environment = meadow.add<TK_EnvironmentManager>([&](TK_EnvironmentManager& it) { it.chunkBuilder = builder; });
+    auto& environment =
+        meadow.add<TK_EnvironmentManager>([&](TK_EnvironmentManager& it) { it.chunkBuilder = builder; });
     GroupCamera& camera = make_camera();
     Object& animals = Object::make("Animals");
-    auto& input = Object::make("Input").add<TK_InputHandler>([](TK_InputHandler& it) { it.swipeThresHold = 0.06f; });
+    auto& input =
+        Object::make("Input").add<TK_InputHandler>([](TK_InputHandler& it) { it.swipeThresHold = 0.06f; });
     Object& screen = ui::canvas("Screen");
     auto& guide = Object::make("TurnGuide").add<TurnGuide>([&](TurnGuide& it) { it.canvas = screen; });
     auto& session = Object::make("Session").add<TK_GameSessionController>([&](TK_GameSessionController& it) {
@@ -111,7 +113,8 @@ void build_scene() {
     });
 }
 
-const GameScene scene{"Trailkin", "A mother animal hops a way, and her young follow from memory", build_scene};
+const GameScene scene{"Trailkin", "A mother animal hops a way, and her young follow from memory",
+                      build_scene};
 
 }  // namespace
 }  // namespace vt::trailkin

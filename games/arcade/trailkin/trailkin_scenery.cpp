@@ -43,7 +43,8 @@ MeshPtr marks_mesh(int picture) {
     Solid all;
     for (int row = 0; row < 3; ++row)
         for (float x = 0.5f; x < along - 1; x += marks_period.x)
-            all += one.at({x + (row % 2 ? marks_period.x / 2 : 0), wall_bottom - 0.17f + marks_period.y * row, 0});
+            all += one.at(
+                {x + (row % 2 ? marks_period.x / 2 : 0), wall_bottom - 0.17f + marks_period.y * row, 0});
     return mesh = all.mesh();
 }
 
@@ -117,10 +118,10 @@ MeshPtr ground(TurnType turn) {
             .at(middle + vec3(0, (top + bottom) / 2, 0))
             .coloured(colour);
     };
-    const Solid turf = terrain(size, static_cast<int>(size.x), static_cast<int>(size.y),
-                               [](float, float) { return 0.0f; })
-                           .at(middle)
-                           .painted(chequered);
+    const Solid turf =
+        terrain(size, static_cast<int>(size.x), static_cast<int>(size.y), [](float, float) { return 0.0f; })
+            .at(middle)
+            .painted(chequered);
     const Solid pillar = box({0.9f, wall_top - wall_bottom + 0.1f, 0.1f}, 0)
                              .at({0, (wall_top + wall_bottom) / 2, 0.05f})
                              .coloured(wall);
@@ -142,10 +143,12 @@ Solid in_two_cells(const Solid& thing) {
 
 Solid apple_tree() {
     Solid apples;
-    for (const vec3 place : {vec3(0.2f, 1.02f, -0.34f), vec3(-0.22f, 0.9f, -0.32f), vec3(0.02f, 1.25f, -0.25f),
-                             vec3(0.42f, 0.85f, -0.15f), vec3(-0.35f, 1.1f, -0.1f)})
+    for (const vec3 place :
+         {vec3(0.2f, 1.02f, -0.34f), vec3(-0.22f, 0.9f, -0.32f), vec3(0.02f, 1.25f, -0.25f),
+          vec3(0.42f, 0.85f, -0.15f), vec3(-0.35f, 1.1f, -0.1f)})
         apples += ball(0.06f, 1).at(place);
-    return in_four_cells((models::round_tree() + apples.coloured(Color::hex(0xe8574a))).scaled({1.5f, 0.9f, 1.5f}));
+    return in_four_cells(
+        (models::round_tree() + apples.coloured(Color::hex(0xe8574a))).scaled({1.5f, 0.9f, 1.5f}));
 }
 Solid birch() {
     return in_four_cells(models::birch().scaled({1.5f, 0.85f, 1.5f}));

@@ -69,9 +69,10 @@ void TK_GameSessionController::make_flock() {
         flock_->DestroyAllFollowers();
         destroy_now(flock_->object());
     }
-    flock_ = Object::make("Flock", container.get()).add<TK_FlockController>([this](TK_FlockController& flock) {
-        flock.environmentManager = environmentManager;
-    });
+    flock_ =
+        Object::make("Flock", container.get()).add<TK_FlockController>([this](TK_FlockController& flock) {
+            flock.environmentManager = environmentManager;
+        });
     flock_->CreateFollowers(initFlockCount, leader_->CurrentIndexPosition() + down);
     flock_->transform().set_position(flock_->Followers().front()->transform().position());
     for (const auto& young : flock_->Followers()) watch(young->object(), leader_->object());
@@ -128,7 +129,8 @@ Sequence TK_GameSessionController::GameSessionLoop() {
 void TK_GameSessionController::reunite() {
     leaderCam->framing = leaderCam->beside_sign(720);
     targetGroup_->members = {{leader_->object(), 0.8f}};
-    targetGroup_->places = come_back(flock_->object(), leader_->CurrentIndexPosition(), initFlockCount, *environmentManager);
+    targetGroup_->places =
+        come_back(flock_->object(), leader_->CurrentIndexPosition(), initFlockCount, *environmentManager);
     leader_->call(leader_->transform().position() + vec3(0, 0, -1));
 }
 
@@ -164,7 +166,8 @@ Sequence TK_GameSessionController::follow_leader() {
 }
 
 void TK_GameSessionController::raise_difficulty() const {
-    Preferences::set(step_key, std::min(PlayerUnlockedMaxStep() + maxStepIncreasePerDifficulty, maxStepCount));
+    Preferences::set(step_key,
+                     std::min(PlayerUnlockedMaxStep() + maxStepIncreasePerDifficulty, maxStepCount));
     Preferences::set(turning_key,
                      std::min(PlayerChangeDirRate() + changeDirRateIncreasePerDifficulty, maxChangeDirRate));
 }

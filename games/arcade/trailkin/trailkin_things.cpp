@@ -9,10 +9,10 @@
 #include "engine/physics/collider3.h"
 #include "engine/sound/sound.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
+#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
 #include "games/common/models.h"
-#include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "hub/game.h"
 
 namespace vt::trailkin {
@@ -34,13 +34,14 @@ Line& add_line(Object& owner, const char* name, Color tint, float width, int ord
 
 MeshPtr tile() {
     using namespace solids;
-    static const MeshPtr mesh = extrude(rounded({{-0.44f, -0.44f}, {0.44f, -0.44f}, {0.44f, 0.44f}, {-0.44f, 0.44f}}, 0.16f),
-                                        0.03f, 0)
-                                    .turned({90, 0, 0})
-                                    .coloured(Color::white)
-                                    .glossy(0)
-                                    .glowing(1)
-                                    .mesh();
+    static const MeshPtr mesh =
+        extrude(rounded({{-0.44f, -0.44f}, {0.44f, -0.44f}, {0.44f, 0.44f}, {-0.44f, 0.44f}}, 0.16f), 0.03f,
+                0)
+            .turned({90, 0, 0})
+            .coloured(Color::white)
+            .glossy(0)
+            .glowing(1)
+            .mesh();
     return mesh;
 }
 

@@ -13,7 +13,8 @@ constexpr double until_hand = 0.9, until_called_again = 6;
 
 MeshPtr ring_mesh() {
     static const MeshPtr mesh = [] {
-        const Solid band = solids::ring(0.5f, 0.09f, 28, 6).scaled({1, 0.5f, 1}).coloured(Color::hex(0xfffbe0));
+        const Solid band =
+            solids::ring(0.5f, 0.09f, 28, 6).scaled({1, 0.5f, 1}).coloured(Color::hex(0xfffbe0));
         return outlined(*band.glowing(1).mesh(), 0.03f, Color::hex(0x2c3a52));
     }();
     return mesh;
@@ -69,8 +70,9 @@ void TurnGuide::show_swipe() {
     Object& first = young_->Followers().front()->object();
     const Cell way = mother_->GetNextPosition() - young_->Position();
     Object& goal = Object::make("Goal", object());
-    goal.transform().set_position(first.transform().position() +
-                                  2.2f * TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(way));
+    goal.transform().set_position(
+        first.transform().position() +
+        2.2f * TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(way));
     goal_ = goal;
     hand_ = show_hand(*canvas, Gesture::swipe, first, goal);
 }

@@ -61,7 +61,8 @@ Object& add_visitor(vec3 place, vec3 way, const std::function<void(Visitor&)>& s
 
 void go_off_to_play(Object& young, const TK_EnvironmentManager& meadow) {
     const vec3 place = young.transform().position();
-    const Cell way = TK_EnvironmentUnitToRealWorldConverter::NormalizeWorldVector(young.transform().forward());
+    const Cell way =
+        TK_EnvironmentUnitToRealWorldConverter::NormalizeWorldVector(young.transform().forward());
     const Cell from(glm::round(vec2(place.x, place.z)));
     int hops = 0;
     while (hops < 2 && meadow.IsWalkableCeil(from + (hops + 1) * way)) ++hops;

@@ -42,11 +42,11 @@ TEST(TrailkinPlay, ARunEndsWithTheLastOfTheYoungAndIsRecordedOnce) {
 }
 
 TEST(TrailkinPlay, DISABLED_Hands) {
-    for (const auto& [hands, pace, slant] : {std::tuple("child", 0.7, 25.0), std::tuple("average", 0.4, 20.0),
-                                             std::tuple("good", 0.22, 15.0)})
+    for (const auto& [hands, pace, slant] :
+         {std::tuple("child", 0.7, 25.0), std::tuple("average", 0.4, 20.0), std::tuple("good", 0.22, 15.0)})
         for (const bool phone : {true, false}) {
-            Script game({"Trailkin", "--size", phone ? "2400x1080" : "1024x768", "--dpi", phone ? "406" : "127",
-                         "--seed", "4"});
+            Script game({"Trailkin", "--size", phone ? "2400x1080" : "1024x768", "--dpi",
+                         phone ? "406" : "127", "--seed", "4"});
             game.seconds(1);
             game.click("Play");
             game.hands(hands);
@@ -56,6 +56,43 @@ TEST(TrailkinPlay, DISABLED_Hands) {
                         player.young());
             std::fflush(stdout);
         }
+}
+
+/// How many points and coins runs bring to players who remember ways of so many steps, and miss every tenth
+/// step for each one more.
+TEST(TrailkinPlay, DISABLED_Career) {
+    for (const auto& [hands, pace, span] :
+         {std::tuple("child", 0.7, 3), std::tuple("average", 0.4, 5), std::tuple("good", 0.25, 7)}) {
+        Script game({"Trailkin", "--size", "1024x768", "--dpi", "127", "--seed", "4"});
+        std::mt19937 chance(3);
+        const auto remember = [&, most = span](const std::string& way) {
+            const double wrong = 0.02 + 0.1 * std::max(0, static_cast<int>(way.size()) - most) / 2;
+            std::string known;
+            for (const char step : way) {
+                if (std::bernoulli_distribution(wrong)(chance)) known += '!';
+                known += step;
+            }
+            return known;
+        };
+        game.seconds(1);
+        game.click("Play");
+        game.hands(hands);
+        for (int run = 1; run <= 8; ++run) {
+            TrailPlayer player(game, 768, pace, 15);
+            const int turns = player.play(200, remember);
+            for (int i = 0; !game.shows("Restart"); ++i) {  // who has lost the thread tries anything
+                player.swipe("lrud"[i % 4]);
+                game.seconds(0.8);
+            }
+            std::printf("%-8s run %d: %3d turns, %4s points, %4s coins\n", hands, run, turns,
+                        game.text("Score").c_str(), game.text("Header/Coins/Value").c_str());
+            std::fflush(stdout);
+            game.hands("exact");
+            game.click("Restart");
+            game.hands(hands);
+            game.seconds(0.3);
+        }
+    }
 }
 
 }  // namespace

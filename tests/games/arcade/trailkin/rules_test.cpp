@@ -60,13 +60,15 @@ TEST(TrailkinGrid, TheWayThroughStaysFreeWhereverObstaclesStand) {
             EXPECT_EQ(straight.at({x, y}), x >= 2 && x <= 4) << x << ", " << y;
             EXPECT_EQ(back.at({x, y}), (x >= 2 && x <= 4) || (y >= 2 && y <= 4)) << x << ", " << y;
             const Cell here = second.offset + Cell(y, x);
-            EXPECT_EQ(turned.at({y, x}), (x >= 2 && x <= 4) || (here.x >= 2 && here.x <= 4)) << y << ", " << x;
+            EXPECT_EQ(turned.at({y, x}), (x >= 2 && x <= 4) || (here.x >= 2 && here.x <= 4))
+                << y << ", " << x;
         }
 }
 
 TEST(TrailkinGrid, ObstaclesFillTheBlockedCells) {
     CellMap free({6, 9}, true);
-    for (const Cell cell : {Cell(0, 0), Cell(1, 0), Cell(0, 1), Cell(1, 1), Cell(3, 4)}) free.set(cell, false);
+    for (const Cell cell : {Cell(0, 0), Cell(1, 0), Cell(0, 1), Cell(1, 1), Cell(3, 4)})
+        free.set(cell, false);
     auto found = obstacles_on(free);
     ASSERT_EQ(found.size(), 2u);
     EXPECT_EQ(found[0].kind, Obstacle::tree);

@@ -80,6 +80,11 @@ void TrailPlayer::swipe(char way) {
 void TrailPlayer::lead(const std::string& ways) {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - swipe_frames, 1));
+        if (ways[i] == '!') {
+            swipe(ways[i + 1] == 'u' || ways[i + 1] == 'd' ? "lr"[i % 2] : 'u');
+            game_.seconds(0.9);
+            continue;
+        }
         swipe(ways[i]);  // after the last one their mother sets off again at once
     }
 }

@@ -10,7 +10,8 @@ namespace vt::trailkin {
 /// Plays by what is seen: watches where the mother takes off, and swipes her young the same way.
 class TrailPlayer {
   public:
-    /// Ways are 'u', 'd', 'l' and 'r'.
+    /// Ways are 'u', 'd', 'l' and 'r'. What is remembered may have a '!' for a wrong step before the right
+    /// one.
     using Memory = std::function<std::string(std::string)>;
 
     TrailPlayer(Script& game, double height, double pace = 0.3, double slant = 0)
