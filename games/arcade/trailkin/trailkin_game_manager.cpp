@@ -37,6 +37,11 @@ void TK_GameManager::drop_coin(vec3 place) {
     if (Random::chance(coinFrequency)) coins_.take(place);
 }
 
+void TK_GameManager::CreateNewCharacter() {
+    coins_.free_all();
+    gameSession->Reset();
+}
+
 void TK_GameManager::StartNewSession() {
     if (gameSession->IsSessionOver()) gameSession->Reset();
     gameSession->StartNewSession();

@@ -20,7 +20,7 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
     /// Now and then.
     void drop_coin(vec3 place);
     /// Another family was chosen.
-    void CreateNewCharacter() { gameSession->Reset(); }
+    void CreateNewCharacter();
     void StartNewSession();
 
     /// Which marks the sides of the meadow bear, and how far they have moved, in shares of their period.

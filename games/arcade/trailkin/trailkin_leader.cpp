@@ -55,7 +55,7 @@ Sequence TK_LeaderController::JumpToNextStopCR() {
     history.insert(history.end(), route.begin(), route.end());
     path_ = RecentPath(std::move(history));
 
-    const Ref<TK_JumpLineController> line = make_jump_line();
+    const Ref<TK_JumpLineController> line = make_jump_line(object());
     for (std::size_t i = 0; i < route.size(); ++i) {
         co_await JumpToPositionCR(route[i]);
         if (i >= 1) TK_GameManager::Instance->drop_coin(place_of(route[i - 1]));

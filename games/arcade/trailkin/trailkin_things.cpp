@@ -70,8 +70,8 @@ void fade_away(Model& lit, float after, float seconds) {
 
 }  // namespace
 
-TK_JumpLineController& make_jump_line() {
-    Object& object = Object::make("JumpLine");
+TK_JumpLineController& make_jump_line(Object& owner) {
+    Object& object = Object::make("JumpLine", owner);
     return object.add<TK_JumpLineController>([&](TK_JumpLineController& line) {
         line.edge = add_line(object, "Edge", dark, 0.3f, 0);
         line.lineRenderer = add_line(object, "Line", light, 0.17f, 1);

@@ -7,7 +7,8 @@ namespace vt::trailkin {
 
 class TK_JumpLineController;
 
-TK_JumpLineController& make_jump_line();
+/// Goes with its owner, wherever that moves.
+TK_JumpLineController& make_jump_line(Object& owner);
 /// A puff where an animal takes off.
 void make_step_effect(vec3 place);
 /// For a pool.

@@ -88,6 +88,7 @@ TEST(TrailkinPlay, DISABLED_Career) {
                         game.text("Score").c_str(), game.text("Header/Coins/Value").c_str());
             std::fflush(stdout);
             game.hands("exact");
+            game.seconds(1);
             game.click("Restart");
             game.hands(hands);
             game.seconds(0.3);
