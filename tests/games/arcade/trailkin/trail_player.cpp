@@ -8,6 +8,14 @@ namespace {
 
 constexpr int swipe_frames = 6;
 
+/// Neither back nor on the way.
+char wrong_step(char last, char next) {
+    const std::string all = "ulrd", back = "drlu";
+    for (const char way : all)
+        if (way != next && way != back[all.find(last)]) return way;
+    return 'd';
+}
+
 }  // namespace
 
 TrailPlayer::View TrailPlayer::look() {
@@ -81,7 +89,7 @@ void TrailPlayer::lead(const std::string& ways) {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - swipe_frames, 1));
         if (ways[i] == '!') {
-            swipe(ways[i + 1] == 'u' || ways[i + 1] == 'd' ? "lr"[i % 2] : 'u');
+            swipe(wrong_step(i == 0 ? 'u' : ways[i - 1], ways[i + 1]));
             game_.seconds(0.9);
             continue;
         }
