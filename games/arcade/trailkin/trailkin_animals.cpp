@@ -331,10 +331,11 @@ Animal kitten() {
 }  // namespace
 
 const std::vector<Family>& families() {
-    static const std::vector<Family> all{{"Hen", "Chick", "TrailHen", hen(), chick()},
-                                         {"Duck", "Duckling", "TrailDuck", duck(), duckling()},
-                                         {"Sow", "Piglet", "TrailSow", sow(), piglet()},
-                                         {"Cat", "Kitten", "TrailCat", cat(), kitten()}};
+    static const std::vector<Family> all{
+        {"Hen", "Chick", {"TrailHen"}, {"TrailPeep"}, hen(), chick()},
+        {"Duck", "Duckling", {"TrailDuck"}, {"TrailPeep", 0.85f}, duck(), duckling()},
+        {"Sow", "Piglet", {"TrailSow"}, {"TrailSow", 1.8f}, sow(), piglet()},
+        {"Cat", "Kitten", {"TrailCat"}, {"TrailCat", 1.6f}, cat(), kitten()}};
     return all;
 }
 

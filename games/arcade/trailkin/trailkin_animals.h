@@ -16,10 +16,17 @@ struct Animal {
     float looks_up = 42;  // degrees to which it raises its head: ears must not vanish behind it
 };
 
+/// A sound effect and how much higher it is played: 2 is an octave.
+struct Voice {
+    const char* sound = "";
+    float pitch = 1;
+};
+
 struct Family {
     const char* mother_name;  // for objects
     const char* young_name;
-    const char* voice;  // what the mother calls with
+    Voice call;    // of the mother
+    Voice answer;  // of her young
     Animal mother;
     Animal young;
 };

@@ -91,8 +91,8 @@ void TK_LeaderController::call(vec3 young) {
     const quat turned = look_rotation(glm::normalize(vec3(to_young.x, 0, to_young.z)));
     turn_to(object(), to_degrees(turned), 0.22f).ease(ease::out_back);
     need<Animator>().trigger("Call");
-    hub::play(voice);
-    delay(0.5f, [this] { hub::play(voice, 0.5f, 2); });  // her young answer
+    hub::play(family->call.sound, 1, family->call.pitch);
+    delay(0.5f, [this] { hub::play(family->answer.sound, 0.6f, family->answer.pitch); });
 }
 
 }  // namespace vt::trailkin

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <string>
-
+#include "games/arcade/trailkin/trailkin_animals.h"
 #include "games/arcade/trailkin/trailkin_environment.h"
 #include "games/arcade/trailkin/trailkin_route.h"
 
@@ -18,7 +17,7 @@ class TK_LeaderController : public Component {
     float directionChangeRate = 0.4f;
     int maxStepCount = 3;
     int minStepCount = 3;
-    std::string voice;        // the sound of her call
+    const Family* family = nullptr;
     std::vector<Cell> taken;  // cells that her way must not cross: her young stand there
 
     Cell CurrentIndexPosition() const { return currentCeil_; }

@@ -27,7 +27,7 @@ Object& make_leader(const Family& family) {
         Object& mother = Object::make(family.mother_name);
         add_figure(mother, family.mother);
         add_body(mother);
-        mother.add<TK_LeaderController>([&](TK_LeaderController& leader) { leader.voice = family.voice; });
+        mother.add<TK_LeaderController>([&](TK_LeaderController& leader) { leader.family = &family; });
         return mother;
     });
 }

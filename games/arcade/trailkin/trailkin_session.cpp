@@ -159,7 +159,7 @@ Sequence TK_GameSessionController::follow_leader() {
         }
         leader_->ActivatePosition(last);
         show_step(last, flock_->LastMovingDirection());
-        if (leader_->IsGoal(last)) co_return;
+        if (leader_->IsGoal(last)) co_return show_meeting(flock_->transform().position());
         co_await next_frame();
     }
     sessionOver_ = true;

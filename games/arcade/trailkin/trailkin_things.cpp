@@ -8,6 +8,7 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/build.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_jump_line.h"
@@ -100,7 +101,7 @@ void play_note(Cell way, float volume) {
 
 Object& make_coin() {
     Object& coin = Object::make("Coin");
-    coin.transform().set_local_degrees({-38, 0, 0});  // its face to the camera, which looks down
+    coin.transform().set_local_degrees({50, 0, 0});  // its face to the camera, which looks down
     coin.add<SphereCollider3>([](SphereCollider3& reach) {
         reach.radius = 0.35f;
         reach.trigger = true;
@@ -109,12 +110,28 @@ Object& make_coin() {
     Model& shown = Model::make("Model", mesh_of(models::coin), &coin, {0, 0.3f, 0});
     shown.transform().set_local_scale(1.35f);
     shown.shadow = 0.6f;
+    shown.gloss = 0.15f;  // it faces the sun and would be white
     return coin;
 }
 
 void show_step(Cell cell, Cell way) {
     play_note(way, 1);
     fade_away(light_up(tile(), cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
+}
+
+void show_meeting(vec3 young) {
+    hub::play("TrailMet");
+    throw_particles(young + vec3(0, 0.9f, 0), 6,
+                    {.picture = ui::icon_picture("heart"),
+                     .life = {0.6f, 1.0f},
+                     .speed = {0.8f, 1.8f},
+                     .size = {0.3f, 0.45f},
+                     .end_size = 0.6f,
+                     .color = Color::hex(0xffd3dd),
+                     .spread = 90,
+                     .area = {0.5f, 0, 0.3f},
+                     .gravity = {0, 1, 0},
+                     .drag = 1});
 }
 
 void show_mistake(Cell wrong, Cell right_one) {

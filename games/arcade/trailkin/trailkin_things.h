@@ -18,6 +18,8 @@ Object& make_coin();
 void play_note(Cell way, float volume);
 /// The cell that the young have reached lights up, and its note sounds.
 void show_step(Cell cell, Cell way);
+/// The young have come to their mother. Hearts rise over them, and not over the way that she goes on.
+void show_meeting(vec3 young);
 /// A cross lies on the wrong cell, and the one that would have been right is lit.
 void show_mistake(Cell wrong, Cell right_one);
 
