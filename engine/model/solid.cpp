@@ -40,13 +40,19 @@ vec3 scatter(vec3 place, unsigned seed) {
     return result;
 }
 
-/// Splits the triangles of a part where a plane across one axis goes through them.
+/// Splits the triangles of a part wherever they cross a multiple of a length along one axis.
 class Knife {
   public:
-    Knife(Solid::Part& part, int axis, float place) : part_(part), axis_(axis), place_(place) {
+    Knife(Solid::Part& part, int axis, float step) : part_(part), axis_(axis), step_(step) {
         std::vector<Solid::Triangle> whole;
         whole.swap(part.triangles);
-        for (const Solid::Triangle& triangle : whole) split(triangle);
+        for (const auto& [points, colours] : whole) {
+            left_.clear();
+            for (std::size_t i = 0; i < 3; ++i) left_.push_back({points[i], colours[i]});
+            while (cut_off_slice()) {
+            }
+            keep(left_);
+        }
     }
 
   private:
@@ -54,45 +60,64 @@ class Knife {
         int point;
         Color colour;
     };
+    using Face = std::vector<Corner>;  // convex
 
-    /// -1, 0 or 1: before, on or behind the plane.
-    int side_of(int point) const {
-        const float beyond = part_.points[point][axis_] - place_;
-        return std::abs(beyond) < 1e-4f ? 0 : beyond < 0 ? -1 : 1;
+    /// Takes what lies before the first multiple off the rest of a triangle; false when it reaches none.
+    bool cut_off_slice() {
+        float low = along(left_[0]), high = low;
+        for (const Corner& corner : left_) {
+            low = std::min(low, along(corner));
+            high = std::max(high, along(corner));
+        }
+        place_ = (std::floor(low / step_ + 1e-4f) + 1) * step_;
+        if (high < place_ + nothing) return false;
+        slice_.clear();
+        rest_.clear();
+        for (std::size_t i = 0; i < left_.size(); ++i) {
+            const Corner &from = left_[i], &to = left_[(i + 1) % left_.size()];
+            const int side = side_of(from);
+            if (side <= 0) slice_.push_back(from);
+            if (side >= 0) rest_.push_back(from);
+            if (side * side_of(to) >= 0) continue;
+            slice_.push_back(between(from, to));
+            rest_.push_back(slice_.back());
+        }
+        keep(slice_);
+        left_.swap(rest_);
+        return true;
     }
 
-    void split(const Solid::Triangle& triangle) {
-        const std::array<int, 3> sides{side_of(triangle.points[0]), side_of(triangle.points[1]),
-                                       side_of(triangle.points[2])};
-        const auto [least, most] = std::minmax({sides[0], sides[1], sides[2]});
-        if (least * most >= 0) return part_.triangles.push_back(triangle);
-        for (const int side : {-1, 1}) {
-            std::vector<Corner> kept;
-            for (std::size_t i = 0; i < 3; ++i) {
-                const std::size_t next = (i + 1) % 3;
-                if (sides[i] != -side) kept.push_back({triangle.points[i], triangle.colours[i]});
-                if (sides[i] * sides[next] < 0) kept.push_back(between(triangle, i, next));
-            }
-            for (std::size_t i = 2; i < kept.size(); ++i)
-                part_.triangles.push_back({{kept[0].point, kept[i - 1].point, kept[i].point},
-                                           {kept[0].colour, kept[i - 1].colour, kept[i].colour}});
-        }
+    void keep(const Face& face) {
+        for (std::size_t i = 2; i < face.size(); ++i)
+            part_.triangles.push_back({{face[0].point, face[i - 1].point, face[i].point},
+                                       {face[0].colour, face[i - 1].colour, face[i].colour}});
+    }
+
+    float along(const Corner& corner) const { return part_.points[corner.point][axis_]; }
+    /// -1, 0 or 1: before, on or behind the cut.
+    int side_of(const Corner& corner) const {
+        const float beyond = along(corner) - place_;
+        return std::abs(beyond) < nothing ? 0 : beyond < 0 ? -1 : 1;
     }
 
     /// The corner on an edge; the triangle on its other side gets the same one.
-    Corner between(const Solid::Triangle& triangle, std::size_t from, std::size_t to) {
-        const auto [a, b] = std::minmax(triangle.points[from], triangle.points[to]);
-        const vec3 start = part_.points[a], end = part_.points[b];
-        const float share = (place_ - start[axis_]) / (end[axis_] - start[axis_]);
-        const auto [found, is_new] = made_.try_emplace({a, b}, static_cast<int>(part_.points.size()));
-        if (is_new) part_.points.push_back(glm::mix(start, end, share));
-        const float along = triangle.points[from] == a ? share : 1 - share;
-        return {found->second, Color::lerp(triangle.colours[from], triangle.colours[to], along)};
+    Corner between(const Corner& from, const Corner& to) {
+        const float share = (place_ - along(from)) / (along(to) - along(from));
+        const std::pair<int, int> edge = std::minmax(from.point, to.point);
+        const auto [found, is_new] = made_.try_emplace(edge, static_cast<int>(part_.points.size()));
+        if (is_new) {
+            const vec3 middle = glm::mix(part_.points[from.point], part_.points[to.point], share);
+            part_.points.push_back(middle);
+        }
+        return {found->second, Color::lerp(from.colour, to.colour, share)};
     }
+
+    static constexpr float nothing = 1e-4f;
 
     Solid::Part& part_;
     int axis_;
-    float place_;
+    float step_, place_ = 0;
+    Face left_, slice_, rest_;
     std::map<std::pair<int, int>, int> made_;
 };
 
@@ -141,13 +166,9 @@ Solid Solid::roughened(float amount, unsigned seed) const {
 }
 
 Solid Solid::cut(vec3 steps) const {
-    const Mesh::Bounds box = bounds();
     return changed(parts_, [&](Part& part) {
-        for (int axis = 0; axis < 3; ++axis) {
-            if (steps[axis] <= 0) continue;
-            for (float n = std::ceil(box.low[axis] / steps[axis]); n * steps[axis] < box.high[axis]; ++n)
-                Knife(part, axis, n * steps[axis]);
-        }
+        for (int axis = 0; axis < 3; ++axis)
+            if (steps[axis] > 0) Knife(part, axis, steps[axis]);
     });
 }
 
