@@ -32,9 +32,9 @@ void pop_up(Object& part) {
 void open_screen(Object& screen) {
     constexpr float seconds = 0.3f;
     screen.set_active(true);
-    fade_in_part(screen, seconds).ease(ease::out_cubic);
+    fade_in_part(screen, seconds).ease(ease::out_cubic).in_real_time();
     screen.transform().set_local_scale(0.94f);
-    scale_to(screen, 1, seconds).ease(ease::out_cubic);
+    scale_to(screen, 1, seconds).ease(ease::out_cubic).in_real_time();
 }
 
 void come_later(Object& part, float seconds) {

@@ -83,12 +83,12 @@ void Turntable::show(int number) {
     shown_ = model;
     const vec3 size = model.transform().local_scale();
     model.transform().set_local_scale(size * 0.6f);
-    scale_to(model, size, 0.35f).ease(ease::out_back);
+    scale_to(model, size, 0.35f).ease(ease::out_back).in_real_time();
     if (changed) changed(number);
 }
 
 void Turntable::on_frame() {
-    if (shown_) shown_->transform().turn({0, turn_speed * Time::step(), 0});
+    if (shown_) shown_->transform().turn({0, turn_speed * Time::real_step(), 0});
 }
 
 ui::Made<Turntable> add_turntable(Object& parent, std::string name) {
