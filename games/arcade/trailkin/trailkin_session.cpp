@@ -153,7 +153,7 @@ Sequence TK_GameSessionController::follow_leader() {
         if (flock_->Position() == last) co_await until([this, last] { return flock_->Position() != last; });
         last = flock_->Position();
         if (!leader_->IsPositionOnRecentPath(last)) {
-            show_mistake(last, leader_->GetNextPosition());
+            show_mistake(last, leader_->rest_of_way());
             flock_->RemoveFirstFollower();
             continue;
         }

@@ -134,10 +134,21 @@ void show_meeting(vec3 young) {
                      .drag = 1});
 }
 
-void show_mistake(Cell wrong, Cell right_one) {
-    Model& lit = light_up(tile(), right_one, light.with_alpha(0.95f));
-    punch_scale(lit.object(), 0.18f, 0.4f);
-    fade_away(lit, 1, 0.5f);
+void show_mistake(Cell wrong, const std::vector<Cell>& way) {
+    constexpr float pace = 0.09f;
+    for (std::size_t i = 0; i < way.size(); ++i) {
+        Model& lit = light_up(tile(), way[i], light.with_alpha(i == 0 ? 0.95f : 0));
+        if (i == 0) {
+            punch_scale(lit.object(), 0.18f, 0.4f);
+            fade_away(lit, 1, 0.5f);
+        } else {
+            const float after = 0.35f + pace * static_cast<float>(i);
+            lit.delay(after, [&lit] {
+                lit.tint.a = 0.6f;
+                fade_away(lit, 0.1f, 0.5f);
+            });
+        }
+    }
     Model& crossed = light_up(cross(), wrong, light);
     punch_scale(crossed.object(), 0.3f, 0.3f);
     fade_away(crossed, 0.8f, 0.3f);

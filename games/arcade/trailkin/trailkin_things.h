@@ -20,8 +20,9 @@ void play_note(Cell way, float volume);
 void show_step(Cell cell, Cell way);
 /// The young have come to their mother. Hearts rise over them, and not over the way that she goes on.
 void show_meeting(vec3 young);
-/// A cross lies on the wrong cell, and the one that would have been right is lit.
-void show_mistake(Cell wrong, Cell right_one);
+/// A cross lies on the wrong cell, and the one that would have been right is lit. From there a light runs
+/// once more along the way.
+void show_mistake(Cell wrong, const std::vector<Cell>& way);
 
 /// Keeps an animal's eyes on something.
 void watch(Object& animal, Object& target);

@@ -58,19 +58,21 @@ TEST(TrailkinPlay, DISABLED_Hands) {
         }
 }
 
-/// How many points and coins runs bring to players who remember ways of so many steps, and miss every tenth
-/// step for each one more.
+/// How many points and coins runs bring to players who remember so many straight stretches of a way, and miss
+/// every third step after them until a mistake shows them the rest.
 TEST(TrailkinPlay, DISABLED_Career) {
     for (const auto& [hands, pace, span] :
          {std::tuple("child", 0.7, 3), std::tuple("average", 0.4, 5), std::tuple("good", 0.25, 7)}) {
         Script game({"Trailkin", "--size", "1024x768", "--dpi", "127", "--seed", "4"});
         std::mt19937 chance(3);
         const auto remember = [&, most = span](const std::string& way) {
-            const double wrong = 0.02 + 0.1 * std::max(0, static_cast<int>(way.size()) - most) / 2;
             std::string known;
-            for (const char step : way) {
+            int stretches = 0;
+            for (std::size_t i = 0; i < way.size(); ++i) {
+                if (i > 0 && way[i] != way[i - 1]) ++stretches;
+                const double wrong = known.find('!') == known.npos && stretches >= most ? 0.35 : 0.015;
                 if (std::bernoulli_distribution(wrong)(chance)) known += '!';
-                known += step;
+                known += way[i];
             }
             return known;
         };
