@@ -172,7 +172,7 @@ Solid lamp() {
 
 Solid coin() {
     const Color edge = Color::hex(0x9c5a12);
-    return (cylinder(0.18f, 0.06f, 0.02f, 20).turned({90, 0, 0}).coloured(gold) +
+    return (cylinder(0.18f, 0.06f, 0.02f, 20).turned({90, 0, 0}).coloured(gold).glowing(0.25f) +
             ring(0.178f, 0.045f, 20, 5).turned({90, 0, 0}).scaled({1, 1, 1.7f}).coloured(edge) +
             extrude(star(5, 0.12f, 0.055f), 0.085f, 0.01f).coloured(edge))
         .glossy(1);

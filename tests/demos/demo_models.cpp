@@ -6,6 +6,7 @@
 #include "engine/scene/time.h"
 #include "games/common/hulls.h"
 #include "games/common/models.h"
+#include "games/common/surfaces.h"
 #include "hub/background_running.h"
 
 namespace vt::demo_models {
@@ -105,7 +106,7 @@ struct Shelf {
 void build_scene() {
     Object::make("Pattern").add<BackgroundRunning>();
     Object& eye = Object::make("Camera");
-    eye.transform().set_local_position({0, 2.4f, -13});
+    eye.transform().set_local_position({0, 2.2f, -15.5f});
     eye.transform().set_local_degrees({8, 0, 0});
     eye.add<Camera>([](Camera& lens) {
         lens.perspective = true;
@@ -136,8 +137,12 @@ void build_scene() {
           2.2f,
           0.9f}
         .show();
-    Model::make("Lamp", mesh_of(lamp), nullptr, {4.2f, -2, 1});
-    Model::make("Lamp", mesh_of(lamp), nullptr, {-4.2f, -2, 1}).transform().set_local_degrees({0, 180, 0});
+    Shelf{-3.1f,
+          {mesh_of(lamp), surfaces::tile({3, 0.6f, 3}, Color::hex(0x7a86b8)).mesh(),
+           surfaces::road({.length = 5, .lane = 2, .period = 2.5f}).mesh(), propeller(2).mesh()},
+          2.4f,
+          0.3f}
+        .show();
 }
 
 const SceneEntry entry{"DemoModels", build_scene};

@@ -28,15 +28,15 @@ Solid bare_part() {
     const Solid side_window =
         extrude({{-0.95f, 0.97f}, {0.4f, 0.97f}, {0.08f, 1.28f}, {-0.85f, 1.28f}}, 1.29f, 0);
     const Solid lamp = box({0.3f, 0.14f, 0.08f});
-    return all + side_window.turned({0, -90, 0}).coloured(dark).glossy(1) +
-           box({1.0f, 0.3f, 0.05f}).turned({20, 0, 0}).at({0, 1.14f, -1.08f}).coloured(dark).glossy(1) +
-           box({1.0f, 0.44f, 0.05f}).turned({-48, 0, 0}).at({0, 1.14f, 0.48f}).coloured(dark).glossy(1) +
+    return all + side_window.turned({0, -90, 0}).coloured(dark).glossy(0.25f) +
+           box({1.0f, 0.3f, 0.05f}).turned({20, 0, 0}).at({0, 1.14f, -1.08f}).coloured(dark).glossy(0.25f) +
+           box({1.0f, 0.44f, 0.05f}).turned({-48, 0, 0}).at({0, 1.14f, 0.48f}).coloured(dark).glossy(0.25f) +
            (lamp.at({0.52f, 0.66f, 1.53f}) + lamp.at({-0.52f, 0.66f, 1.53f})).coloured(pale).glowing(0.8f) +
            (lamp.at({0.52f, 0.76f, -1.5f}) + lamp.at({-0.52f, 0.76f, -1.5f}))
                .coloured(Color::hex(0xff8a7a))
                .glowing(0.7f) +
-           box({1.62f, 0.14f, 0.12f}).at({0, 0.42f, -1.52f}).coloured(pale) +
-           box({1.62f, 0.14f, 0.12f}).at({0, 0.42f, 1.53f}).coloured(pale) +
+           box({1.62f, 0.14f, 0.12f}).at({0, 0.42f, -1.52f}).coloured(dark) +
+           box({1.62f, 0.14f, 0.12f}).at({0, 0.42f, 1.53f}).coloured(dark) +
            box({0.34f, 0.02f, 1.0f}, 0).at({0, 1.385f, -0.4f}).coloured(pale);
 }
 

@@ -83,7 +83,7 @@ TEST_F(ShopRow, StaysUnderTheFingerAndSnaps) {
     swipe(-1.8);
     EXPECT_EQ(game_.text("priceText"), "500");
     EXPECT_TRUE(game_.shows("lockButton")) << "the coins don't suffice";
-    swipe(9);
+    for (int i = 0; i < 3; ++i) swipe(1.8);
     EXPECT_TRUE(game_.shows("selectButon")) << "beyond the end the first one comes back";
 }
 
