@@ -1,0 +1,57 @@
+#include "games/board/towers3d/towers3d_audio.h"
+
+#include "engine/sound/sound.h"
+#include "engine/storage/preferences.h"
+
+namespace vt::towers3d {
+
+void TowersAudioManager::on_started() {
+    muteMusic = Preferences::integer("MuteMusic") == 1;
+    muteEfx = Preferences::integer("MuteEfx") == 1;
+    Sound::set_effects_on(!muteEfx);
+    PlayMusic(bgMusic);
+}
+
+void TowersAudioManager::PlayMusic(const Clip& clip) {
+    if (muteMusic) return;
+    if (musicSource->clip() != clip) musicSource->set_clip(clip);
+    if (!musicSource->playing()) musicSource->play();
+}
+
+void TowersAudioManager::StopMusic() {
+    musicSource->stop();
+}
+
+void TowersAudioManager::PlayEffects(const Clip& clip) {
+    if (!muteEfx) efxSource->play_once(clip);
+}
+
+void TowersAudioManager::MuteMusic() {
+    muteMusic = !muteMusic;
+    if (muteMusic)
+        StopMusic();
+    else
+        PlayMusic(bgMusic);
+    Preferences::set("MuteMusic", muteMusic ? 1 : 0);
+}
+
+void TowersAudioManager::MuteEfx() {
+    muteEfx = !muteEfx;
+    Sound::set_effects_on(!muteEfx);
+    Preferences::set("MuteEfx", muteEfx ? 1 : 0);
+}
+
+void TowersAudioButton::on_frame() {
+    const TowersAudioManager& audio = *TowersAudioManager::Instance;
+    spriteObject->picture = (efx ? audio.IsEfxMute() : audio.IsMusicMute()) ? offSprite : onSprite;
+}
+
+void TowersAudioButton::MusicButtonClicked() {
+    TowersAudioManager::Instance->MuteMusic();
+}
+
+void TowersAudioButton::EfxButtonClicked() {
+    TowersAudioManager::Instance->MuteEfx();
+}
+
+}  // namespace vt::towers3d

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/object.h"
+#include "engine/scene/component.h"
+
+namespace vt::towers3d {
+
+class TowersObstacle;
+
+// What the player sees and hears beside the rules.
+
+/// A new block springs up, after a while.
+void show_new_block(TowersObstacle& block, float after = 0);
+/// A block has landed on another, or on the floor.
+void show_landing(TowersObstacle& block, const TowersObstacle* below);
+/// The tower's blocks burst one after another, from the top down, while the view sinks to the next tower.
+void show_finished_tower();
+/// A block lies on the floor, and ends the game.
+void show_fall(TowersObstacle& block);
+void show_new_best();
+
+/// What the camera follows: the block that waits, or one that falls past its place.
+class TowersFocus : public Component {
+  public:
+    void on_late_frame() override;
+};
+
+}  // namespace vt::towers3d
