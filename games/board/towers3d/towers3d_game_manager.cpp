@@ -106,7 +106,7 @@ void TowersScoreManager::UpdateHighScore() {
 }
 
 void TowersScoreManager::UpdateScoreGameover() {
-    if (currentScore > highScore) show_new_best();
+    if (highScore > 0 && currentScore > highScore) show_new_best();
     UpdateHighScore();
     currentScoreGameOverLabel->set_text(std::to_string(currentScore));
     highScoreGameOverLabel->set_text("最佳分数：" + std::to_string(highScore));
@@ -171,7 +171,9 @@ void TowersGameManager::CreateNewObstacle() {
         return;
     }
     top_ = previousObstacle;
-    show_new_block(add_block());
+    TowersObstacle& next = add_block();
+    show_new_block(next);
+    if (currentObstacleIndex == towerSize) show_last_block(next);
 }
 
 void TowersGameManager::ResetTower() {

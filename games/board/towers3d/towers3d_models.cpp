@@ -94,25 +94,4 @@ MeshPtr bridge_rail() {
     return all.at({0, 0, bridge_width / 2 - 0.15f}).coloured(trim).glossy(0.1f).mesh();
 }
 
-MeshPtr lamp() {
-    static const MeshPtr mesh = [] {
-        const Solid post = cylinder(0.07f, 2.6f).standing() + cylinder(0.18f, 0.3f).standing();
-        const Solid light = globe(0.3f).at({0, 2.8f, 0}).coloured(Color::hex(0xfff3c4)).glowing(0.9f);
-        const Solid cap = cone(0.3f, 0.2f).at({0, 3.1f, 0}).coloured(glass);
-        return outlined(*(post.coloured(glass) + light + cap).mesh(), 0.045f, ink);
-    }();
-    return mesh;
-}
-
-MeshPtr cloud() {
-    static const MeshPtr mesh =
-        (ball(0.5f, 2) + ball(0.36f, 2).at({0.5f, -0.08f, 0}) + ball(0.4f, 2).at({-0.48f, -0.06f, 0.05f}))
-            .warped([](vec3 p) { return vec3(p.x, p.y < -0.2f ? -0.2f + (p.y + 0.2f) * 0.2f : p.y, p.z); })
-            .coloured(trim)
-            .glossy(0)
-            .glowing(0.35f)
-            .mesh();
-    return mesh;
-}
-
 }  // namespace vt::towers3d

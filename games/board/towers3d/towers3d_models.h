@@ -20,7 +20,5 @@ MeshPtr bridge_deck();
 MeshPtr bridge_side();
 MeshPtr bridge_piers();
 MeshPtr bridge_rail();
-MeshPtr lamp();
-MeshPtr cloud();
 
 }  // namespace vt::towers3d

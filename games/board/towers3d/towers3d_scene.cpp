@@ -16,6 +16,7 @@
 #include "games/board/towers3d/towers3d_ui_manager.h"
 #include "games/common/follow.h"
 #include "games/common/gesture.h"
+#include "games/common/models.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -48,11 +49,11 @@ std::vector<TowersColorList> color_sets() {
 
 /// The paints live on when the scene is loaded anew: the next fade starts from them.
 struct Paints {
-    Paint background_main = std::make_shared<Color>(color_sets().back().backgroundMain);
-    Paint background_sub = std::make_shared<Color>(color_sets().back().backgroundSub);
-    Paint ground1 = std::make_shared<Color>(color_sets().back().Ground1);
-    Paint ground2 = std::make_shared<Color>(color_sets().back().Ground2);
-    Paint obstacle = std::make_shared<Color>(color_sets().back().Obstacle);
+    PaintPtr background_main = make_paint(color_sets().back().backgroundMain);
+    PaintPtr background_sub = make_paint(color_sets().back().backgroundSub);
+    PaintPtr ground1 = make_paint(color_sets().back().Ground1);
+    PaintPtr ground2 = make_paint(color_sets().back().Ground2);
+    PaintPtr obstacle = make_paint(color_sets().back().Obstacle);
 };
 
 const Paints& paints() {
@@ -60,10 +61,10 @@ const Paints& paints() {
     return paints;
 }
 
-Model& painted(const char* name, MeshPtr mesh, const Paint& paint, Object* parent, vec3 place = vec3(0)) {
+Model& painted(const char* name, MeshPtr mesh, const PaintPtr& paint, Object* parent, vec3 place = vec3(0)) {
     Model& model = Model::make(name, std::move(mesh), parent, place);
     model.rim = 0;
-    model.object().add<Painted>([&](Painted& painted) { painted.paint = paint; });
+    model.paint = paint;
     return model;
 }
 
@@ -101,7 +102,10 @@ void make_bridge() {
     painted("Side", bridge_side(), paints().ground2, &bridge);
     painted("Piers", bridge_piers(), paints().background_main, &bridge);
     painted("Rail", bridge_rail(), paints().background_sub, &bridge);
-    for (const float x : {-16.5f, -5.5f, 5.5f, 16.5f}) Model::make("Lamp", lamp(), &bridge, {x, 0, 2}).rim = 0;
+    for (const float x : {-17.0f, -6.0f, 6.0f, 17.0f}) {
+        Model& lamp = Model::make("Lamp", mesh_of(models::lamp), &bridge, {x, 0, 2});
+        if (x > 0) lamp.transform().set_local_degrees({0, 180, 0});
+    }
 }
 
 /// They show how high a tower has come.
@@ -111,9 +115,8 @@ void make_clouds() {
     } places[] = {{-6.2f, 10.6f, 1.3f}, {6.8f, 12.4f, 1.6f},  {-8.6f, 15, 1.8f},   {5.6f, 17.4f, 1.2f},
                   {-5.8f, 19.6f, 1.4f}, {9.4f, 9.2f, 1.1f}, {9.8f, 19.8f, 1.7f}, {-10.4f, 8.2f, 1.2f}};
     for (const auto& [x, y, size] : places) {
-        Model& drifting = Model::make("Cloud", cloud(), nullptr, {x, y, ground.z + 3});
+        Model& drifting = Model::make("Cloud", mesh_of(models::cloud), nullptr, {x, y, ground.z + 3});
         drifting.transform().set_local_scale(size);
-        drifting.rim = 0;
         move_x_to(drifting.object(), x + 0.9f, 4 + size).ease(ease::in_out_sine).repeat(-1, true);
     }
 }
@@ -268,13 +271,13 @@ void make_pause(Object& screen, TowersUIManager& panels, TowersGameManager& game
 void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score, TowersGameManager& game) {
     Object& panel = ui::box(screen, "GameOver").fill();
     panels.gameOverGui = panel;
-    Object& card = ui::card(panel, "Card").size(860, 620).at(ui::Corner::top, {0, -60});
-    ui::text(card, "Reason", "方块掉到地上了", 56, look::faint_ink).size(800, 80).at(ui::Corner::top, {0, -36});
-    score.currentScoreGameOverLabel = number(card, "Score", 160).size(800, 190).at(ui::Corner::top, {0, -116}).part();
-    score.highScoreGameOverLabel =
-        ui::text(card, "Best", "").size(800, 80).at(ui::Corner::top, {0, -316}).part();
-    Object& again =
-        ui::button(card, "Restart", "再来一次", ui::Style::good).size(560, 150).at(ui::Corner::bottom, {0, 50});
+    // Wide and low: what ended the game stays in view below it.
+    Object& card = ui::card(panel, "Card").size(1240, 400).at(ui::Corner::top, {0, -40});
+    ui::text(card, "Reason", "方块掉到地上了", 52, look::faint_ink).size(560, 70).at(ui::Corner::top_left, {50, -30});
+    score.currentScoreGameOverLabel = number(card, "Score", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
+    score.highScoreGameOverLabel = ui::text(card, "Best", "").size(560, 70).at(ui::Corner::bottom_left, {50, 34}).part();
+    ui::icon(card, "Record", "ribbon_gold").size(150, 150).at(ui::Corner::left, {30, 10}).hidden();
+    Object& again = ui::button(card, "Restart", "再来一次", ui::Style::good).size(500, 160).at(ui::Corner::right, {-60, 0});
     answer(again, [&game] { game.RestartGame(); });
 }
 

@@ -6,6 +6,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
+#include "engine/draw/sprite.h"
 #include "engine/model/model.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
@@ -13,6 +14,7 @@
 #include "engine/ui/build.h"
 #include "games/board/towers3d/towers3d_game_manager.h"
 #include "games/board/towers3d/towers3d_models.h"
+#include "games/board/towers3d/towers3d_ui_manager.h"
 #include "games/common/praise.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
@@ -60,6 +62,10 @@ void sparkle(vec3 place, vec3 area, int count) {
                      .spin = {-200, 200}});
 }
 
+void add_flag(Object& storey) {
+    Model::make("Flag", flag(), &storey, {0, block_size.y, 0}).rim = 0;
+}
+
 /// How many blocks in a row have landed right above the one below.
 int straight = 0;
 
@@ -85,6 +91,10 @@ void show_new_block(TowersObstacle& block, float after) {
     Object& storey = model_of(block).object();
     storey.transform().set_local_scale(0);
     scale_to(storey, 1, 0.22f).ease(ease::out_back).delay(after);
+}
+
+void show_last_block(TowersObstacle& block) {
+    add_flag(model_of(block).object());
 }
 
 void show_landing(TowersObstacle& block, const TowersObstacle* below) {
@@ -120,8 +130,9 @@ void show_finished_tower() {
         Model& last = Model::make("Gone", model.mesh);
         last.transform().set_position(model.transform().position());
         last.transform().set_rotation(model.transform().rotation());
-        last.tint = model.tint;
+        last.tint = model.shown_tint();
         last.rim = 0;
+        if (from_top == 0) add_flag(last.object());
         const float when = wait + step * static_cast<float>(from_top);
         change_value(last, 0, 1, when, [&last](float glow) { last.glow = glow; }, "glow");
         last.delay(when, [&last, from_top] { burst(last.object(), from_top); });
@@ -139,11 +150,22 @@ void show_fall(TowersObstacle& block) {
     Model& model = model_of(block);
     change_value(model, 0, 1, 0.18f, [&model](float glow) { model.glow = glow; }, "glow").repeat(6, true);
     hub::play("Wrong1");
+
+    Object& sign = Object::make("Wrong");
+    add_sprite(sign, ui::icon_picture("wrong"), 1.5f, 60);
+    sign.transform().set_position(place + vec3(0, block_size.y / 2 + 0.9f, front));
+    sign.transform().set_rotation(Camera::main()->transform().rotation());
+    sign.transform().set_local_scale(0);
+    scale_to(sign, 1, 0.35f).ease(ease::out_back);
 }
 
 void show_new_best() {
-    ui::celebrate(*find_object("Screen"));
-    praise_aloud();
+    TowersUIManager& panels = *TowersUIManager::Instance();
+    panels.gameOverGui->at("Card/Record").set_active(true);
+    panels.delay(ui::result_seconds, [] {
+        ui::celebrate(*find_object("Screen"));
+        praise_aloud();
+    });
 }
 
 void TowersFocus::on_late_frame() {

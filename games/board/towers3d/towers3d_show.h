@@ -11,6 +11,8 @@ class TowersObstacle;
 
 /// A new block springs up, after a while.
 void show_new_block(TowersObstacle& block, float after = 0);
+/// The one that finishes the tower bears a flag.
+void show_last_block(TowersObstacle& block);
 /// A block has landed on another, or on the floor.
 void show_landing(TowersObstacle& block, const TowersObstacle* below);
 /// The tower's blocks burst one after another, from the top down, while the view sinks to the next tower.
