@@ -9,7 +9,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/model/model.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/random.h"
+#include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/board/towers3d/towers3d_game_manager.h"
@@ -85,6 +85,20 @@ void burst(Object& block, int from_top) {
     destroy(block);
 }
 
+/// Stays above a block, wherever it tumbles.
+class Sign : public Component {
+  public:
+    static constexpr int run_order = 2;  // after the camera
+
+    Ref<TowersObstacle> block;
+
+    void on_late_frame() override {
+        const float lifted = std::sin(static_cast<float>(Time::now()) * 5) * 0.1f;
+        transform().set_position(block->transform().position() + vec3(0, 1.9f + lifted, front));
+        transform().set_rotation(Camera::main()->transform().rotation());
+    }
+};
+
 }  // namespace
 
 void show_new_block(TowersObstacle& block, float after) {
@@ -153,8 +167,7 @@ void show_fall(TowersObstacle& block) {
 
     Object& sign = Object::make("Wrong");
     add_sprite(sign, ui::icon_picture("wrong"), 1.5f, 60);
-    sign.transform().set_position(place + vec3(0, block_size.y / 2 + 0.9f, front));
-    sign.transform().set_rotation(Camera::main()->transform().rotation());
+    sign.add<Sign>([&](Sign& above) { above.block = block; });
     sign.transform().set_local_scale(0);
     scale_to(sign, 1, 0.35f).ease(ease::out_back);
 }
@@ -173,7 +186,8 @@ void TowersFocus::on_late_frame() {
     const TowersGameManager& game = *TowersGameManager::Instance();
     vec3 place = transform().position();
     if (const TowersObstacle* block = game.fallen()) {
-        place = block->transform().position() + vec3(0, 1.5f, 0);
+        // Low in the view, below the panel, and not too far from its tower.
+        place = block->transform().position() * vec3(0.5f, 1, 1) + vec3(0, 3.6f, 0);
     } else if (const TowersObstacle* moving = game.moving()) {
         const float way = moving->yPos - moving->transform().position().y;
         place = {0, moving->yPos - std::max(way - block_size.y - fallen, 0.0f), 0};
