@@ -110,7 +110,6 @@ void build_scene() {
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
         it.targetFrameRate = 60;
-        it.coinFrequency = 0.2f;  // the first family can be bought after about three runs
     });
 }
 
