@@ -23,8 +23,7 @@ TEST(TrailkinPlay, ARunEndsWithTheLastOfTheYoungAndIsRecordedOnce) {
     ASSERT_TRUE(player.watch());
     for (int left = 4; left > 0; --left) {
         EXPECT_EQ(player.young(), left);
-        player.swipe(player.wrong_way());
-        game.seconds(1);
+        player.err();
     }
     game.seconds(3);
     EXPECT_THAT(game.record().ScoresList, testing::IsEmpty());

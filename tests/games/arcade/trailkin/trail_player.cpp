@@ -85,6 +85,15 @@ void TrailPlayer::swipe(char way) {
     game_.release(thumb_);
 }
 
+void TrailPlayer::err() {
+    const int before = young();
+    for (const char way : {'l', 'r', 'd', 'u'}) {
+        if (way == way_[0] || young() < before) continue;
+        swipe(way);
+        game_.seconds(1);
+    }
+}
+
 void TrailPlayer::lead(const std::string& ways) {
     for (std::size_t i = 0; i < ways.size(); ++i) {
         if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - swipe_frames, 1));

@@ -19,8 +19,8 @@ class TrailPlayer {
 
     /// Watches until it is the player's turn; false when none comes any more.
     bool watch();
-    /// One that leads off the way that was last seen, from where the young stand at its start.
-    char wrong_way() const { return way_[0] == 'l' ? 'r' : 'l'; }
+    /// A step off the way that was last seen, from where it begins: the first one that nothing blocks.
+    void err();
     /// Swipes these ways one after another, and waits until they are done.
     void lead(const std::string& ways);
     void swipe(char way);
