@@ -222,9 +222,11 @@ void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& scor
     ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink).size(260, 60).at(ui::Corner::bottom, {-80, 28});
     score.highScoreLabel = number(card, "Best", 66).size(220, 80).at(ui::Corner::bottom, {130, 20}).part();
 
-    ui::Made<RoundBox> start = ui::plate(menu, "Start").size(620, 150).at(ui::Corner::bottom, {0, 70});
+    ui::Made<RoundBox> start = ui::plate(menu, "Start").size(700, 160).at(ui::Corner::bottom, {0, 50});
     start->takes_presses = false;
-    ui::text(start, "Text", "点击开始", 76, Color::white).fill();
+    ui::icon(start, "Hand", "hand_tap").size(130, 130).at(ui::Corner::left, {50, 0})->takes_presses = false;
+    ui::title(start, "Text", "点击开始", Color::white).fill({180, 0, 30, 0});
+    scale_to(start, 1.06f, 0.7f).ease(ease::in_out_sine).repeat(-1, true);
 
     Object& switches = add_switches(menu);
     switches.need<Rect>().set_anchor({1, 1});
@@ -253,7 +255,11 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     Object& pause = ui::icon_button(panel, "Pause", "pause", ui::Style::plain).at(ui::Corner::top_right, {-28, -24});
     answer(pause, [&panels] { panels.ShowPauseMenu(); });
 
-    panels.hint = show_gesture(panel, Gesture::tap, "看准时机点一下，方块就落下");
+    Object& hint = show_gesture(panel, Gesture::tap, "看准时机点一下，方块就落下");
+    hint.need<Rect>().set_anchor({0.5f, 0});
+    hint.need<Rect>().set_pivot({0.5f, 0});
+    hint.need<Rect>().set_position({0, 30});  // below the bridge
+    panels.hint = hint;
 }
 
 void make_pause(Object& screen, TowersUIManager& panels, TowersGameManager& game) {
