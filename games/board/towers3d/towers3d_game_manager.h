@@ -72,8 +72,8 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     void GameOver();
     void RestartGame();
 
-    /// A block that belongs on the tower lies on the floor. The game ends with the next frame of play: by then
-    /// the tower may be finished, or the player may still be on the menu.
+    /// A block that belongs on the tower lies on the floor. The game ends with the next frame of play: by
+    /// then the tower may be finished, or the player may still be on the menu.
     void fell(TowersObstacle& block) { fallen_ = block; }
     /// The block that ended the game, or is about to.
     TowersObstacle* fallen() const { return fallen_.get(); }

@@ -75,7 +75,7 @@ MeshPtr bridge_deck() {
 }
 
 MeshPtr bridge_side() {
-    const Solid beam = box({bridge_length, 0.5f, bridge_width - 0.3f}, 0.04f).at({0, -0.42f, 0});
+    const Solid beam = box({bridge_length, 0.5f, bridge_width - 0.04f}, 0.04f).at({0, -0.42f, 0});
     return outlined(*beam.coloured(trim).glossy(0.1f).mesh(), 0.05f, ink);
 }
 

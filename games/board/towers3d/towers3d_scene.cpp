@@ -83,8 +83,8 @@ Object& make_block() {
             box.material = rough;
         });
         block.add<TowersObstacle>([&](TowersObstacle& obstacle) { obstacle.rigBody = body; });
-        painted("Storey", Random::pick(storeys()), paints().obstacle, &block, {0, -block_size.y / 2, 0}).shadow =
-            1;
+        painted("Storey", Random::pick(storeys()), paints().obstacle, &block, {0, -block_size.y / 2, 0})
+            .shadow = 1;
         return block;
     });
 }
@@ -112,8 +112,8 @@ void make_bridge() {
 void make_clouds() {
     constexpr struct {
         float x, y, size;
-    } places[] = {{-6.2f, 10.6f, 1.3f}, {6.8f, 12.4f, 1.6f},  {-8.6f, 15, 1.8f},   {5.6f, 17.4f, 1.2f},
-                  {-5.8f, 19.6f, 1.4f}, {9.4f, 9.2f, 1.1f}, {9.8f, 19.8f, 1.7f}, {-10.4f, 8.2f, 1.2f}};
+    } places[] = {{-6.2f, 10.6f, 1.3f}, {6.8f, 12.4f, 1.6f}, {-8.6f, 15, 1.8f},   {5.6f, 17.4f, 1.2f},
+                  {-5.8f, 19.6f, 1.4f}, {9.6f, 7.4f, 1.1f},  {9.8f, 19.8f, 1.7f}, {-9.8f, 6.9f, 1.2f}};
     for (const auto& [x, y, size] : places) {
         Model& drifting = Model::make("Cloud", mesh_of(models::cloud), nullptr, {x, y, ground.z + 3});
         drifting.transform().set_local_scale(size);
@@ -219,7 +219,9 @@ void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& scor
     card->takes_presses = false;
     ui::title(card, "Title", texts.TitleName).size(860, 130).at(ui::Corner::top, {0, -24});
     ui::text(card, "Rule", texts.HowToPlay).size(860, 70).at(ui::Corner::top, {0, -160});
-    ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink).size(260, 60).at(ui::Corner::bottom, {-80, 28});
+    ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink)
+        .size(260, 60)
+        .at(ui::Corner::bottom, {-80, 28});
     score.highScoreLabel = number(card, "Best", 66).size(220, 80).at(ui::Corner::bottom, {130, 20}).part();
 
     ui::Made<RoundBox> start = ui::plate(menu, "Start").size(700, 160).at(ui::Corner::bottom, {0, 50});
@@ -234,7 +236,8 @@ void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& scor
     switches.need<Rect>().set_position({-28, -24});
 }
 
-void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& score, TowersGameManager& game) {
+void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& score,
+                   TowersGameManager& game) {
     Object& panel = ui::box(screen, "Gameplay").fill();
     panels.gameplayGui = panel;
     ui::Made<RoundBox> points = ui::value(panel, "Score", "得分", "0").at(ui::Corner::top_left, {28, -24});
@@ -252,7 +255,8 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     ui::text(words, "After", "层", 46, look::faint_ink).size(56, 70);
     game.barFill = ui::progress(tower, "Progress", 0).size(480, 34).at(ui::Corner::bottom, {0, 16}).part();
 
-    Object& pause = ui::icon_button(panel, "Pause", "pause", ui::Style::plain).at(ui::Corner::top_right, {-28, -24});
+    Object& pause =
+        ui::icon_button(panel, "Pause", "pause", ui::Style::plain).at(ui::Corner::top_right, {-28, -24});
     answer(pause, [&panels] { panels.ShowPauseMenu(); });
 
     Object& hint = show_gesture(panel, Gesture::tap, "看准时机点一下，方块就落下");
@@ -279,11 +283,17 @@ void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score
     panels.gameOverGui = panel;
     // Wide and low: what ended the game stays in view below it.
     Object& card = ui::card(panel, "Card").size(1240, 400).at(ui::Corner::top, {0, -40});
-    ui::text(card, "Reason", "方块掉到地上了", 52, look::faint_ink).size(560, 70).at(ui::Corner::top_left, {50, -30});
-    score.currentScoreGameOverLabel = number(card, "Score", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
-    score.highScoreGameOverLabel = ui::text(card, "Best", "").size(560, 70).at(ui::Corner::bottom_left, {50, 34}).part();
+    ui::text(card, "Reason", "方块掉到地上了", 52, look::faint_ink)
+        .size(560, 70)
+        .at(ui::Corner::top_left, {50, -30});
+    score.currentScoreGameOverLabel =
+        number(card, "Score", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
+    score.highScoreGameOverLabel =
+        ui::text(card, "Best", "").size(560, 70).at(ui::Corner::bottom_left, {50, 34}).part();
     ui::icon(card, "Record", "ribbon_gold").size(150, 150).at(ui::Corner::left, {30, 10}).hidden();
-    Object& again = ui::button(card, "Restart", "再来一次", ui::Style::good).size(500, 160).at(ui::Corner::right, {-60, 0});
+    Object& again = ui::button(card, "Restart", "再来一次", ui::Style::good)
+                        .size(500, 160)
+                        .at(ui::Corner::right, {-60, 0});
     answer(again, [&game] { game.RestartGame(); });
 }
 

@@ -30,7 +30,8 @@ Model& model_of(TowersObstacle& block) {
 }
 
 void flash(Model& model, float strength, float seconds) {
-    change_value(model, strength, 0, seconds, [&model](float glow) { model.glow = glow; }, "glow");
+    change_value(
+        model, strength, 0, seconds, [&model](float glow) { model.glow = glow; }, "glow");
 }
 
 void puff(vec3 place, float direction, int count) {
@@ -148,7 +149,8 @@ void show_finished_tower() {
         last.rim = 0;
         if (from_top == 0) add_flag(last.object());
         const float when = wait + step * static_cast<float>(from_top);
-        change_value(last, 0, 1, when, [&last](float glow) { last.glow = glow; }, "glow");
+        change_value(
+            last, 0, 1, when, [&last](float glow) { last.glow = glow; }, "glow");
         last.delay(when, [&last, from_top] { burst(last.object(), from_top); });
         ++from_top;
     }
@@ -162,7 +164,9 @@ void show_fall(TowersObstacle& block) {
     for (const float side : {-1.0f, 1.0f})
         puff({place.x + side, place.y - block_size.y / 2, place.z - 1}, side < 0 ? 160 : 20, 16);
     Model& model = model_of(block);
-    change_value(model, 0, 1, 0.18f, [&model](float glow) { model.glow = glow; }, "glow").repeat(6, true);
+    change_value(
+        model, 0, 1, 0.18f, [&model](float glow) { model.glow = glow; }, "glow")
+        .repeat(6, true);
     hub::play("Wrong1");
 
     Object& sign = Object::make("Wrong");

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/object.h"
 #include "engine/scene/component.h"
+#include "engine/scene/object.h"
 
 namespace vt::towers3d {
 
