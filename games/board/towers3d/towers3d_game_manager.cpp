@@ -165,9 +165,9 @@ void TowersGameManager::CreateFirstObstacle() {
 void TowersGameManager::CreateNewObstacle() {
     dropping = false;
     if (currentObstacleIndex == towerSize) {
-        show_finished_tower();
+        const float seconds = show_finished_tower();
         ResetTower();
-        show_new_block(*previousObstacle, 0.5f);
+        show_new_block(*previousObstacle, seconds);
         return;
     }
     top_ = previousObstacle;

@@ -134,7 +134,7 @@ void show_landing(TowersObstacle& block, const TowersObstacle* below) {
     hub::play("Combo", 0.8f, Sound::pitch_of_note(std::min(straight - 1, 9)));
 }
 
-void show_finished_tower() {
+float show_finished_tower() {
     constexpr float wait = 0.12f, step = 0.06f;
     std::vector<Object*> blocks = all_tagged("Obstacle");
     std::reverse(blocks.begin(), blocks.end());
@@ -156,6 +156,7 @@ void show_finished_tower() {
     }
     straight = 0;
     first_of<Praise>()->cheer();
+    return wait + step * static_cast<float>(from_top);
 }
 
 void show_fall(TowersObstacle& block) {

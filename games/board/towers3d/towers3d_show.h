@@ -16,7 +16,8 @@ void show_last_block(TowersObstacle& block);
 /// A block has landed on another, or on the floor.
 void show_landing(TowersObstacle& block, const TowersObstacle* below);
 /// The tower's blocks burst one after another, from the top down, while the view sinks to the next tower.
-void show_finished_tower();
+/// Returns the seconds until the last is gone.
+float show_finished_tower();
 /// A block lies on the floor, and ends the game.
 void show_fall(TowersObstacle& block);
 void show_new_best();
