@@ -10,9 +10,9 @@ void BoardRoom::fit() {
     if (canvas == canvas_ && board.size() == board_) return;
     canvas_ = canvas;
     board_ = board.size();
-    const vec2 room = canvas - vec2(0, bar_height) - 2 * margin;
+    const vec2 room = canvas - vec2(0, bar) - 2 * margin;
     transform().set_local_scale(std::min({room.x / board.size().x, room.y / board.size().y, largest}));
-    board.set_position({0, -bar_height / 2});
+    board.set_position({0, -bar / 2});
 }
 
 }  // namespace vt

@@ -4,12 +4,13 @@
 
 namespace vt {
 
-/// Scales a board on a canvas to the room that the bar at the top leaves, and stands it in the middle of
+/// Scales a board to the room that the bar at the top leaves of its parent, and stands it in the middle of
 /// that. Its object's rectangle says how large the board is at scale 1.
 class BoardRoom : public Component {
   public:
     static constexpr float bar_height = 170;
 
+    float bar = bar_height;  // 0: there is none
     float margin = 28;
     float largest = 1.3f;  // it grows no further than that
 

@@ -11,8 +11,8 @@ constexpr int win = 19990;         // the other king is gone
 constexpr int king_falls = 18888;  // it can be taken now
 
 // By piece: none, then king, rook, horse, cannon, advisor, elephant and pawn of either side.
-constexpr int baseValue[] = {0,   10000, 900, 400, 450, 200, 200, 100,  //
-                             10000, 900, 400, 450, 200, 200, 100};
+constexpr int baseValue[] = {0,     10000, 900, 400, 450, 200, 200, 100,  //
+                             10000, 900,   400, 450, 200, 200, 100};
 constexpr int flexValue[] = {0, 0, 6, 12, 6, 1, 1, 1, 0, 6, 12, 6, 1, 1, 1};
 
 /// What a black pawn's place is worth. A red one's is the mirror image.

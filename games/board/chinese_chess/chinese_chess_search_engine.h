@@ -32,7 +32,7 @@ class ChineChessSearchEngine {
     struct Ply {
         int alpha;
         int beta;
-        int low;   // the window in which the move is searched
+        int low;  // the window in which the move is searched
         int high;
         std::size_t move = 0;
         int captured = 0;

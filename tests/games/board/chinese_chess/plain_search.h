@@ -1,5 +1,5 @@
-// The rules and the search once more, as plainly as they can be written: nothing is kept, nothing is cut short,
-// and plies call each other. What the game plays has to agree with it.
+// The rules and the search once more, as plainly as they can be written: nothing is kept, nothing is cut
+// short, and plies call each other. What the game plays has to agree with it.
 #pragma once
 
 #include <algorithm>
@@ -192,7 +192,8 @@ inline int game_over(const Board& board, int side) {
 }
 
 inline int evaluate(const Board& board, int side) {
-    static constexpr int base[] = {0, 10000, 900, 400, 450, 200, 200, 100, 10000, 900, 400, 450, 200, 200, 100};
+    static constexpr int base[] = {0,     10000, 900, 400, 450, 200, 200, 100,
+                                   10000, 900,   400, 450, 200, 200, 100};
     static constexpr int flex[] = {0, 0, 6, 12, 6, 1, 1, 1, 0, 6, 12, 6, 1, 1, 1};
     static constexpr int red_pawn[10][9] = {{},
                                             {},
@@ -230,8 +231,7 @@ inline int evaluate(const Board& board, int side) {
             const int p = board[i][j];
             if (p == 0) continue;
             int& v = value[i][j];
-            v = 1 + flex[p] * mobility[i][j] +
-                (p == 14 ? red_pawn[i][j] : p == 7 ? red_pawn[9 - i][j] : 0);
+            v = 1 + flex[p] * mobility[i][j] + (p == 14 ? red_pawn[i][j] : p == 7 ? red_pawn[9 - i][j] : 0);
             const int half = base[p] / 16;
             v += base[p];
             if (attack[i][j] == 0) {

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+
+#include "games/board/chinese_chess/chinese_chess_audio.h"
+#include "games/board/chinese_chess/chinese_chess_checkmate.h"
+#include "games/board/chinese_chess/chinese_chess_chess_reseting.h"
+#include "games/board/chinese_chess/chinese_chess_moving_of_chess.h"
+#include "games/board/chinese_chess/chinese_chess_search_engine.h"
+#include "games/board/chinese_chess/chinese_chess_ui_manager.h"
+
+namespace vt::chinese_chess {
+
+/// Runs a game: turns, presses on the board, and the computer's replies.
+class ChineChessGameManager : public Component {
+  public:
+    int chessPeople = 1;   // 1: red against the computer; 2: two people
+    int currentLevel = 1;  // how many half-moves the computer looks ahead
+    Position chessBoard;
+    bool gameOver = true;  // the board hears no presses
+    Ref<ChineChessMovingOfChess> movingOfChess;
+    Ref<ChineChessUIManager> uiManager;
+    Ref<ChineChessAudioSouceManager> audio;
+
+    void on_created() override;
+
+    /// Begins a game; the pieces stand at their start.
+    void ResetGame();
+    /// Ends the game and puts all pieces back.
+    void Replay();
+    /// Waits until the computer has moved.
+    void UnDo();
+
+    void clear_selection();
+    void go_on_after_undo(bool red_moves);
+
+  private:
+    int mover() const { return chessMove ? red : black; }
+    void GridOrChessBehavior(ChessSteps cell);
+    void HaveAGoodMove(const Move& move);
+    Sequence Robot();
+    void RobortMove();
+
+    bool hasLoad = false;
+    bool chessMove = true;  // red is to move
+    bool thinking = false;
+    bool undo_waits = false;
+    std::optional<ChessSteps> selected;  // a piece of whose turn it is
+    ChineChessSearchEngine searchEngine;
+    ChineChessCheckmate checkmate{*this};
+    ChineChessChessReseting chessReseting{*this};
+};
+
+}  // namespace vt::chinese_chess

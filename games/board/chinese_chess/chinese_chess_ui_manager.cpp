@@ -1,0 +1,98 @@
+#include "games/board/chinese_chess/chinese_chess_ui_manager.h"
+
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "games/board/chinese_chess/chinese_chess_game_manager.h"
+#include "hub/game.h"
+
+namespace vt::chinese_chess {
+namespace {
+
+/// What a game that is loaded anew goes on with.
+struct Again {
+    int chessPeople;
+    int currentLevel;
+};
+std::optional<Again> again;
+
+}  // namespace
+
+void ChineChessUIManager::on_started() {
+    const std::optional<Again> last = std::exchange(again, std::nullopt);
+    hub::begin_music(*gameManager->audio->audioSource, last.has_value());
+    show_music(Sound::music_on());
+    if (!last) return StandaloneMode();
+    gameManager->chessPeople = last->chessPeople;
+    gameManager->currentLevel = last->currentLevel;
+    LoadGame();
+}
+
+void ChineChessUIManager::StandaloneMode() {
+    ui::open_screen(*menu);
+}
+
+void ChineChessUIManager::PVEMode() {
+    gameManager->chessPeople = 1;
+    modes->set_active(false);
+    ui::open_screen(*levels);
+}
+
+void ChineChessUIManager::choose_mode() {
+    levels->set_active(false);
+    ui::open_screen(*modes);
+}
+
+void ChineChessUIManager::PVPMode() {
+    gameManager->chessPeople = 2;
+    LoadGame();
+}
+
+void ChineChessUIManager::LevelOption(int Level) {
+    gameManager->currentLevel = Level;
+    LoadGame();
+}
+
+void ChineChessUIManager::LoadGame() {
+    game->set_active(true);
+    gameManager->ResetGame();
+    modes->set_active(true);
+    levels->set_active(false);
+    menu->set_active(false);
+}
+
+void ChineChessUIManager::UnDo() {
+    gameManager->UnDo();
+}
+
+void ChineChessUIManager::Replay() {
+    again = {gameManager->chessPeople, gameManager->currentLevel};
+    Scenes::reload();
+}
+
+void ChineChessUIManager::ReturnToMain() {
+    gameManager->Replay();
+    game->set_active(false);
+    StandaloneMode();
+}
+
+void ChineChessUIManager::switch_music() {
+    show_music(gameManager->audio->switch_music());
+}
+
+void ChineChessUIManager::show_music(bool on) {
+    music->picture = ui::icon_picture(on ? "music" : "music_off");
+}
+
+void ChineChessUIManager::ShowTip(std::string_view str, TurnTip::Tone tone) {
+    tip->say(str, tone);
+}
+
+void ChineChessUIManager::show_turn(std::optional<int> side) {
+    tip->set_turn(side);
+}
+
+void ChineChessUIManager::celebrate() {
+    ui::celebrate(*canvas);
+}
+
+}  // namespace vt::chinese_chess

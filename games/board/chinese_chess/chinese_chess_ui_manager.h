@@ -1,0 +1,43 @@
+#pragma once
+
+#include "games/board/common/beside_board.h"
+
+namespace vt::chinese_chess {
+
+class ChineChessGameManager;
+
+/// The menu with its modes and levels, and what is read and pressed during a game.
+class ChineChessUIManager : public Component {
+  public:
+    Ref<ChineChessGameManager> gameManager;
+    Ref<Object> canvas;
+    Ref<Object> menu;
+    Ref<Object> modes;   // on the menu
+    Ref<Object> levels;  // in their place, once the computer was chosen
+    Ref<Object> game;    // board, tip and buttons
+    Ref<TurnTip> tip;
+    Ref<Image> music;  // the sign on its button
+
+    void on_started() override;
+
+    void StandaloneMode();
+    void PVEMode();
+    void PVPMode();
+    void LevelOption(int Level);
+    void choose_mode();
+    void UnDo();
+    /// The same game anew.
+    void Replay();
+    void ReturnToMain();
+    void switch_music();
+
+    void ShowTip(std::string_view str, TurnTip::Tone tone = TurnTip::Tone::turn);
+    void show_turn(std::optional<int> side);
+    void celebrate();
+
+  private:
+    void LoadGame();
+    void show_music(bool on);
+};
+
+}  // namespace vt::chinese_chess
