@@ -1,5 +1,7 @@
 #include "games/board/chinese_chess/chinese_chess_moving_of_chess.h"
 
+#include <cmath>
+
 #include "engine/motion/tween.h"
 #include "games/board/chinese_chess/chinese_chess_rules.h"
 #include "hub/game.h"
@@ -107,7 +109,10 @@ void ChineChessMovingOfChess::put(Object& piece, ChessSteps cell, float seconds)
 
 void ChineChessMovingOfChess::IsMove(const Move& move) {
     hide_markers();
-    lastPosUIGo->transform().set_position(grid(move.from).transform().position());
+    const vec3 from = grid(move.from).transform().position();
+    const vec3 way = grid(move.to).transform().position() - from;
+    lastPosUIGo->transform().set_position(from);
+    lastPosUIGo->transform().set_local_degrees({0, 0, glm::degrees(std::atan2(way.y, way.x))});
     put(*piece_on(move.from), move.to, move_seconds);
 }
 

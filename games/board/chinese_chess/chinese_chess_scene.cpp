@@ -33,7 +33,7 @@ void build_board(Object& room, ChineChessMovingOfChess& moving) {
         room.largest = 4;
     });
     Object& origin = add_hiding_place(board, "Origin");
-    moving.lastPosUIGo = add_marker(origin, "lastPosUIGo", "origin", 60).object();
+    moving.lastPosUIGo = add_marker(origin, "lastPosUIGo", "origin", 40).object();
     moving.eatChessPool = add_hiding_place(board, "eatChessPool");
     moving.boardGo =
         ui::box(board, "boardGo")
@@ -80,6 +80,10 @@ void build_menu(Object& canvas, ChineChessUIManager& ui_manager) {
         ui::button(levels, "Level" + std::to_string(level), names[level - 1], styles[level - 1])
             .size(560, 130)
             .click([&ui_manager, level] { ui_manager.LevelOption(level); });
+    ui::icon_button(levels, "Back", "back", Style::plain)
+        .floating()
+        .at(Corner::top_left, {-28, 66})
+        .click([&ui_manager] { ui_manager.choose_mode(); });
 }
 
 void build_scene() {

@@ -82,9 +82,9 @@ TurnTip& add_turn_tip(Object& parent, std::shared_ptr<const Picture> first,
         picture.add<Group>();
         tip.sides[side] = picture;
     }
-    ui::text(ground, "tipUIText", "", 82, Color::white)
-        .size(tip_width - 40, 130)
-        .at(Corner::bottom, {0, 34})
+    ui::text(ground, "tipUIText", "", 112, Color::white)
+        .size(tip_width - 36, 160)
+        .at(Corner::bottom, {0, 24})
         .keep(tip.words)
         .with([](Label& label) {
             label.style.weight = Weight::bold;
