@@ -1,4 +1,5 @@
 // Plays through the program's own input, and compares the pieces on the screen with a position of its own.
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <random>
@@ -29,7 +30,10 @@ class ChineseChessPlay : public testing::Test {
         if (level) game.click(level);
         game.seconds(1.5);
     }
-    void press(ChessSteps cell) { game.click(name(cell)); }
+    void press(ChessSteps cell) {
+        game.click(name(cell));
+        game.frames(2);
+    }
     void move(const Move& move) {
         press(move.from);
         press(move.to);
@@ -65,8 +69,13 @@ class ChineseChessPlay : public testing::Test {
     Script game{{"ChineseChess", "--size", "400x300"}};
 };
 
-/// Red's best move by the same search: the board is turned for it.
+/// Takes the king where it can: the search finds a later capture as good. Else red's best move by the same
+/// search: the board is turned for it.
 Move red_choice(const Position& position, int level) {
+    std::vector<Move> moves;
+    CreatePossibleMove(position, red, moves);
+    for (const Move& move : moves)
+        if (position.at(move.to) == b_jiang) return move;
     Position::Cells turned{};
     for (int x = 0; x < rows; ++x)
         for (int y = 0; y < columns; ++y) {
@@ -129,10 +138,18 @@ TEST_F(ChineseChessPlay, AWonGameCanBeTakenBackByTheLastMoveAlone) {
     begin("PVEMode", "Level1");
     Position before;
     Move last{};
-    for (int turn = 0; turn < 120 && tip() != "红色棋子胜利"; ++turn) {
+    std::vector<Position> seen;
+    for (int turn = 0; turn < 150 && tip() != "红色棋子胜利"; ++turn) {
         ASSERT_THAT(tip(), Not(HasSubstr("胜利")));
         before = board();
-        last = red_choice(before, 3);
+        for (const int level : {3, 2, 4, 1}) {
+            last = red_choice(before, level);
+            Position after = before;
+            after.MakeMove(last);
+            if (std::find(seen.begin(), seen.end(), after) != seen.end()) continue;  // no going in circles
+            seen.push_back(after);
+            break;
+        }
         move(last);
         wait_for_reply();
     }

@@ -58,9 +58,9 @@ TEST(ChineseChessSearch, KnowsTheSameMovesAndValuesAsThePlainRules) {
         for (const int side : {black, red}) {
             ASSERT_EQ(moves(position, side), plain::moves(board, side)) << testing::PrintToString(board);
             ASSERT_EQ(ChineChessSearchEngine::IsGameOver(position, side), plain::game_over(board, side));
-            if (position.has_king(black) && position.has_king(red))
-                ASSERT_EQ(ChineChessSearchEngine::Eveluate(position, side), plain::evaluate(board, side))
-                    << testing::PrintToString(board);
+            if (!position.has_king(black) || !position.has_king(red)) continue;
+            ASSERT_EQ(ChineChessSearchEngine::Eveluate(position, side), plain::evaluate(board, side))
+                << testing::PrintToString(board);
         }
     });
     EXPECT_GT(looked_at, 2000);

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/draw/sprite.h"
+#include "games/board/common/beside_board.h"
+#include "games/board/gobang/gobang_player.h"
+
+namespace vt::gobang {
+
+/// The seats, by their places in the list.
+enum Seat { person, first_computer, second_computer, third_computer, second_person };
+
+/// Says who plays, and moves between the menu and the board.
+class GobangGameManager : public Component {
+  public:
+    std::vector<Ref<GobangPlayer>> Player;
+
+    void SetPlayer1(int i);
+    void SetPlayer2(int i);
+    void PlayGame();
+    void DoubleMode();
+    /// The same game with colours swapped.
+    void ChangeChessColor();
+    void OnRelayBtn();
+    void OnReturnBtn();
+
+    static int black_seat();
+    static int white_seat();
+
+  protected:
+    void on_waking() override;
+};
+
+/// Lies over the board until somebody begins.
+class GobangHide : public Component {
+  public:
+    Ref<GobangChessBoard> board;
+
+    void Hiding();
+};
+
+/// Marks the last stone.
+class GobangUIFollow : public Component {
+  public:
+    Ref<GobangChessBoard> board;
+    Ref<Sprite> ring;
+
+    void on_frame() override;
+};
+
+/// Shows the world so that the board's 15 cells fill a part of the canvas.
+class BoardCamera : public Component {
+  public:
+    Ref<Rect> room;
+
+    void on_late_frame() override;
+};
+
+/// What is seen and heard of a game: whose turn it is, each stone, and the end.
+class GobangShow : public Component {
+  public:
+    Ref<GobangChessBoard> board;
+    Ref<TurnTip> tip;
+    Ref<Object> canvas;
+    Ref<Object> buttons;  // give way to the result
+    Ref<Object> result;
+    Ref<Label> winner;
+
+    void on_started() override;
+    void stones_changed();
+    void end(ChessType colour);
+
+  private:
+    void show_turn();
+};
+
+}  // namespace vt::gobang

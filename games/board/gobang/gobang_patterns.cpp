@@ -1,0 +1,173 @@
+#include "games/board/gobang/gobang_patterns.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+namespace vt::gobang {
+namespace {
+
+constexpr Cell steps[] = {{1, 0}, {1, 1}, {1, -1}, {0, 1}};
+
+/// "a" is an own stone, "_" a free cell.
+struct Pattern {
+    std::string_view cells;
+    float value;
+};
+
+constexpr Pattern runs[] = {
+    {"aa_", 50},           {"_aa", 50},        {"_aa_", 100},      {"aaa_", 500},
+    {"_aaa", 500},         {"_aaa_", 1000},    {"aaaa_", 5000},    {"_aaaa", 5000},
+    {"_aaaa_", 10000},     {"aaaaa", highest_value}, {"aaaaa_", highest_value},
+    {"_aaaaa", highest_value}, {"_aaaaa_", highest_value},
+};
+
+constexpr Pattern windows[] = {
+    {"aa___", 100},    {"a_a__", 100},    {"___aa", 100},   {"__a_a", 100},   {"a__a_", 100},
+    {"_a__a", 100},    {"a___a", 100},    {"__aa__", 500},  {"_a_a_", 500},   {"_a__a_", 500},
+    {"_aa__", 500},    {"__aa_", 500},    {"a_a_a", 1000},  {"aa__a", 1000},  {"_aa_a", 1000},
+    {"a_aa_", 1000},   {"_a_aa", 1000},   {"aa_a_", 1000},  {"aaa__", 1000},  {"_aa_a_", 9000},
+    {"_a_aa_", 9000},  {"_aaa_", 10000},  {"a_aaa", 15000}, {"aaa_a", 15000}, {"_aaaa", 15000},
+    {"aaaa_", 15000},  {"aa_aa", 15000},  {"_aaaa_", 1000000}, {"aaaaa", highest_value},
+};
+
+/// The value of every window, by its code.
+using Values = std::array<float, 256>;
+
+template <std::size_t N>
+Values values_of(const Pattern (&patterns)[N], bool whole) {
+    Values values{};
+    for (int length = 1; length <= 7; ++length)
+        for (unsigned bits = 0; bits < 1u << length; ++bits) {
+            std::string cells;
+            for (int i = length - 1; i >= 0; --i) cells += bits >> i & 1 ? 'a' : '_';
+            float& value = values[1u << length | bits];
+            for (const Pattern& pattern : patterns)
+                if (whole ? cells == pattern.cells : cells.find(pattern.cells) != cells.npos)
+                    value = std::max(value, pattern.value);
+        }
+    return values;
+}
+
+}  // namespace
+
+float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour) {
+    static const Values values = values_of(runs, true);
+    Window window;
+    const auto grow = [&](Cell way, void (Window::*add)(bool)) {
+        for (Cell at = cell + way; at.on_board() && window.length() <= 7; at = at + way) {
+            const bool own = grid[at] == colour;
+            if (own || grid.free(at)) (window.*add)(own);
+            if (!own) return;
+        }
+    };
+    grow(step, &Window::append);
+    grow(Cell{} - step, &Window::prepend);
+    return window.length() <= 7 ? values[window.code()] : 0;
+}
+
+float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour) {
+    static const Values values = values_of(windows, false);
+    Window window;
+    struct Side {
+        Cell next, way;
+        bool open = true;
+    };
+    Side sides[] = {{cell - step, Cell{} - step}, {cell + step, step}};
+    int turn = 0;
+    while (window.length() <= 6 && (sides[0].open || sides[1].open)) {
+        Side& side = sides[turn];
+        const int other = sides[1 - turn].open ? 1 - turn : turn;
+        if (!side.open || !side.next.on_board()) {
+            side.open = false;
+            turn = other;
+            continue;
+        }
+        const ChessType stone = grid[side.next];
+        side.next = side.next + side.way;
+        if (stone != colour && stone != ChessType::Watch) {
+            side.open = false;
+            turn = other;
+            continue;
+        }
+        const bool own = stone == colour;
+        turn == 0 ? window.prepend(own) : window.append(own);
+        if (!own) turn = other;
+    }
+    return values[window.code()];
+}
+
+float cell_value(const Grid& grid, Cell cell, LineValue line) {
+    float value = 0;
+    for (const ChessType colour : {ChessType::Black, ChessType::White})
+        for (const Cell step : steps) value += line(grid, cell, step, colour);
+    return value;
+}
+
+Cell best_cell(const Grid& grid, LineValue line) {
+    Cell best;
+    float highest = 0;
+    for (Cell cell; cell.i < board_cells; ++cell.i)
+        for (cell.j = 0; cell.j < board_cells; ++cell.j) {
+            if (!grid.free(cell)) continue;
+            const float value = cell_value(grid, cell, line);
+            if (value < highest) continue;
+            best = cell;
+            highest = value;
+        }
+    return best;
+}
+
+std::vector<GobangMiniMaxNode> GetList(const Grid& grid, ChessType chess, int mySelf) {
+    std::vector<GobangMiniMaxNode> list;
+    for (Cell cell; cell.i < board_cells; ++cell.i)
+        for (cell.j = 0; cell.j < board_cells; ++cell.j) {
+            if (!grid.free(cell)) continue;
+            const float value = cell_value(grid, cell, window_value);
+            const GobangMiniMaxNode node{chess, cell, {}, mySelf == 1 ? value : -value};
+            if (list.size() >= 4) {
+                const auto beaten = std::find_if(list.begin(), list.end(), [&](const auto& listed) {
+                    return mySelf == 1 ? node.value > listed.value : node.value < listed.value;
+                });
+                if (beaten == list.end()) continue;
+                list.erase(beaten);
+            }
+            list.push_back(node);
+        }
+    return list;
+}
+
+/// All stones that are imagined have the searching side's colour; only the sign of the values takes turns.
+void CreateTree(GobangMiniMaxNode& node, Grid grid, int deep, int mySelf) {
+    if (deep == 0 || node.value == highest_value) return;
+    grid[node.pos] = node.chess;
+    node.child = GetList(grid, node.chess, mySelf ^ 1);
+    for (GobangMiniMaxNode& child : node.child) CreateTree(child, grid, deep - 1, mySelf ^ 1);
+}
+
+float AlphaBeta(const GobangMiniMaxNode& node, int deep, int mySelf, float alpha, float beta) {
+    if (deep == 0 || node.value == highest_value || node.value == -highest_value) return node.value;
+    for (const GobangMiniMaxNode& child : node.child) {
+        const float value = AlphaBeta(child, deep - 1, mySelf ^ 1, alpha, beta);
+        if (mySelf == 1)
+            alpha = std::max(alpha, value);
+        else
+            beta = std::min(beta, value);
+        if (beta <= alpha) break;
+    }
+    return mySelf == 1 ? alpha : beta;
+}
+
+Cell searched_cell(const Grid& grid, ChessType colour) {
+    std::vector<GobangMiniMaxNode> candidates = GetList(grid, colour, 1);
+    const GobangMiniMaxNode* best = nullptr;
+    for (GobangMiniMaxNode& candidate : candidates) {
+        CreateTree(candidate, grid, 3, 0);
+        candidate.value += AlphaBeta(candidate, 3, 0, -highest_value, highest_value);
+        if (!best || candidate.value > best->value) best = &candidate;
+    }
+    return best ? best->pos : Cell{-1, -1};
+}
+
+}  // namespace vt::gobang

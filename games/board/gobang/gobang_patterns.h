@@ -1,0 +1,74 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+namespace vt::gobang {
+
+enum class ChessType { Watch, Black, White };
+
+constexpr int board_cells = 15;
+
+struct Cell {
+    int i = 0, j = 0;  // along x and along y
+    bool operator==(const Cell&) const = default;
+    Cell operator+(Cell step) const { return {i + step.i, j + step.j}; }
+    Cell operator-(Cell step) const { return {i - step.i, j - step.j}; }
+    bool on_board() const { return i >= 0 && j >= 0 && i < board_cells && j < board_cells; }
+};
+
+/// The stones on the board.
+class Grid {
+  public:
+    ChessType operator[](Cell cell) const { return cells_[cell.i][cell.j]; }
+    ChessType& operator[](Cell cell) { return cells_[cell.i][cell.j]; }
+    bool free(Cell cell) const { return (*this)[cell] == ChessType::Watch; }
+
+  private:
+    std::array<std::array<ChessType, board_cells>, board_cells> cells_{};
+};
+
+/// What a line through a cell looks like to one colour: a row of own stones and free cells that grows at both
+/// ends, kept as bits.
+class Window {
+  public:
+    void prepend(bool own) { bits_ |= (own ? 1u : 0u) << length_++; }
+    void append(bool own) { bits_ = bits_ << 1 | (own ? 1u : 0u), ++length_; }
+    int length() const { return length_; }
+    /// Different for each window of up to seven cells.
+    unsigned code() const { return 1u << length_ | bits_; }
+
+  private:
+    unsigned bits_ = 1;  // the cell itself counts as an own stone
+    int length_ = 1;
+};
+
+constexpr float highest_value = 3.4028235e38f;
+
+/// The first level reads the run of stones through a cell, the second up to seven cells with gaps.
+float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
+float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
+
+using LineValue = float (*)(const Grid&, Cell, Cell, ChessType);
+/// What a free cell is worth, to both colours alike.
+float cell_value(const Grid& grid, Cell cell, LineValue line);
+
+/// The cell of the highest value; of equal ones the last.
+Cell best_cell(const Grid& grid, LineValue line);
+
+/// A stone that the third level imagines, and what may follow it.
+struct GobangMiniMaxNode {
+    ChessType chess;
+    Cell pos;
+    std::vector<GobangMiniMaxNode> child;
+    float value;
+};
+
+/// Up to four good cells; with `mySelf` 0 their values are negated, and low ones are good.
+std::vector<GobangMiniMaxNode> GetList(const Grid& grid, ChessType chess, int mySelf);
+void CreateTree(GobangMiniMaxNode& node, Grid grid, int deep, int mySelf);
+float AlphaBeta(const GobangMiniMaxNode& node, int deep, int mySelf, float alpha, float beta);
+/// The cell that the third level plays; (7, 7) has to be taken while the board is empty.
+Cell searched_cell(const Grid& grid, ChessType colour);
+
+}  // namespace vt::gobang

@@ -1,0 +1,85 @@
+// Plays through the program's own input.
+#include "tests/app/script.h"
+
+namespace vt::gobang {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+class GobangPlay : public testing::Test {
+  protected:
+    void begin(const char* mode) {
+        game.seconds(0.8);
+        game.click(mode);
+        game.seconds(0.8);
+        game.click("Begin");
+        game.seconds(0.5);
+    }
+    /// A tap on a crossing, as many cells from the middle.
+    void place(int i, int j) {
+        const Seen room = *game.find("Game/Room");
+        const double cell = std::min(room.width, room.height) / 15;
+        game.tap(room.x + i * cell, room.y - j * cell);
+        game.seconds(0.4);
+    }
+    int stones() { return static_cast<int>(game.children("Parent").size()); }
+    std::string tip() { return game.text("tipUIText"); }
+
+    Script game{{"GobangStart", "--size", "400x300"}};
+};
+
+TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
+    begin("Double");
+    EXPECT_EQ(tip(), "黑棋走");
+    place(0, 0);
+    place(0, 0);  // taken
+    EXPECT_EQ(tip(), "白棋走");
+    EXPECT_EQ(stones(), 1);
+    game.click("UnDo");
+    EXPECT_EQ(stones(), 1) << "one stone stays";
+    place(0, 1);
+    place(5, 5);
+    game.click("UnDo");
+    game.seconds(0.1);
+    EXPECT_EQ(stones(), 1);
+    EXPECT_EQ(tip(), "白棋走") << "the same colour is to move again";
+    for (int i = 1; i <= 4; ++i) {
+        place(-i, 3);  // white
+        place(i, 0);
+    }
+    EXPECT_EQ(tip(), "黑棋胜！");
+    EXPECT_FALSE(game.shows("UnDo"));
+    place(-5, 3);
+    EXPECT_EQ(stones(), 9) << "the game is over";
+    game.seconds(1.5);
+    EXPECT_EQ(game.text("Result/Winner"), "黑棋胜！");
+    game.click("Swap");
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("BlackName"), "朋友");
+    EXPECT_EQ(game.text("WhiteName"), "你");
+    EXPECT_THAT(game.log(), Not(HasSubstr("rror: ")));
+}
+
+TEST_F(GobangPlay, TheComputerAnswersAtEveryLevelAndBeatsWhoPlaysAtTheEdge) {
+    for (const char* level : {"Level1", "Level2", "Level3"}) {
+        begin(level);
+        for (int i = 0; i < 12 && tip() != "白棋胜！"; ++i) {
+            place(-7 + 2 * (i % 6), i < 6 ? -7 : 7);
+            game.seconds(0.4);
+        }
+        EXPECT_EQ(tip(), "白棋胜！") << level;
+        game.seconds(1.5);
+        game.click("Result/Buttons/Menu");
+        game.seconds(0.5);
+    }
+}
+
+TEST_F(GobangPlay, ComputersPlayEachOtherToTheEnd) {
+    begin("Watch");
+    for (int i = 0; i < 100 && tip().find("胜") == std::string::npos; ++i) game.seconds(1);
+    EXPECT_TRUE(game.shows("Result") || stones() == 225) << stones();
+}
+
+}  // namespace
+}  // namespace vt::gobang
