@@ -83,7 +83,15 @@ Object& add_how_to_play(Object& front, const ListData& list) {
     const float width = hand_room + line.text_size().x + 60;
     plate.need<Rect>().set_size({width, height});
     line.rect().fill({hand_room, 0, 50, 0});
-    const vec2 middle{(hand_room - width) / 2, 22}, way{swipes ? 60 : 0, 0};
+    const vec2 middle{(hand_room - width) / 2, 12}, way{swipes ? 60 : 0, 0};
+    if (swipes)
+        ui::make<RoundBox>(plate, "Track", vec2(way.x * 2 + 44, 44))
+            .at(vec2(0.5f), middle)
+            .with([](RoundBox& track) {
+                track.set_color(Color::white.with_alpha(0.2f));
+                track.radius = 22;
+                track.takes_presses = false;
+            });
     show_hand(plate, swipes ? Gesture::swipe : Gesture::hold, middle - way, middle + way);
     return plate;
 }
