@@ -40,6 +40,7 @@ class MagluntUIManager : public UIManager<maglunt_copy> {
     Ref<Object> restartBtn1;
     Ref<Object> restartBtn2;
 
+    using UIManager<maglunt_copy>::RestartGame;
     void RestartGame(int index);
     void OpenSettleUI();
 
