@@ -57,6 +57,7 @@ void ChineChessCheckmate::win(int side) {
     const bool computer = side == black && gameManager.chessPeople == 1;
     gameManager.gameOver = true;
     gameManager.uiManager->ShowTip(side == red ? "红色棋子胜利" : "黑色棋子胜利", TurnTip::Tone::end);
+    gameManager.uiManager->show_turn(side);  // the winner stands out
     gameManager.audio->PlaySound(computer ? ChineChessAudioSouceManager::computer_won
                                           : ChineChessAudioSouceManager::game_end);
     if (!computer) gameManager.uiManager->celebrate();

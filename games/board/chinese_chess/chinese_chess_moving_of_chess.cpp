@@ -100,6 +100,7 @@ void ChineChessMovingOfChess::refuse(ChessSteps cell) {
 
 /// It belongs to its new cell at once, whatever is still to be seen of the way.
 void ChineChessMovingOfChess::put(Object& piece, ChessSteps cell, float seconds) {
+    Tweens::stop(piece);  // one that was just captured is still shrinking
     piece.set_parent(&grid(cell));
     grid(cell).bring_to_front();
     piece.transform().set_local_scale(piece_scale);

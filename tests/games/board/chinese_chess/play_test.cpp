@@ -51,6 +51,7 @@ class ChineseChessPlay : public testing::Test {
             for (int id = 1; id <= 14; ++id)
                 if (part.name == names[id]) {
                     EXPECT_EQ(cells[x][y], 0) << "two pieces on a cell";
+                    EXPECT_GT(part.width, 10) << part.path << " can't be seen";
                     cells[x][y] = id;
                 }
         }
