@@ -18,6 +18,8 @@ namespace vt::towers3d {
 namespace {
 
 constexpr const char* best_key = "TowersHighScore";
+/// A second tap that comes so soon was meant for the block before.
+constexpr double unseen_seconds = 0.3;
 
 bool playing() {
     return TowersUIManager::Instance()->gameState == TowersGameState::PLAYING;
@@ -126,7 +128,7 @@ void TowersGameManager::on_frame() {
     if (!playing()) return;
     if (fallen_)
         GameOver();
-    else if (!dropping && tapped())
+    else if (!dropping && Time::now() - new_since_ > unseen_seconds && tapped())
         DropObstacle();
 }
 
@@ -164,6 +166,7 @@ void TowersGameManager::CreateFirstObstacle() {
 
 void TowersGameManager::CreateNewObstacle() {
     dropping = false;
+    new_since_ = Time::now();
     if (currentObstacleIndex == towerSize) {
         const float seconds = show_finished_tower();
         ResetTower();

@@ -93,6 +93,7 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
 
     Ref<TowersObstacle> previousObstacle;
     Ref<TowersObstacle> top_;
+    double new_since_ = -1;  // when the waiting block came, if others stand below it
     Ref<TowersObstacle> fallen_;
     int currentObstacleIndex = 0;
     int towerSize = 0;

@@ -34,7 +34,7 @@ class Towers : public EngineTest {
         block.movingSpeed = 0;
         block.transform().set_position({x, block.yPos, 10});
         tap();
-        pass_seconds(0.7);
+        pass_seconds(0.9);
     }
     void stack(int blocks) {
         for (int i = 0; i < blocks; ++i) drop(0);
@@ -76,6 +76,17 @@ TEST_F(Towers, TenStraightBlocksStandStill) {
         EXPECT_NEAR(place.position().y, 3.825f + 1.25f * block->need<TowersObstacle>().index, 0.03f);
         EXPECT_NEAR(place.up().y, 1, 0.001f);
     }
+}
+
+TEST_F(Towers, ASecondTapIsMeantForTheBlockThatJustLanded) {
+    tap();
+    for (int i = 0; i < 60 && score() == "0"; ++i) frames(1);
+    ASSERT_EQ(score(), "1");
+    tap();
+    EXPECT_TRUE(game().moving()->waitingToDrop);
+    pass_seconds(0.3);
+    tap();
+    EXPECT_FALSE(game().moving()->waitingToDrop);
 }
 
 TEST_F(Towers, ABlockBesideTheTowerEndsTheGame) {
