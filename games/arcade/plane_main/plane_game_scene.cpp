@@ -1,0 +1,241 @@
+// The flight: what stands where, how fast it goes, and its screens.
+
+#include "engine/draw/camera.h"
+#include "engine/model/environment.h"
+#include "engine/physics/collider3.h"
+#include "engine/scene/holds_time.h"
+#include "engine/ui/make_part.h"
+#include "games/arcade/plane_main/plane_main_manager.h"
+#include "games/arcade/plane_main/plane_main_planes.h"
+#include "games/arcade/plane_main/plane_main_segments.h"
+#include "games/arcade/plane_main/plane_main_tunnel.h"
+#include "games/arcade/plane_main/plane_main_view.h"
+#include "games/common/follow.h"
+#include "hub/game.h"
+#include "hub/game_configuration.h"
+
+namespace vt::plane_main {
+namespace {
+
+constexpr float start = -45;  // three seconds before the first segment
+constexpr float behind_plane = 6;
+constexpr float tunnel_ahead = 150;
+
+Object& make_holder(gameManage& game) {
+    Object& holder = Object::make("Player");
+    holder.set_tag("player");
+    holder.transform().set_local_position({0, 0, start});
+    holder.add<BoxCollider3>([](BoxCollider3& box) {
+        box.size = plane_size;
+        box.offset = {0, -orbit_radius, 0};
+        box.trigger = true;
+    });
+    holder.add<playerControl>([](playerControl& player) {
+        player.speed = 14;
+        player.speedAdd = 1;
+        player.speedAddDist = 60;
+        player.speedRotate = 180;
+        player.fireCD = 0.12f;
+    });
+    Object& plane = Object::make("plane", holder);
+    plane.transform().set_local_position({0, -orbit_radius, 0});
+    for (const float x : {-0.42f, 0.42f}) {
+        Object& muzzle = Object::make("firePoint", holder);
+        muzzle.set_tag("firePoint");
+        muzzle.transform().set_local_position({x, -orbit_radius, 1.1f});
+    }
+    SoundSource& engine = hub::add_sound(plane, "EngineLoop");
+    engine.set_loop(true);
+    engine.set_volume(0.25f);
+    engine.set_plays_when_enabled(true);
+    plane.add<PlaneFlight>();
+    game.planePoint = plane;
+    return holder;
+}
+
+void make_tunnel(Object& player) {
+    Object& tunnel = Object::make("Tunnel");
+    for (float z = -4 * segment_length; z < 0; z += segment_length) {
+        Object& way_in = make_empty_segment();
+        way_in.set_parent(&tunnel);
+        way_in.transform().set_position({0, 0, z});
+    }
+    tunnel.add<create>([](create& builder) {
+        for (const auto& plan : ordinary_segments())
+            builder.holeObj.emplace_back([&plan]() -> Object& { return make_ordinary(plan); });
+        builder.holeCoin = make_coin_segment;
+        builder.holeBullet = make_ammunition_segment;
+        builder.createDistInStart = tunnel_ahead;
+        builder.holeLenght = segment_length;
+        builder.bulletCD = 20;
+    });
+
+    Object& catcher = Object::make("Catcher");
+    catcher.transform().set_local_position({0, 0, start - behind_plane - 4});
+    catcher.add<BoxCollider3>([](BoxCollider3& box) {
+        box.size = {4, 4, 6};
+        box.trigger = true;
+    });
+    catcher.add<destroyBox>();
+    catcher.add<Follow>([&](Follow& follow) {
+        follow.target = player;
+        follow.axes = {0, 0, 1};
+    });
+}
+
+void make_camera() {
+    Object& rig = Object::make("Camera");
+    rig.set_tag("camera");
+    rig.transform().set_local_position({0, 0, start - behind_plane});
+    rig.add<cameraRotate>();
+    rig.add<Environment>([](Environment& air) {
+        air.sky = Color::hex(0xdbe6ff);
+        air.ground = Color::hex(0xb9a9b4);
+        air.fog_start = 95;
+        air.fog_end = 135;
+        air.fog = Color::hex(0xdfe9f7, 0.2f);
+    });
+    Object& camera = Object::make("Main Camera", rig);
+    camera.transform().set_local_position({0, -1.3f, 0});
+    camera.transform().set_local_degrees({4, 0, 0});
+    camera.add<Camera>([](Camera& lens) {
+        lens.perspective = true;
+        lens.far = 200;
+    });
+    camera.add<cameraJump>([](cameraJump& jump) { jump.strength = 0.35f; });
+    rig.add<CurveController>([](CurveController& curve) {
+        curve.EndX = 0.002f;
+        curve.EndY = 0.0015f;
+        curve.SpeedToChange = 0.35f;
+        curve.TimeToChange = 4;
+    });
+}
+
+/// A round button, see-through over the moving pattern, that counts while a thumb holds it.
+void add_held(Object& parent, const char* name, const char* icon, const char* words, ui::Corner corner,
+              float from_side, std::function<void()> down, std::function<void()> up) {
+    constexpr float size = 300;
+    auto made = ui::make<RoundBox>(parent, name, vec2(size)).with([](RoundBox& box) {
+        box.radius = size / 2;
+        box.set_color(look::bar.with_alpha(0.42f));
+        box.border = 5;
+        box.border_color = Color::white.with_alpha(0.85f);
+    });
+    made.at(corner, {from_side, 36});
+    ui::icon(made, "Icon", icon).size(130, 130).at(ui::Corner::centre, {0, 24});
+    ui::text(made, "Words", words, 46, Color::white).at(ui::Corner::bottom, {0, 40}).size(200, 60)->takes_presses =
+        false;
+    made.object().add<btncontrol>([&](btncontrol& button) {
+        button.keyDown = std::move(down);
+        button.keyUp = std::move(up);
+    });
+}
+
+void add_controls(Object& screen, gameManage& game) {
+    Object& controls = ui::box(screen, "Controls").fill();
+    game.controls = controls;
+    const auto roll = [&](const char* name, const char* icon, const char* words, float from_side, int way) {
+        add_held(
+            controls, name, icon, words, ui::Corner::bottom_left, from_side,
+            [&game, way] { way < 0 ? game.slideL() : game.slideR(); }, [&game, way] { game.slideOff(way); });
+    };
+    roll("ButtonLeft", "arrow_left", "左转", 36, -1);
+    roll("ButtonRight", "arrow_right", "右转", 366, 1);
+    add_held(
+        controls, "ButtonFire", "aim", "开火", ui::Corner::bottom_right, -36, [&game] { game.fireOn(); },
+        [&game] { game.fireOff(); });
+}
+
+Ref<Label> add_value(Object& screen, const char* caption, const char* name, int place) {
+    Object& card = ui::value(screen, caption, caption, "0")
+                       .at(ui::Corner::top_left, {28 + 288 * static_cast<float>(place), -24});
+    Object& shown = card.at("Value");
+    shown.set_name(name);
+    return shown.need<Label>();
+}
+
+void add_pause(Object& screen, gameManage& game) {
+    ui::icon_button(screen, "Pause", "pause", ui::Style::plain)
+        .at(ui::Corner::top_right, {-28, -24})
+        .click([&game] { game.btnPause(); });
+    Object& window = ui::veil(screen, "PauseWindow").hidden();
+    window.add<HoldsTime>();
+    game.pauseUI = window;
+    Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
+    ui::banner(card, "Title", "休息一下");
+    ui::button(card, "btnResume", "继续", ui::Style::good).size(600, 150).click([&game] { game.btnResume(); });
+    ui::button(card, "btnRestart", "重新开始").size(600, 150).click([&game] { game.btnRestart(); });
+    ui::button(card, "btnMain", "回到机库", ui::Style::quiet).size(600, 150).click([&game] { game.btnMain(); });
+}
+
+Ref<Label> add_line(Object& card, const char* icon, const char* caption, const char* name, float y) {
+    Object& line = ui::box(card, caption).at(ui::Corner::top, {0, y}).size(760, 90);
+    ui::icon(line, "Icon", icon, std::string_view(icon) == "gold_coin" ? Color::white : look::warm)
+        .at(ui::Corner::left)
+        .size(76, 76);
+    const auto side = [](TextStyle::Align align) {
+        return [align](Label& label) { label.style.align = align; };
+    };
+    ui::text(line, "Caption", caption, 54, look::faint_ink)
+        .at(ui::Corner::left, {104, 0})
+        .size(360, 80)
+        .with(side(TextStyle::Align::left));
+    return ui::text(line, name, "0", 66).at(ui::Corner::right).size(300, 90).with(side(TextStyle::Align::right)).part();
+}
+
+void add_end(Object& screen, gameManage& game) {
+    Object& window = ui::veil(screen, "gameOverUI").hidden();
+    game.gameOverUI = window;
+    Object& card = ui::card(window, "Card").size(1000, 800);
+    ui::banner(card, "Title", "飞行结束");
+    game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 190)
+                             .at(ui::Corner::top, {0, -100})
+                             .size(800, 210)
+                             .with([](Label& label) { label.style.weight = Weight::bold; })
+                             .part();
+    game.bestScoreText = add_line(card, "trophy", "最佳成绩", "bestScoreText", -330);
+    game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -440);
+    Object& ribbon = ui::plate(card, "newBest").at(ui::Corner::top_right, {60, -130}).size(300, 100).hidden();
+    ribbon.need<RoundBox>().set_color(look::warm);
+    ribbon.transform().set_local_degrees({0, 0, -10});
+    ui::text(ribbon, "Words", "新纪录！", 60, Color::white).fill();
+    game.newBest = ribbon;
+    ui::button(card, "btnMain", "回到机库", ui::Style::quiet)
+        .at(ui::Corner::bottom, {-225, 56})
+        .size(400, 150)
+        .click([&game] { game.btnMain(); });
+    ui::button(card, "btnRestart", "再飞一次", ui::Style::good)
+        .at(ui::Corner::bottom, {225, 56})
+        .size(400, 150)
+        .click([&game] { game.btnRestart(); });
+}
+
+/// What to do, while the first segment is still far.
+void add_rule(Object& screen) {
+    Object& plate = ui::plate(screen, "Rule").at(ui::Corner::top, {0, -190}).size(1060, 110);
+    ui::text(plate, "Words", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay,
+             56, Color::white)
+        .fill();
+    plate.add<existTime>([](existTime& life) { life.eTime = 3; });
+}
+
+void build_flight() {
+    gameManage& game = Object::make("gameManage").add<gameManage>();
+    game.object().set_tag("gameManage");
+    make_tunnel(make_holder(game));
+    make_camera();
+    hub::begin_music(hub::add_music(Object::make("Music")), true);
+    Object& screen = ui::canvas("Screen");
+    game.scoreText = add_value(screen, "距离", "scoreText", 0);
+    game.coinText = add_value(screen, "金币", "coinText", 1);
+    game.bulletCountText = add_value(screen, "弹药", "bulletCountText", 2);
+    add_rule(screen);
+    add_controls(screen, game);
+    add_pause(screen, game);
+    add_end(screen, game);
+}
+
+const GameScene entry{flight_scene, "The flight through the winding tunnel", build_flight};
+
+}  // namespace
+}  // namespace vt::plane_main

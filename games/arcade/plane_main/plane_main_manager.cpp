@@ -1,0 +1,89 @@
+#include "games/arcade/plane_main/plane_main_manager.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/preferences.h"
+#include "engine/ui/build.h"
+#include "games/arcade/plane_main/plane_main_planes.h"
+#include "hub/game.h"
+
+namespace vt::plane_main {
+namespace {
+
+constexpr float plane_scale = 0.75f;
+constexpr int few_shots = 10;
+
+}  // namespace
+
+void gameManage::on_started() {
+    player = find_tagged("player")->need<playerControl>();
+    const int number = shop.chosen();
+    player->bulletCount = planes()[static_cast<std::size_t>(number)].ammunition;
+    Object& plane = make_plane(number);
+    plane.set_parent(planePoint.get(), false);
+    plane.transform().set_local_scale(plane_scale);
+    show_ammunition(player->bulletCount);
+    player->begin();
+    coinText->text = std::to_string(shop.coins());
+}
+
+void gameManage::on_fixed_step() {
+    score = std::max(0, static_cast<int>(player->transform().position().z / 10));
+    scoreText->text = std::to_string(score);
+}
+
+void gameManage::show_ammunition(int left) {
+    bulletCountText->text = std::to_string(left);
+    bulletCountText->style.color = left > few_shots ? look::ink : look::bad;
+}
+
+void gameManage::coinAdd() {
+    shop.earn(1);
+    ++coins_;
+    coinText->text = std::to_string(shop.coins());
+    punch_scale(coinText->object(), 0.2f, 0.2f);
+}
+
+void gameManage::btnPause() {
+    if (!player->gameOverDO) pauseUI->set_active(true);
+}
+
+void gameManage::btnResume() {
+    pauseUI->set_active(false);
+}
+
+void gameManage::btnRestart() {
+    keep_best();
+    Scenes::reload();
+}
+
+void gameManage::btnMain() {
+    keep_best();
+    Scenes::load(shop_scene);
+}
+
+void gameManage::keep_best() const {
+    if (Preferences::integer(best_key) < score) Preferences::set(best_key, score);
+}
+
+void gameManage::gameOver() {
+    showScore();
+    controls->set_active(false);
+    ui::open_screen(*gameOverUI);
+}
+
+void gameManage::showScore() {
+    const int best = Preferences::integer(best_key);
+    scoreTextOver->text = std::to_string(score);
+    bestScoreText->text = std::to_string(best);
+    coinTextOver->text = "+" + std::to_string(coins_);
+    keep_best();
+    const bool is_best = score > best;
+    newBest->set_active(is_best);
+    hub::play(is_best ? "NewRecord" : "Lose");
+    if (is_best) ui::celebrate(*gameOverUI);
+}
+
+}  // namespace vt::plane_main

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/ui/label.h"
+#include "games/arcade/plane_main/plane_main_player.h"
+
+namespace vt::plane_main {
+
+/// Leads through a flight: counts the way and the coins, and shows how it ended.
+class gameManage : public Component {
+  public:
+    Ref<Object> planePoint;  // what the plane is attached to
+    Ref<Object> gameOverUI;
+    Ref<Object> pauseUI;
+    Ref<Object> controls;
+    Ref<Label> bulletCountText;
+    Ref<Label> scoreText;
+    Ref<Label> coinText;
+    Ref<Label> scoreTextOver;
+    Ref<Label> bestScoreText;
+    Ref<Label> coinTextOver;  // what this flight brought
+    Ref<Object> newBest;
+
+    void on_started() override;
+    void on_fixed_step() override;
+
+    void slideL() { player->slideL(); }
+    void slideR() { player->slideR(); }
+    void slideOff(int way) { player->slideOff(way); }
+    void fireOn() { player->fireOn(); }
+    void fireOff() { player->fireOff(); }
+
+    void btnRestart();
+    void btnPause();
+    void btnResume();
+    void btnMain();
+
+    void gameOver();
+    void coinAdd();
+    void show_ammunition(int left);
+
+  private:
+    void showScore();
+    /// Also when the flight is left in the middle.
+    void keep_best() const;
+
+    Ref<playerControl> player;
+    int score = 0;
+    int coins_ = 0;  // of this flight
+};
+
+}  // namespace vt::plane_main

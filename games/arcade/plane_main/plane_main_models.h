@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/model/mesh.h"
+#include "games/arcade/plane_main/plane_main_segments.h"
+
+/// What flies, stands and lies in the tunnel. Obstacles have their middle where planes fly, and the wall below
+/// them; those that break are white and grey, and get their colour from the model that shows them.
+namespace vt::plane_main {
+
+const MeshPtr& thing_mesh(Thing thing);
+/// The blades of a turbine, which turn in it.
+const MeshPtr& blades_mesh();
+/// The box that a thing fills.
+vec3 size_of(Thing thing);
+
+/// A segment's wall. More than half of it is open: the user's pattern shows there.
+const MeshPtr& wall_mesh();
+const MeshPtr& lamps_mesh();
+const MeshPtr& coin_mesh();
+const MeshPtr& ammunition_mesh();
+const MeshPtr& shot_mesh();
+
+}  // namespace vt::plane_main

@@ -1,0 +1,100 @@
+// The hangar's screen.
+
+#include "engine/draw/camera.h"
+#include "engine/model/model.h"
+#include "engine/model/solids.h"
+#include "engine/storage/preferences.h"
+#include "games/arcade/plane_main/plane_main_hangar.h"
+#include "games/arcade/plane_main/plane_main_planes.h"
+#include "hub/game.h"
+#include "hub/game_configuration.h"
+
+namespace vt::plane_main {
+namespace {
+
+/// A plate over the moving pattern with an icon, a caption and a number.
+Ref<Label> add_number(Object& parent, const char* icon, const char* name, ui::Corner corner, vec2 place) {
+    Object& plate = ui::plate(parent, std::string(name) + "Plate").at(corner, place).size(330, 110);
+    ui::icon(plate, "Icon", icon).at(ui::Corner::left, {24, 0}).size(76, 76);
+    return ui::text(plate, name, "0", 64, Color::white)
+        .fill({112, 0, 24, 0})
+        .with([](Label& label) {
+            label.style.weight = Weight::bold;
+            label.wraps = false;
+        })
+        .part();
+}
+
+Turntable& add_planes(Object& card) {
+    static const MeshPtr podium = [] {
+        using namespace solids;
+        return (cylinder(1.25f, 0.16f, 0.05f, 40).coloured(Color::hex(0x8496c4)) +
+                cylinder(1.05f, 0.22f, 0.05f, 40).coloured(Color::hex(0xdfe8fb)))
+            .mesh();
+    }();
+    Turntable& table = add_turntable(card, "planePoint").fill({36, 250, 36, 96});
+    table.count = shop.count();
+    table.make = make_plane;
+    Showcase& window = table.need<Showcase>();
+    window.camera().perspective = true;
+    window.camera().field_of_view = 10.5f;
+    window.look_down(16, {0, -0.12f, 0});
+    Model::make("Podium", podium, &window.stage(), {0, -0.78f, 0});
+    return table;
+}
+
+void build_hangar() {
+    Object::make("Camera").add<Camera>();
+    hub::begin_music(hub::add_music(Object::make("Music")), true);
+    Object& screen = ui::canvas("Screen");
+    gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
+    game.object().add<addMoneyInput>();
+    game.planeNum = shop.chosen();
+    game.coinText = add_number(screen, "gold_coin", "coinText", ui::Corner::top_right, {-28, -24});
+    add_number(screen, "trophy", "bestScore", ui::Corner::top_left, {28, -24})->text =
+        std::to_string(Preferences::integer(best_key));
+
+    Object& card = ui::card(screen, "Card").size(1320, 880).at(ui::Corner::centre, {0, -50});
+    ui::banner(card, "Title", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
+    game.planePoint = add_planes(card);
+
+    Object& facts = ui::row(card, "Facts", 70).at(ui::Corner::bottom, {0, 186}).size(1100, 84);
+    const auto fact = [&](const char* icon, const char* name, const char* caption) -> Object& {
+        Object& box = ui::box(facts, std::string(name) + "Box").size(330, 84);
+        ui::icon(box, "Icon", icon, std::string_view(icon) == "gold_coin" ? Color::white : look::warm_low)
+            .at(ui::Corner::left)
+            .size(68, 68);
+        ui::text(box, "Caption", caption, 44, look::faint_ink).at(ui::Corner::left, {76, 0}).size(110, 80);
+        ui::text(box, name, "0", 60).at(ui::Corner::right).size(140, 84)->style.weight = Weight::bold;
+        return box;
+    };
+    game.bulletCountText = fact("aim", "bulletCountText", "弹药").at("bulletCountText").need<Label>();
+    game.piece = fact("gold_coin", "pieceText", "价格");
+    game.pieceText = game.piece->at("pieceText").need<Label>();
+
+    Object& play = ui::button(card, "btnPlay", "开 始", ui::Style::good)
+                       .at(ui::Corner::bottom, {0, 44})
+                       .size(520, 136)
+                       .click([&game] { game.btnPlay(); });
+    game.btnPlayText = *play.get_in_children<Label>(true);
+
+    game.showText = ui::plate(screen, "showText").at(ui::Corner::centre, {0, 390}).size(760, 160).hidden().object();
+    game.showText->need<RoundBox>().set_color(look::good);
+    ui::text(*game.showText, "Words", "新飞机到手！", 84, Color::white).fill();
+
+    Object& no_money = ui::veil(screen, "noMoneyUI").hidden();
+    game.noMoneyUI = no_money;
+    Object& notice = ui::card(no_money, "Card").size(940, 600);
+    ui::icon(notice, "Coin", "gold_coin").at(ui::Corner::top, {0, -50}).size(130, 130);
+    ui::text(notice, "Words", "金币不够\n去隧道里多收集一些吧！", 56)
+        .at(ui::Corner::top, {0, -190})
+        .size(820, 170);
+    ui::button(notice, "Close", "好的").at(ui::Corner::bottom, {0, 44}).click([&no_money] {
+        no_money.set_active(false);
+    });
+}
+
+const GameScene entry{shop_scene, "A plane flies down a winding tunnel and shoots its way free", build_hangar};
+
+}  // namespace
+}  // namespace vt::plane_main

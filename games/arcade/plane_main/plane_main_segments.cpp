@@ -1,0 +1,142 @@
+#include "games/arcade/plane_main/plane_main_segments.h"
+
+#include <cmath>
+
+#include "engine/model/model.h"
+#include "engine/physics/collider3.h"
+#include "engine/scene/time.h"
+#include "games/arcade/plane_main/plane_main_models.h"
+#include "games/arcade/plane_main/plane_main_shots.h"
+#include "games/arcade/plane_main/plane_main_tunnel.h"
+
+namespace vt::plane_main {
+
+namespace {
+
+constexpr float depth = segment_length / 2;  // at which obstacles stand
+constexpr int coins = 5;
+
+struct Spinning : Component {
+    vec3 degrees_a_second{0};
+    void on_frame() override { transform().turn(degrees_a_second * Time::step()); }
+};
+
+void spin(Object& object, vec3 degrees_a_second) {
+    object.add<Spinning>([&](Spinning& it) { it.degrees_a_second = degrees_a_second; });
+}
+
+/// Where planes fly at that angle, upright as seen from the axis.
+Model& put(Object& segment, const char* name, const MeshPtr& mesh, float degrees, float z) {
+    const quat turn = from_degrees({0, 0, degrees});
+    Model& model = Model::make(name, mesh, &segment, turn * vec3(0, -orbit_radius, z));
+    model.transform().set_local_rotation(turn);
+    model.rim = 0;
+    return model;
+}
+
+void add_trigger(Object& object, vec3 size) {
+    object.add<BoxCollider3>([&](BoxCollider3& box) {
+        box.size = size;
+        box.trigger = true;
+    });
+}
+
+/// A little less than is seen: who only grazes it flies on.
+vec3 caught_by(Thing thing) {
+    return size_of(thing) - vec3(0.3f, 0, 0);
+}
+
+void add_obstacle(Object& segment, const Placed& placed) {
+    const bool breaks = breakable(placed.thing);
+    Model& model = put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees, depth);
+    Object& obstacle = model.object();
+    obstacle.set_tag(breaks ? "zhangaiDestroy" : "zhangai");
+    add_trigger(obstacle, caught_by(placed.thing));
+    if (placed.thing == Thing::turbine) spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
+    if (!breaks) return;
+    model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
+    obstacle.add<zhangaiDestroy>();
+}
+
+}  // namespace
+
+bool breakable(Thing thing) {
+    return thing == Thing::ice || thing == Thing::crate;
+}
+
+const std::vector<std::vector<Placed>>& ordinary_segments() {
+    using enum Thing;
+    static const std::vector<std::vector<Placed>> all{
+        {{pillar, 45}},
+        {{turbine, 70}},
+        {{mine, 60}},
+        {{pillar, 90}, {pillar, 270}},
+        {{turbine, 50}, {ice, 200}},
+        {{pillar, 180}, {crate, 290}},
+        {{ice, 30}, {ice, 150}},
+        {{crate, 100}},
+        {{ice, 300}, {pillar, 55}},
+        {{crate, 60}, {turbine, 180}}};
+    return all;
+}
+
+Rows rows_of(const std::vector<Placed>& segment, const WayFinder& finder) {
+    Row row = 0;
+    for (int place = 0; place < finder.places; ++place)
+        for (const Placed& placed : segment) {
+            const float degrees = 360.0f * static_cast<float>(place) / static_cast<float>(finder.places);
+            const float beside = std::abs(std::remainder(degrees - placed.degrees, 360.0f));
+            if (beside <= blocked_to_each_side(placed.thing)) row |= Row(1) << place;
+        }
+    return {row};
+}
+
+float blocked_to_each_side(Thing thing) {
+    return glm::degrees(std::atan((caught_by(thing).x + plane_size.x) / 2 / orbit_radius));
+}
+
+Object& make_empty_segment() {
+    Object& segment = Object::make("Segment");
+    segment.set_tag("hole");
+    // On the axis, where only what clears the segments away meets it.
+    segment.add<SphereCollider3>([](SphereCollider3& end) {
+        end.offset = {0, 0, segment_length};
+        end.trigger = true;
+    });
+    Model::make("Wall", wall_mesh(), &segment).rim = 0.4f;
+    Model::make("Lamps", lamps_mesh(), &segment).object().add<RandColor>();
+    return segment;
+}
+
+Object& make_ordinary(const std::vector<Placed>& plan) {
+    Object& segment = make_empty_segment();
+    for (const Placed& placed : plan) add_obstacle(segment, placed);
+    return segment;
+}
+
+Object& make_coin_segment() {
+    Object& segment = make_empty_segment();
+    for (int i = 0; i < coins; ++i) {
+        const float z = segment_length * (static_cast<float>(i) + 0.5f) / coins;
+        Object& coin = put(segment, "Coin", coin_mesh(), 0, z).object();
+        coin.set_tag("coin");
+        coin.transform().turn({0, 25.0f * static_cast<float>(i), 0});
+        coin.add<SphereCollider3>([](SphereCollider3& ball) {
+            ball.radius = 0.8f;
+            ball.trigger = true;
+        });
+        spin(coin, {0, 160, 0});
+    }
+    return segment;
+}
+
+Object& make_ammunition_segment() {
+    Object& segment = make_empty_segment();
+    Object& box = put(segment, "Ammunition", ammunition_mesh(), 0, depth).object();
+    box.set_tag("bulletObj");
+    add_trigger(box, vec3(2));
+    spin(box, {0, 90, 0});
+    return segment;
+}
+
+}  // namespace vt::plane_main

@@ -1,0 +1,98 @@
+#include "tests/app/script.h"
+
+namespace vt {
+namespace {
+
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+class PlaneMain : public testing::Test {
+  protected:
+    PlaneMain() { game_.seconds(1); }
+    ~PlaneMain() override { EXPECT_THAT(game_.log(), Not(HasSubstr("error: "))); }
+
+    void hold(const char* button, int finger) {
+        const Seen seen = *game_.find(button);
+        game_.press(seen.x, seen.y, finger);
+    }
+    void crash() {
+        for (int i = 0; i < 120 && !game_.shows("gameOverUI"); ++i) game_.seconds(1);
+        ASSERT_TRUE(game_.shows("gameOverUI"));
+        game_.seconds(1);
+    }
+    int number(const char* label) { return std::stoi(game_.text(label)); }
+
+    Script game_{{"Plane_main", "--size", "1024x768", "--seed", "5"}};
+};
+
+TEST_F(PlaneMain, SellsAPlaneThatIsThereForTheNextFlight) {
+    EXPECT_EQ(game_.text("btnPlay/Text"), "开 始");
+    game_.click("Next");
+    game_.seconds(0.5);
+    EXPECT_EQ(game_.text("pieceText"), "100");
+    game_.click("btnPlay");
+    game_.seconds(0.5);
+    EXPECT_TRUE(game_.shows("noMoneyUI"));
+    game_.click("noMoneyUI/Card/Close");
+    game_.say(":key insert");
+    game_.click("btnPlay");
+    game_.seconds(0.5);
+    EXPECT_EQ(game_.text("btnPlay/Text"), "开 始");
+    EXPECT_EQ(game_.text("coinText"), "900");
+    game_.seconds(2);
+    game_.click("btnPlay");
+    game_.seconds(1);
+    EXPECT_EQ(game_.text("bulletCountText"), "80");
+    game_.click("Pause");
+    game_.seconds(0.3);
+    game_.click("btnMain");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("plane_1")) << "the plane that was flown is shown first";
+    EXPECT_EQ(game_.text("coinText"), "900");
+}
+
+TEST_F(PlaneMain, FliesShootsCrashesOnceAndFliesAgain) {
+    game_.click("btnPlay");
+    game_.seconds(1);
+    hold("ButtonFire", 1);
+    game_.seconds(1);
+    game_.release(1);
+    EXPECT_LT(number("bulletCountText"), 50);
+    EXPECT_GE(number("bulletCountText"), 42);
+    crash();
+    const int score = number("scoreTextOver");
+    EXPECT_GT(score, 0);
+    EXPECT_EQ(game_.text("bestScoreText"), "0") << "the best from before the flight";
+    game_.click("gameOverUI/Card/btnRestart");
+    game_.seconds(1);
+    crash();
+    EXPECT_EQ(number("bestScoreText"), score);
+    EXPECT_THAT(game_.record().ScoresList, IsEmpty());
+}
+
+TEST_F(PlaneMain, ARestartOutOfThePauseFliesOn) {
+    game_.click("btnPlay");
+    game_.seconds(1);
+    game_.click("Pause");
+    game_.seconds(1);
+    game_.click("PauseWindow/Card/btnRestart");
+    game_.seconds(1);
+    crash();  // only a flight that goes on can end
+}
+
+TEST_F(PlaneMain, EachThumbStopsItsOwnRollOnly) {
+    game_.click("btnPlay");
+    game_.seconds(0.5);
+    hold("ButtonLeft", 1);
+    game_.frames(10);
+    hold("ButtonRight", 2);
+    game_.frames(10);
+    game_.release(1);
+    game_.seconds(0.4);
+    EXPECT_GT(game_.find("plane_0")->x, 512 + 40) << "the roll to the right goes on, ahead of the camera";
+    game_.release(2);
+}
+
+}  // namespace
+}  // namespace vt
