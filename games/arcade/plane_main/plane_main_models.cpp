@@ -14,7 +14,6 @@ using namespace solids;
 const Color ink = Color::hex(0x141a30), steel = Color::hex(0x39435f), light_steel = Color::hex(0x8f9dbf);
 const Color warning = Color::hex(0xffe08a), pale = Color::hex(0xffffff), grey = Color::hex(0xb8bfd0);
 constexpr float line_width = 0.07f;
-constexpr float to_wall = pipe_radius - orbit_radius;
 constexpr int sides = 16;
 
 MeshPtr with_line(const Solid& solid) {
