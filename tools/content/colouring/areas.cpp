@@ -14,15 +14,6 @@ constexpr double slit = 0.001 * unit;
 /// What is smaller came about where two lines run side by side.
 constexpr double least_piece = 0.03 * unit * unit;
 
-Paths combined(ClipType type, const Paths& first, const Paths& second) {
-    Clipper clipper;
-    clipper.AddPaths(first, ptSubject, true);
-    clipper.AddPaths(second, ptClip, true);
-    Paths result;
-    clipper.Execute(type, result, pftNonZero, pftNonZero);
-    return result;
-}
-
 /// Grown by that much, or shrunk by a negative number.
 Paths grown(const Paths& region, double by) {
     ClipperOffset offset(2, 0.002 * unit);

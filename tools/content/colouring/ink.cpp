@@ -87,15 +87,6 @@ Paths line(const Path& path, double width) {
     return pen.trace();
 }
 
-Paths combined(ClipType type, const Paths& first, const Paths& second) {
-    Clipper clipper;
-    clipper.AddPaths(first, ptSubject, true);
-    clipper.AddPaths(second, ptClip, true);
-    Paths result;
-    clipper.Execute(type, result, pftNonZero, pftNonZero);
-    return result;
-}
-
 }  // namespace
 
 std::string svg_path(const Paths& paths) {

@@ -170,12 +170,7 @@ struct PageReader {
                                         [&](const Stroke& stroke) { return stroke.name == area; });
         if (area.empty() || found == page.strokes.end())
             throw std::runtime_error("no area " + area + " comes before this one");
-        ClipperLib::Clipper clipper;
-        clipper.AddPaths(found->paths, ClipperLib::ptSubject, true);
-        clipper.AddPaths(paths, ClipperLib::ptClip, true);
-        ClipperLib::Paths part;
-        clipper.Execute(ClipperLib::ctIntersection, part, ClipperLib::pftNonZero, ClipperLib::pftNonZero);
-        return part;
+        return combined(ClipperLib::ctIntersection, found->paths, paths);
     }
 };
 
@@ -196,6 +191,16 @@ void start_element(GMarkupParseContext* context, const char* element, const char
 }
 
 }  // namespace
+
+ClipperLib::Paths combined(ClipperLib::ClipType type, const ClipperLib::Paths& first,
+                           const ClipperLib::Paths& second) {
+    ClipperLib::Clipper clipper;
+    clipper.AddPaths(first, ClipperLib::ptSubject, true);
+    clipper.AddPaths(second, ClipperLib::ptClip, true);
+    ClipperLib::Paths result;
+    clipper.Execute(type, result, ClipperLib::pftNonZero, ClipperLib::pftNonZero);
+    return result;
+}
 
 Page read_page(const std::filesystem::path& file) {
     PageReader reader{file, {file.stem().string(), {}, {}}, 0, {}, {}};

@@ -39,6 +39,10 @@ struct Page {
     std::vector<Stroke> strokes;
 };
 
+/// The areas within both, either or the first alone, as the type says.
+ClipperLib::Paths combined(ClipperLib::ClipType type, const ClipperLib::Paths& first,
+                           const ClipperLib::Paths& second);
+
 Page read_page(const std::filesystem::path& file);
 
 }  // namespace content
