@@ -27,16 +27,7 @@ void TK_FollowerController::SetPosition(Cell position) {
 Sequence TK_FollowerController::JumpToPositionCR(Cell position) {
     if (position == crrPosition_) co_return;
     isMoving_ = true;
-    TK_SoundManager& sounds = *TK_SoundManager::Instance;
-    sounds.PlaySound(sounds.jump);
-    need<Animator>().trigger("Jump");
-    const vec3 start = transform().local_position(), target = place_of(position);
-    face(object(), target - start);
-    for (float t = 0; t < jumpStepTime;) {
-        co_await next_frame();
-        t += Time::step();
-        transform().set_local_position(glm::mix(start, target, std::min(t / jumpStepTime, 1.0f)));
-    }
+    co_await hop(object(), place_of(position), jumpStepTime);
     crrPosition_ = position;
     isMoving_ = false;
 }

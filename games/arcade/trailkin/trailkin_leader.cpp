@@ -23,6 +23,19 @@ void face(Object& object, vec3 direction) {
     object.transform().set_local_rotation(look_rotation(glm::normalize(direction)));
 }
 
+Sequence hop(Object& jumper, vec3 target, float seconds) {
+    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    sounds.PlaySound(sounds.jump);
+    jumper.need<Animator>().trigger("Jump");
+    const vec3 start = jumper.transform().local_position();
+    face(jumper, target - start);
+    for (float t = 0; t < seconds;) {
+        co_await next_frame();
+        t += Time::step();
+        jumper.transform().set_local_position(glm::mix(start, target, std::min(t / seconds, 1.0f)));
+    }
+}
+
 void TK_LeaderController::SetPosition(Cell position, Cell lastJumpCeil) {
     lastJumpCeil_ = lastJumpCeil;
     currentCeil_ = position;
@@ -69,17 +82,8 @@ Sequence TK_LeaderController::JumpToPositionCR(Cell position) {
     isMoving_ = true;
     co_await seconds(delayBetweenJump);
     make_step_effect(transform().position());
-    TK_SoundManager& sounds = *TK_SoundManager::Instance;
-    sounds.PlaySound(sounds.jump);
     play_note(position - currentCeil_, 0.6f);
-    need<Animator>().trigger("Jump");
-    const vec3 start = transform().local_position(), target = place_of(position);
-    face(object(), target - start);
-    for (float t = 0; t < jumpStepTime;) {
-        co_await next_frame();
-        t += Time::step();
-        transform().set_local_position(glm::mix(start, target, std::min(t / jumpStepTime, 1.0f)));
-    }
+    co_await hop(object(), place_of(position), jumpStepTime);
     lastJumpCeil_ = currentCeil_;
     currentCeil_ = position;
     isMoving_ = false;

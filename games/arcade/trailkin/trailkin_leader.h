@@ -48,5 +48,7 @@ class TK_LeaderController : public Component {
 
 /// Turns an object about the upright axis to look along the ground.
 void face(Object& object, vec3 direction);
+/// Mother or young jumps there, with its sound.
+Sequence hop(Object& jumper, vec3 target, float seconds);
 
 }  // namespace vt::trailkin

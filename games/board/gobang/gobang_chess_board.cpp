@@ -23,10 +23,10 @@ void GobangChessBoard::on_fixed_step() {
 
 bool GobangChessBoard::PlayChess(Cell pos) {
     if (!gameStart) return false;
-    pos = {std::clamp(pos.i, 0, board_cells - 1), std::clamp(pos.j, 0, board_cells - 1)};
+    pos = {std::clamp(pos.x, 0, board_cells - 1), std::clamp(pos.y, 0, board_cells - 1)};
     if (!grid.free(pos)) return false;
     Object& stone = prefabs(*parent, turn);
-    stone.transform().set_local_position(vec3(pos.i - middle, pos.j - middle, 0));
+    stone.transform().set_local_position(vec3(pos.x - middle, pos.y - middle, 0));
     chessStack.push_back(stone);
     grid[pos] = turn;
     if (CheckWinner(pos)) GameEnd();
@@ -48,8 +48,8 @@ bool GobangChessBoard::CheckWinner(Cell pos) {
 /// The stones of the mover's colour that lie in one row through that cell, without a gap.
 std::vector<Cell> GobangChessBoard::row(Cell pos, Cell offset) const {
     std::vector<Cell> cells{pos};
-    for (Cell at = pos + offset; at.on_board() && grid[at] == turn; at = at + offset) cells.push_back(at);
-    for (Cell at = pos - offset; at.on_board() && grid[at] == turn; at = at - offset) cells.push_back(at);
+    for (Cell at = pos + offset; on_board(at) && grid[at] == turn; at = at + offset) cells.push_back(at);
+    for (Cell at = pos - offset; on_board(at) && grid[at] == turn; at = at - offset) cells.push_back(at);
     return cells;
 }
 

@@ -105,10 +105,9 @@ void GobangShow::end(ChessType colour) {
     const std::string words = black ? "黑棋胜！" : "白棋胜！";
     const int winning = black ? GobangGameManager::black_seat() : GobangGameManager::white_seat();
     const int losing = black ? GobangGameManager::white_seat() : GobangGameManager::black_seat();
-    const bool computer_won = winning != person && winning != second_person;
-    const bool person_lost = computer_won && (losing == person || losing == second_person);
-    hub::play(person_lost ? "Lose" : "Win");
-    if (!computer_won) ui::celebrate(*canvas);
+    const auto is_person = [](int seat) { return seat == person || seat == second_person; };
+    hub::play(!is_person(winning) && is_person(losing) ? "Lose" : "Win");
+    if (is_person(winning)) ui::celebrate(*canvas);
     tip->set_turn(black ? 0 : 1);
     tip->say(words, TurnTip::Tone::end);
     winner->set_text(words);

@@ -56,7 +56,7 @@ float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour) {
     static const Values values = values_of(runs, true);
     Window window;
     const auto grow = [&](Cell way, void (Window::*add)(bool)) {
-        for (Cell at = cell + way; at.on_board() && window.length() <= 7; at = at + way) {
+        for (Cell at = cell + way; on_board(at) && window.length() <= 7; at = at + way) {
             const bool own = grid[at] == colour;
             if (own || grid.free(at)) (window.*add)(own);
             if (!own) return;
@@ -79,7 +79,7 @@ float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour) {
     while (window.length() <= 6 && (sides[0].open || sides[1].open)) {
         Side& side = sides[turn];
         const int other = sides[1 - turn].open ? 1 - turn : turn;
-        if (!side.open || !side.next.on_board()) {
+        if (!side.open || !on_board(side.next)) {
             side.open = false;
             turn = other;
             continue;
@@ -108,8 +108,8 @@ float cell_value(const Grid& grid, Cell cell, LineValue line) {
 Cell best_cell(const Grid& grid, LineValue line) {
     Cell best;
     float highest = 0;
-    for (Cell cell; cell.i < board_cells; ++cell.i)
-        for (cell.j = 0; cell.j < board_cells; ++cell.j) {
+    for (Cell cell; cell.x < board_cells; ++cell.x)
+        for (cell.y = 0; cell.y < board_cells; ++cell.y) {
             if (!grid.free(cell)) continue;
             const float value = cell_value(grid, cell, line);
             if (value < highest) continue;
@@ -121,8 +121,8 @@ Cell best_cell(const Grid& grid, LineValue line) {
 
 std::vector<GobangMiniMaxNode> GetList(const Grid& grid, ChessType chess, int mySelf) {
     std::vector<GobangMiniMaxNode> list;
-    for (Cell cell; cell.i < board_cells; ++cell.i)
-        for (cell.j = 0; cell.j < board_cells; ++cell.j) {
+    for (Cell cell; cell.x < board_cells; ++cell.x)
+        for (cell.y = 0; cell.y < board_cells; ++cell.y) {
             if (!grid.free(cell)) continue;
             const float value = cell_value(grid, cell, window_value);
             const GobangMiniMaxNode node{chess, cell, {}, mySelf == 1 ? value : -value};

@@ -3,25 +3,23 @@
 #include <array>
 #include <vector>
 
+#include "games/common/cells.h"
+
 namespace vt::gobang {
 
 enum class ChessType { Watch, Black, White };
 
 constexpr int board_cells = 15;
 
-struct Cell {
-    int i = 0, j = 0;  // along x and along y
-    bool operator==(const Cell&) const = default;
-    Cell operator+(Cell step) const { return {i + step.i, j + step.j}; }
-    Cell operator-(Cell step) const { return {i - step.i, j - step.j}; }
-    bool on_board() const { return i >= 0 && j >= 0 && i < board_cells && j < board_cells; }
-};
+inline bool on_board(Cell cell) {
+    return Cells{board_cells, board_cells}.has(cell);
+}
 
 /// The stones on the board.
 class Grid {
   public:
-    ChessType operator[](Cell cell) const { return cells_[cell.i][cell.j]; }
-    ChessType& operator[](Cell cell) { return cells_[cell.i][cell.j]; }
+    ChessType operator[](Cell cell) const { return cells_[cell.x][cell.y]; }
+    ChessType& operator[](Cell cell) { return cells_[cell.x][cell.y]; }
     bool free(Cell cell) const { return (*this)[cell] == ChessType::Watch; }
 
   private:

@@ -22,10 +22,10 @@ void GobangPlayer::play(Cell cell) {
 
 void GobangPlayer::PlayeChess() {
     for (const Pointer& touch : Input::touches()) {
-        if (!touch.pressed || touch.on_ui) continue;
+        if (!touch.pressed) continue;
         const vec3 place = Camera::main()->to_world(touch.position);
         const Cell cell{static_cast<int>(place.x + half), static_cast<int>(place.y + half)};
-        if (cell.on_board()) return play(cell);
+        if (on_board(cell)) return play(cell);
     }
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "engine/input/input.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -13,6 +12,7 @@
 #include "games/board/towers3d/towers3d_colors.h"
 #include "games/board/towers3d/towers3d_show.h"
 #include "games/board/towers3d/towers3d_ui_manager.h"
+#include "games/common/swipe.h"
 
 namespace vt::towers3d {
 namespace {
@@ -32,11 +32,6 @@ void remove(Object& block) {
 }
 
 }  // namespace
-
-bool tapped() {
-    const std::vector<Pointer>& touches = Input::touches();
-    return std::any_of(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; });
-}
 
 void TowersObstacle::InitBlock(float speed, int blockIndex, float positionY) {
     yPos = positionY;
@@ -128,7 +123,7 @@ void TowersGameManager::on_frame() {
     if (!playing()) return;
     if (fallen_)
         GameOver();
-    else if (!dropping && Time::now() - new_since_ > unseen_seconds && tapped())
+    else if (!dropping && Time::now() - new_since_ > unseen_seconds && pressed_half() != Way::none)
         DropObstacle();
 }
 

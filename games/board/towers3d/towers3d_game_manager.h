@@ -100,7 +100,4 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     bool dropping = false;
 };
 
-/// Whether a finger has just come down, and not on a button.
-bool tapped();
-
 }  // namespace vt::towers3d

@@ -7,6 +7,7 @@
 #include "engine/ui/build.h"
 #include "games/board/towers3d/towers3d_audio.h"
 #include "games/board/towers3d/towers3d_game_manager.h"
+#include "games/common/swipe.h"
 
 namespace vt::towers3d {
 namespace {
@@ -40,7 +41,7 @@ void TowersUIManager::show(TowersGameState state) {
 void TowersUIManager::on_frame() {
     show_hint();
     if (gameState != TowersGameState::MENU) return;
-    if (!clicked && tapped()) {
+    if (!clicked && pressed_half() != Way::none) {
         click_sound();
         TowersAudioManager::Instance->PlayMusic(TowersAudioManager::Instance->gameMusic);
         ShowGameplay();

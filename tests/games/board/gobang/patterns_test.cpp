@@ -60,7 +60,7 @@ TEST(GobangPatterns, OfEqualCellsTheLastIsChosenAndAFullBoardHasNone) {
     EXPECT_EQ(best_cell(grid, run_value), (Cell{14, 14}));
     for (int i = 0; i < board_cells; ++i)
         for (int j = 0; j < board_cells; ++j) grid[{i, j}] = (i + j / 2) % 2 ? Black : White;
-    EXPECT_FALSE(searched_cell(grid, Black).on_board());
+    EXPECT_FALSE(on_board(searched_cell(grid, Black)));
     EXPECT_TRUE(GetList(grid, Black, 1).empty());
 }
 
