@@ -1,0 +1,80 @@
+// What stands where when a creature sets out around its planet, and the entry that names the scene.
+
+#include "engine/physics/collider2.h"
+#include "games/arcade/spindrel/spindrel_cameras.h"
+#include "games/arcade/spindrel/spindrel_figure.h"
+#include "games/arcade/spindrel/spindrel_game_manager.h"
+#include "games/arcade/spindrel/spindrel_generator.h"
+#include "games/arcade/spindrel/spindrel_planet.h"
+#include "games/arcade/spindrel/spindrel_things.h"
+#include "games/arcade/template/animals.h"
+#include "hub/game.h"
+
+namespace vt::spindrel {
+namespace {
+
+constexpr vec3 start{0, planet_radius + 0.6f, 0};
+
+void make_frame() {
+    arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};
+    for (int i = 0; i < creatures; ++i) {
+        contents.characters.emplace_back([i]() -> Object& { return make_creature(i); });
+        contents.row.emplace_back([i]() -> Object& { return make_portrait(i); });
+    }
+    add_frame<arcade::SpindrelUIManager>(contents);
+}
+
+void make_camera() {
+    Camera& camera = add_camera();
+    camera.object().set_name("Main Camera");
+    camera.transform().set_local_position(start + vec3(0, 0, -10));
+    camera.object().add<SpindrelCameraController>();
+}
+
+/// Carries all that goes around the planet with the creature.
+Object& make_rig() {
+    Object& rig = Object::make("Rig");
+    rig.transform().set_local_position({0, 32.5f, 0});
+    rig.add<SpindrelTargetCameraController>();
+
+    Object& edge = Object::make("BoundLeft", rig);
+    edge.transform().set_local_position({-6, -0.5f, 0});
+    edge.add<BoxCollider2>([](BoxCollider2& box) {
+        box.size = {0.4f, 17};
+        box.trigger = true;
+    });
+    edge.add<SpindrelBoundLeft>();
+
+    Object& generator = Object::make("Generator", rig);
+    generator.transform().set_local_position({17, 0, 0});  // out of view on the longest phones
+    generator.set_active(false);
+    generator.add<SpindrelGeneratorManager>([](SpindrelGeneratorManager& it) {
+        it.availableFoods = foods();
+        it.availableTrees = trees();
+        it.availableCoins = {make_coin};
+        it.magnetItem = make_magnet;
+        it.starItem = make_star;
+    });
+    return rig;
+}
+
+void build_scene() {
+    make_frame();
+    make_planet();
+    make_camera();
+    Object& rig = make_rig();
+    Object::make("GameManager").add<SpindrelGameManager>([&](SpindrelGameManager& it) {
+        it.generatorManager = rig.at("Generator");
+        it.targetCameraController = rig.need<SpindrelTargetCameraController>();
+        it.startPlayerPosition = start;
+        it.starFrequency = 0.1f;
+        it.coinFrequency = 0.6f;
+        it.targetFrameRate = 60;
+    });
+}
+
+const GameScene scene{"Spindrel", "A creature circles a small planet and eats before the food turns bad",
+                      build_scene};
+
+}  // namespace
+}  // namespace vt::spindrel
