@@ -81,8 +81,7 @@ void SpindrelEnemy::move_by(float pace) {
     object().set_parent(&SpindrelGameManager::Instance->targetCameraController->object());
     if (!target) return;
     const vec3 to = target->transform().local_position();
-    transform().set_local_position(
-        move_towards(transform().local_position(), to, pace * Time::step()));
+    transform().set_local_position(move_towards(transform().local_position(), to, pace * Time::step()));
 }
 
 Sequence SpindrelEnemy::UpLevel() {

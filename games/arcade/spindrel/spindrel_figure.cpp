@@ -49,7 +49,8 @@ void Figure::on_created() {
     Object& whole = Object::make("Whole", object());
     whole_ = whole;
     for (std::size_t i = 0; i < feet_.size(); ++i) {
-        Sprite& foot = add_sprite(whole, "Foot", vec2(0), picture(own.foot), foot_width, layers::creature - 1);
+        Sprite& foot =
+            add_sprite(whole, "Foot", vec2(0), picture(own.foot), foot_width, layers::creature - 1);
         foot.pivot = {0.45f, 0.9f};
         feet_[i] = foot.object();
     }

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/draw/color.h"
+#include "engine/draw/sprite.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/object.h"
 
@@ -18,7 +18,10 @@ class SpindrelFood : public Component {
     float timeToReachTarget = 0.5f;
     float boundMove = 2;  // the length of the way that it goes up and down
     float maxSpeed = 4;
+
     Color crumbs;  // when it is eaten
+    Ref<Sprite> look;
+    std::shared_ptr<const Picture> sad;  // its looks when it was missed
 
     int level = 0;  // rises with the score; below 1 it stands still
     float speed = 0;
@@ -29,6 +32,9 @@ class SpindrelFood : public Component {
     void on_frame() override;
 
   private:
+    void bob();
+    bool is_missed() const;
+
     vec3 pointCenter{0};
     vec3 boundPos{0};
     float direction_ = 1;  // 1: towards the planet

@@ -6,8 +6,8 @@
 
 namespace vt::spindrel {
 
-/// Goes ahead of the creature, out of view, and leaves food and other things in its way. Plants trees where it
-/// walks.
+/// Goes ahead of the creature, out of view, and leaves food and other things in its way. Plants trees where
+/// it walks.
 class SpindrelGeneratorManager : public Component {
   public:
     std::vector<Template> availableFoods;

@@ -56,10 +56,8 @@ void SpindrelMagnet::on_trigger_stay(const Contact& contact) {
     Transform& other = contact.other.transform();
     const std::string& tag = contact.other.tag();
     const vec3 here = transform().position();
-    if (isPlayerEatMagnet && (tag == "Food" || tag == "Coin") &&
-        glm::distance(other.position(), here) > near)
-        other.set_position(
-            move_towards(other.position(), here, static_cast<float>(speed) * Time::step()));
+    if (isPlayerEatMagnet && (tag == "Food" || tag == "Coin") && glm::distance(other.position(), here) > near)
+        other.set_position(move_towards(other.position(), here, static_cast<float>(speed) * Time::step()));
     if (tag == "Player") transform().set_position(move_towards(here, other.position(), longest_step));
 }
 

@@ -29,7 +29,7 @@ class SpindrelMagnet : public Component {
 class SpindrelProtecter : public Component {
   public:
     Ref<Object> target;
-    bool canKill = false;  // awake
+    bool canKill = false;   // awake
     bool isActive = false;  // has been woken once
     int speed = 12;
 

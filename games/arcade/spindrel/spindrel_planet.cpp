@@ -15,11 +15,11 @@ namespace {
 
 constexpr int lands = 3;
 constexpr float land_width = 360.0f / lands;
-constexpr float half_sea = 13;       // degrees
-constexpr float shore = 5;           // over which the water sinks to the ground
-constexpr float picture_width = 30;  // degrees that a land's picture covers
+constexpr float half_sea = 13;                               // degrees
+constexpr float shore = 5;                                   // over which the water sinks to the ground
+constexpr float picture_width = 30;                          // degrees that a land's picture covers
 constexpr float above_ground = 1.44f, below_ground = 9.03f;  // units of it
-constexpr float seen_aside = 44;     // degrees on each side of the camera
+constexpr float seen_aside = 44;                             // degrees on each side of the camera
 
 float middle_of_sea(int number) {
     return land_width * (static_cast<float>(number) + 0.5f);
@@ -57,8 +57,20 @@ class Land : public Rim {
 
   protected:
     void draw_piece(Batch& batch, float from, float to) override {
-        // One land goes over into the next under the sea.
-        constexpr float fade = 4;
+        // One land goes over into the next under the sea, so finely that no steps are seen.
+        constexpr int steps = 12;
+        if (std::abs(std::remainder((from + to) / 2 - land_width / 2, land_width)) > fade)
+            return draw_part(batch, from, to);
+        for (int i = 0; i < steps; ++i) {
+            const float step = (to - from) / steps;
+            draw_part(batch, from + step * static_cast<float>(i), from + step * static_cast<float>(i + 1));
+        }
+    }
+
+  private:
+    static constexpr float fade = 4;  // degrees on each side
+
+    void draw_part(Batch& batch, float from, float to) const {
         const float middle = (from + to) / 2;
         const float since_sea = std::remainder(middle - land_width / 2, land_width);
         const int here = static_cast<int>(std::floor((middle + land_width / 2) / land_width));
@@ -71,8 +83,6 @@ class Land : public Rim {
             draw_land(batch, here, from, to, 1);
         }
     }
-
-  private:
     void draw_land(Batch& batch, int number, float from, float to, float opacity) const {
         const auto land = static_cast<std::size_t>((number % lands + lands) % lands);
         const Picture& picture = *pictures[land];
@@ -84,8 +94,7 @@ class Land : public Rim {
                    piece(from, to, planet_radius - below_ground, planet_radius + above_ground),
                    {vec2(u(left), low.y), {u(right), low.y}, {u(right), high.y}, {u(left), high.y}},
                    Color::white.with_alpha(opacity));
-        batch.quad(piece(from, to, 0, planet_radius - below_ground + 0.02f),
-                   cores[land].with_alpha(opacity));
+        batch.quad(piece(from, to, 0, planet_radius - below_ground + 0.02f), cores[land].with_alpha(opacity));
     }
 };
 
@@ -97,7 +106,7 @@ class Sea : public Rim {
 
   protected:
     void draw_piece(Batch& batch, float from, float to) override {
-        constexpr float finer = 0.5f;
+        constexpr float finer = 0.25f;
         for (float angle = from; angle < to; angle += finer) draw_water(batch, angle, angle + finer);
     }
 
@@ -105,7 +114,8 @@ class Sea : public Rim {
     static float surface(float angle) {
         const float water = water_at(angle);
         const auto now = static_cast<float>(std::fmod(Time::now(), 628.3185));
-        const float ripple = 0.05f * std::sin(angle * 1.9f + now * 2.6f) + 0.03f * std::sin(angle * 4.1f - now * 2);
+        const float ripple =
+            0.05f * std::sin(angle * 1.9f + now * 2.6f) + 0.03f * std::sin(angle * 4.1f - now * 2);
         return planet_radius + water + ripple * std::min(water * 3, 1.0f);
     }
     void draw_water(Batch& batch, float from, float to) const {
@@ -129,7 +139,8 @@ void add_sea_triggers(Object& planet) {
             water.trigger = true;
             const float middle = middle_of_sea(i);
             for (float angle = -half_sea; angle <= half_sea; angle += 1)
-                water.points.emplace_back(place_at(middle + angle, planet_radius + water_at(middle + angle) + 0.01f));
+                water.points.emplace_back(
+                    place_at(middle + angle, planet_radius + water_at(middle + angle) + 0.01f));
             for (float angle = half_sea; angle >= -half_sea; angle -= 1)
                 water.points.emplace_back(place_at(middle + angle, planet_radius - 0.3f));
         });

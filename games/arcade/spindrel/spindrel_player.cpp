@@ -8,6 +8,7 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_items.h"
+#include "hub/game.h"
 
 namespace vt::spindrel {
 namespace {
@@ -44,8 +45,19 @@ void SpindrelPlayerController::on_frame() {
     const Pointer& finger = Input::pointer();
     const bool flies = !isDead && (finger.down || finger.pressed);
     pulled_ = true;
+    if (flies && finger.pressed) take_off();
     if (flies) fly();
     if (!isDead) move_limbs(flies);
+}
+
+void SpindrelPlayerController::take_off() {
+    hub::play("SpindrelFlap", 0.6f);
+    figure_->squash(0.12f);
+    if (SpindrelGameManager::isPlayerWalking && !in_water_) show_dust(foot_place());
+}
+
+vec3 SpindrelPlayerController::foot_place() const {
+    return shown_place() - vec3(outwards() * 0.55f, 0);
 }
 
 void SpindrelPlayerController::fly() {
@@ -58,7 +70,10 @@ void SpindrelPlayerController::fly() {
 void SpindrelPlayerController::move_limbs(bool flies) {
     using Motion = Figure::Motion;
     const bool walks = SpindrelGameManager::isPlayerWalking && !flies;
-    figure_->motion = flies ? Motion::flies : !walks ? Motion::sinks : in_water_ ? Motion::swims : Motion::walks;
+    figure_->motion = flies       ? Motion::flies
+                      : !walks    ? Motion::sinks
+                      : in_water_ ? Motion::swims
+                                  : Motion::walks;
 }
 
 void SpindrelPlayerController::on_fixed_step() {
@@ -122,6 +137,11 @@ void SpindrelPlayerController::on_trigger_exit(const Contact& contact) {
 }
 
 void SpindrelPlayerController::Walking() {
+    if (!in_water_) {
+        figure_->squash(-0.14f);
+        show_dust(foot_place());
+        hub::play("Land", 0.3f);
+    }
     SpindrelGameManager::isPlayerWalking = true;
     PlayerWalking();
 }

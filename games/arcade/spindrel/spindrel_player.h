@@ -37,6 +37,8 @@ class SpindrelPlayerController : public Component {
     vec2 outwards() const;
     void fly();
     void enableGravity();
+    vec3 foot_place() const;
+    void take_off();
     void move_limbs(bool flies);
     void Walking();
     Sequence Die();
@@ -48,7 +50,7 @@ class SpindrelPlayerController : public Component {
     Ref<Body2> playerRigidbody;
     Ref<Figure> figure_;
     Ref<Particles> splash_;
-    bool pulled_ = true;     // not while it hovers below the ceiling
+    bool pulled_ = true;  // not while it hovers below the ceiling
     bool in_water_ = false;
     float height_before_ = 0;  // in the rig's frame, before the last fixed step
 };

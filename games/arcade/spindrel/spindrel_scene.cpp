@@ -1,10 +1,12 @@
 // What stands where when a creature sets out around its planet, and the entry that names the scene.
 
 #include "engine/physics/collider2.h"
+#include "engine/ui/build.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_figure.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_generator.h"
+#include "games/arcade/spindrel/spindrel_guide.h"
 #include "games/arcade/spindrel/spindrel_planet.h"
 #include "games/arcade/spindrel/spindrel_things.h"
 #include "games/arcade/template/animals.h"
@@ -63,6 +65,8 @@ void build_scene() {
     make_planet();
     make_camera();
     Object& rig = make_rig();
+    Object& screen = ui::canvas("Screen");
+    Object::make("Guide").add<Guide>([&](Guide& it) { it.canvas = screen; });
     Object::make("GameManager").add<SpindrelGameManager>([&](SpindrelGameManager& it) {
         it.generatorManager = rig.at("Generator");
         it.targetCameraController = rig.need<SpindrelTargetCameraController>();

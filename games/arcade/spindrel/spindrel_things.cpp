@@ -5,6 +5,7 @@
 
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
+#include "engine/motion/tween.h"
 #include "engine/physics/collider2.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -12,6 +13,7 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_figure.h"
+#include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_generator.h"
 #include "games/arcade/spindrel/spindrel_items.h"
 #include "games/arcade/spindrel/spindrel_layers.h"
@@ -57,8 +59,8 @@ void add_ring(Object& owner, float radius, float width, const Color& color, int 
 /// Rocks, breathes or turns for ever, each in its own time.
 class Sways : public Component {
   public:
-    float degrees = 0;   // to each side
-    float breath = 0;    // share of its size
+    float degrees = 0;  // to each side
+    float breath = 0;   // share of its size
     float seconds = 1.6f;
     bool spins = false;  // as a coin does
 
@@ -126,18 +128,35 @@ Object& make_enemy(const FoodKind& kind) {
 Object& make_food(const FoodKind& kind) {
     return build_asleep([&]() -> Object& {
         Object& food = make_tagged("Food", "Food");
-        add_look(food, picture(std::string("food_") + kind.name), 1.5f, layers::things, [](Sways& sways) {
-            sways.degrees = 8;
-            sways.breath = 0.03f;
-        });
+        Sprite& look =
+            add_look(food, picture(std::string("food_") + kind.name), 1.7f, layers::things, [](Sways& sways) {
+                sways.degrees = 8;
+                sways.breath = 0.03f;
+            });
         add_trigger(food, 0.5f);
-        food.add<SpindrelFood>([&kind](SpindrelFood& it) {
+        food.add<SpindrelFood>([&](SpindrelFood& it) {
+            it.look = look;
+            it.sad = picture(std::string("sad_") + kind.name);
             it.enemyAvailable = [&kind]() -> Object& { return make_enemy(kind); };
             it.crumbs = kind.crumbs;
         });
         return food;
     });
 }
+
+/// While there is an enemy, a star that sleeps shows what it would do to it.
+class Wish : public Component {
+  public:
+    Ref<Object> bubble;
+    void on_created() override { bubble->set_active(false); }
+    void on_frame() override {
+        const bool wishes = !need<SpindrelProtecter>().isActive && !SpindrelGameManager::enemys.empty();
+        if (wishes == bubble->active_self()) return;
+        bubble->set_active(wishes);
+        bubble->transform().set_local_scale(0.01f);
+        scale_to(*bubble, 1, 0.3f).ease(ease::out_back);
+    }
+};
 
 Object& make_tree(const char* name, float width) {
     return build_asleep([&]() -> Object& {
@@ -156,7 +175,8 @@ Object& make_creature(int number) {
         Object& creature = make_tagged("Player", "Player");
         add_figure(Object::make("Figure", creature), number);
         Object& around = Object::make("Around", creature);
-        add_ring(Object::make("Ring", around), 1.05f, 0.05f, Color::white.with_alpha(0.55f), layers::things - 1);
+        add_ring(Object::make("Ring", around), 1.05f, 0.05f, Color::white.with_alpha(0.55f),
+                 layers::things - 1);
 
         Object& range = Object::make("Range", creature);
         range.set_tag("PlayerRange");
@@ -199,7 +219,8 @@ Object& make_portrait(int number) {
 
 std::vector<Template> foods() {
     std::vector<Template> all;
-    for (const FoodKind& kind : food_kinds) all.emplace_back([&kind]() -> Object& { return make_food(kind); });
+    for (const FoodKind& kind : food_kinds)
+        all.emplace_back([&kind]() -> Object& { return make_food(kind); });
     return all;
 }
 
@@ -258,6 +279,9 @@ Object& make_star() {
         });
         add_trigger(star, 0.55f);
         star.add<SpindrelProtecter>();
+        Sprite& bubble = add_sprite(star, "Wish", {0.4f, 0.35f}, picture("wish"), 1.5f, layers::things + 1);
+        bubble.pivot = {0.1f, 0.05f};
+        star.add<Wish>([&](Wish& wish) { wish.bubble = bubble.object(); });
         return star;
     });
 }

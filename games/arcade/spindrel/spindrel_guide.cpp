@@ -1,0 +1,33 @@
+#include "games/arcade/spindrel/spindrel_guide.h"
+
+#include "engine/input/input.h"
+#include "engine/scene/time.h"
+#include "games/arcade/spindrel/spindrel_game_manager.h"
+#include "games/common/gesture.h"
+
+namespace vt::spindrel {
+
+void Guide::on_created() {
+    SpindrelGameManager::GameStateChanged.tell(*this, [this](SpindrelGameState state, SpindrelGameState) {
+        if (state == SpindrelGameState::GameOver) hide();
+    });
+}
+
+void Guide::on_frame() {
+    if (understood_ || !SpindrelGameManager::is_playing()) return;
+    if (Input::pointer().pressed) {
+        understood_ = true;
+        return hide();
+    }
+    // Who has played before is not bothered at once.
+    const float patience = SpindrelGameManager::GameCount() == 0 ? 0.4f : 3;
+    waited_ += Time::step();
+    if (!hand_ && waited_ > patience) hand_ = show_gesture(*canvas, Gesture::hold, "按住往上飞，松手就落下");
+}
+
+void Guide::hide() {
+    if (hand_) destroy(*hand_);
+    hand_ = nullptr;
+}
+
+}  // namespace vt::spindrel

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/object.h"
+
+namespace vt::spindrel {
+
+/// Shows how to hold the screen until the player does.
+class Guide : public Component {
+  public:
+    Ref<Object> canvas;
+
+    void on_created() override;
+    void on_frame() override;
+
+  private:
+    void hide();
+
+    Ref<Object> hand_;
+    bool understood_ = false;
+    float waited_ = 0;  // seconds of the run without a press
+};
+
+}  // namespace vt::spindrel

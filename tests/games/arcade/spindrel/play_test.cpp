@@ -1,0 +1,27 @@
+// Plays Spindrel through the real program by what a player sees.
+#include "tests/games/arcade/spindrel/sky_player.h"
+
+namespace vt::spindrel {
+namespace {
+
+/// How long runs last, and what they bring.
+TEST(SpindrelPlay, DISABLED_Hands) {
+    for (const Flyer& flyer : {child, average, good}) {
+        Script game({"Spindrel", "--size", "1024x768", "--dpi", "127", "--seed", "4"});
+        game.seconds(1);
+        game.click("Play");
+        for (int run = 1; run <= 6; ++run) {
+            SkyPlayer player(game, flyer, 1024, 768, static_cast<unsigned>(run));
+            const double lasted = player.play(600);
+            game.seconds(4);
+            std::printf("%-8s run %d: %5.0f s, %3s points, %3s coins\n", flyer.name, run, lasted,
+                        game.text("Score").c_str(), game.text("Header/Coins/Value").c_str());
+            std::fflush(stdout);
+            game.click("Restart");
+            game.seconds(0.5);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace vt::spindrel

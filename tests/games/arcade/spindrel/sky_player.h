@@ -1,0 +1,48 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <random>
+
+#include "tests/app/script.h"
+
+namespace vt::spindrel {
+
+/// How somebody flies: sees so many seconds late, errs by so many units at each thing, and overlooks a share of
+/// them.
+struct Flyer {
+    const char* name;
+    double late;
+    double errs;
+    double overlooks;
+};
+inline constexpr Flyer child{"child", 0.34, 0.85, 0.25}, average{"average", 0.22, 0.5, 0.07},
+    good{"good", 0.15, 0.2, 0.02};
+
+/// Plays by what is seen: holds and lets go to meet what comes, food above all.
+class SkyPlayer {
+  public:
+    SkyPlayer(Script& game, const Flyer& flyer, int width, int height, unsigned seed = 7);
+
+    /// Until the run ends, or for so many seconds; returns how many it lasted.
+    double play(double most_seconds);
+
+  private:
+    struct View {
+        double height = 0;  // of the creature over the planet's middle, in units
+        double goal = 0;    // of what comes next; 0: nothing
+        bool there = false;
+    };
+    View look();
+    void hold(bool held);
+
+    Script& game_;
+    Flyer flyer_;
+    double unit_, x_, y_;
+    bool held_ = false;
+    std::mt19937 chance_;
+    std::map<std::string, double> errors_;  // by the thing; far off: overlooked
+    std::deque<View> seen_;
+};
+
+}  // namespace vt::spindrel
