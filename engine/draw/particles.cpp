@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/scene/object.h"
 #include "engine/scene/random.h"
@@ -19,6 +20,7 @@ float drawn(const Spread& spread) {
 }  // namespace
 
 void Particles::burst_at(vec3 place, int count) {
+    if (along && particles_.empty()) along_at_ = along->transform().position();
     for (int i = 0; i < count && particles_.size() < most_particles; ++i) {
         const float angle = glm::radians(look.direction + Random::real(-look.spread, look.spread) / 2);
         vec3 way(std::cos(angle), std::sin(angle), 0);
@@ -40,8 +42,16 @@ void Particles::burst_at(vec3 place, int count) {
     }
 }
 
+/// How far `along` has moved since the last frame.
+vec3 Particles::carried() {
+    if (!along) return vec3(0);
+    const vec3 now = along->transform().position();
+    return now - std::exchange(along_at_, now);
+}
+
 void Particles::on_frame() {
     const float step = Time::step();
+    const vec3 carry = carried();
     owed_ += rate * step;
     const int due = static_cast<int>(owed_);
     owed_ -= static_cast<float>(due);
@@ -49,7 +59,7 @@ void Particles::on_frame() {
     for (Particle& particle : particles_) {
         particle.age += step;
         particle.velocity = particle.velocity * kept + look.gravity * step;
-        particle.place += particle.velocity * step;
+        particle.place += particle.velocity * step + carry;
         particle.turn += particle.spin * step;
     }
     std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.life; });

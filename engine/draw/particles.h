@@ -38,11 +38,12 @@ struct ParticleLook {
 };
 
 /// Throws particles: at a rate while it is enabled, and in bursts. They live in the world and don't follow
-/// the object.
+/// the object, unless they go `along` with one.
 class Particles : public Drawable {
   public:
     ParticleLook look;
-    float rate = 0;  // a second
+    float rate = 0;     // a second
+    Ref<Object> along;  // moves them with it, say with a fast player or the camera
 
     void burst(int count) { burst_at(transform().position(), count); }
     void burst_at(vec3 place, int count);
@@ -63,8 +64,11 @@ class Particles : public Drawable {
         float spin;
         Color color;
     };
+    vec3 carried();
+
     std::vector<Particle> particles_;
     float owed_ = 0;
+    vec3 along_at_{0};  // where `along` was
 };
 
 /// Throws a burst in the world and is gone when the last particle is.
