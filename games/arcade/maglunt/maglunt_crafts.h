@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/object.h"
+#include "games/common/shop.h"
+
+namespace vt::maglunt {
+
+extern const Shop crafts;
+
+/// A craft as it is chosen: its look, and children that mark where its trail (tag "Trail") and its lasers
+/// begin. It flies along x.
+Object& make_craft(int number);
+
+}  // namespace vt::maglunt

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/object.h"
+#include "games/common/cells.h"
+
+namespace vt::maglunt {
+
+/// Shows on both halves of the screen how to steer, until the player has done it to both sides once.
+class SteeringGuide : public Component {
+  public:
+    void on_created() override;
+    void on_frame() override;
+
+  private:
+    void show_side(Way way);
+
+    static inline bool known_[2] = {};  // left, right; for as long as the process lives
+    Ref<Object> hints_[2];
+};
+
+}  // namespace vt::maglunt

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/object.h"
+
+namespace vt::maglunt {
+
+/// Trails behind the craft and takes back all that it meets. Each pack of the path is a point, and another
+/// one is laid at the far end. With the end of a run it rests.
+class MagluntObjectResetter : public Component {
+  public:
+    static constexpr int run_order = 1;  // after the craft
+
+    Ref<Object> craft;
+    float distance = 40;
+
+    void on_frame() override;
+    void on_trigger_enter(const Contact& contact) override;
+};
+
+}  // namespace vt::maglunt

@@ -1,0 +1,172 @@
+#include "games/arcade/maglunt/maglunt_player_controller.h"
+
+#include <cmath>
+
+#include "engine/draw/line.h"
+#include "engine/model/model.h"
+#include "engine/motion/easing.h"
+#include "engine/physics/collider3.h"
+#include "engine/physics/contact.h"
+#include "engine/physics/physics3.h"
+#include "engine/scene/time.h"
+#include "engine/storage/preferences.h"
+#include "games/arcade/maglunt/maglunt_camera_controller.h"
+#include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_item_controller.h"
+#include "games/arcade/maglunt/maglunt_obstacle_controller.h"
+#include "games/arcade/maglunt/maglunt_path.h"
+#include "games/common/swipe.h"
+#include "hub/game.h"
+
+namespace vt::maglunt {
+namespace {
+
+constexpr float last_second = 1;  // in which a mode flickers
+
+/// Whether something that ends soon is to be seen in this frame.
+bool flickers_on(float seconds_left) {
+    return seconds_left > last_second || std::fmod(seconds_left, 0.16f) > 0.06f;
+}
+
+}  // namespace
+
+void MagluntPlayerController::IncreaseSpeed() {
+    normalSpeed += speedIncreaseFactor;
+    maxSpeed += speedIncreaseFactor;
+}
+
+void MagluntPlayerController::Die(float disappearAfter) {
+    PlayerDied();
+    if (disappearAfter >= 0) delay(disappearAfter, [this] { object().set_active(false); });
+}
+
+void MagluntPlayerController::on_started() {
+    take_look();
+    normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, first_speed);
+    speed_ = normalSpeed;
+    hover_ = std::make_unique<Sway>(object());
+}
+
+/// That of the chosen character. Its parts mark where the trail and the lasers go.
+void MagluntPlayerController::take_look() {
+    Object& character = MagluntCharacterManager::Instance->current()();
+    Model& model = need<Model>();
+    model.mesh = character.need<Model>().mesh;
+    need<MeshCollider3>().mesh = model.mesh;
+    for (const auto& mark : character.children()) {
+        const vec3 place = mark->transform().local_position();
+        if (mark->tag() != "Trail") {
+            add_laser(place);
+            continue;
+        }
+        Object& trail = trailPrefab();
+        trail.set_parent(&object(), false);
+        trail.transform().set_local_position(place);
+    }
+    destroy_now(character);
+}
+
+void MagluntPlayerController::add_laser(vec3 place) {
+    Object& laser = laserPointPrefab();
+    laser.set_parent(&object(), false);
+    laser.transform().set_local_position(place);
+    laser.need<Line>().points = {vec3(0), {MagluntGameManager::Instance->laserLength, 0, 0}};
+    laser.set_active(false);
+    listLaserPoint.emplace_back(laser);
+}
+
+void MagluntPlayerController::on_frame() {
+    hover_->offset.y = 0.08f * std::sin(static_cast<float>(std::fmod(Time::now(), 2.0)) * 3.1415927f);
+    if (MagluntGameManager::Instance->GameState() != MagluntGameState::Playing) return;
+    transform().move({speed_ * Time::step(), 0, 0});
+    steer();
+    end_modes_in_time();
+    if (inLaserMode()) return fly_with_lasers();
+    speed_ = normalSpeed;
+    if (!disableTouch) CheckPlayerFallDown();
+}
+
+void MagluntPlayerController::steer() {
+    const Way held = disableTouch ? Way::none : held_half();
+    const float bank_step = turnSpeed * 5 * Time::step();
+    if (held == Way::none) return bank(move_towards(timeCount, 0, bank_step));
+    const float side = held == Way::left ? 1.0f : -1.0f;
+    if (transform().position().z * side >= outer_lane) return;
+    transform().move({0, 0, side * turnSpeed * Time::step()});
+    bank(move_towards(timeCount, side * turnAngle, bank_step));
+}
+
+void MagluntPlayerController::bank(float degrees) {
+    timeCount = degrees;
+    transform().set_local_degrees({degrees, 0, 0});
+}
+
+void MagluntPlayerController::end_modes_in_time() {
+    const bool shot = inLaserMode();
+    laser_left_ -= Time::step();
+    magnet_left_ -= Time::step();
+    if (shot && !inLaserMode()) show_lasers(false);
+}
+
+void MagluntPlayerController::fly_with_lasers() {
+    speed_ = maxSpeed;
+    show_lasers(true);
+    for (const Ref<Object>& laser : listLaserPoint) shoot(*laser);
+}
+
+void MagluntPlayerController::show_lasers(bool on) const {
+    for (const Ref<Object>& laser : listLaserPoint) {
+        laser->set_active(on);
+        laser->need<Line>().set_enabled(flickers_on(laser_left_));
+    }
+}
+
+void MagluntPlayerController::shoot(const Object& laser) const {
+    const Hit hit =
+        Physics3::ray(laser.transform().position(), {1, 0, 0}, MagluntGameManager::Instance->laserLength,
+                      {.layers = layers::mask(obstacles_layer)});
+    if (hit) ResetObjectHittedByLaser(hit.object());
+}
+
+void MagluntPlayerController::ResetObjectHittedByLaser(Object& hit) const {
+    MagluntGameManager::Instance->ObstacleExplore(hit.transform().position());
+    MagluntScoreManager::Instance->AddScore(1);
+    hit.set_active(false);
+}
+
+void MagluntPlayerController::CheckPlayerFallDown() {
+    constexpr float depth = 5;
+    const float to_nose = need<Model>().mesh->bounds().high.x;
+    if (Physics3::ray(transform().position() + vec3(to_nose, 0, 0), {0, -1, 0}, depth, {.triggers = false}))
+        return;
+    disableTouch = true;
+    run(fall());
+}
+
+Sequence MagluntPlayerController::fall() {
+    co_await next_frame();
+    Die(-1);
+    for (;;) {
+        const float step = speed_ * Time::step();
+        transform().move(vec3(1, -1, 0) * step * 0.5f);
+        transform().turn({0, 0, -2 * step});
+        co_await next_frame();
+    }
+}
+
+void MagluntPlayerController::on_trigger_enter(const Contact& contact) {
+    MagluntGameManager& game = *MagluntGameManager::Instance;
+    if (game.GameState() != MagluntGameState::Playing) return;
+    if (contact.other.tag() == "Obstacle") {
+        Die(0.2f);
+        cameraController->ShakeCamera();
+        game.PlayerExplodes(transform().position(), 0);
+        return;
+    }
+    const auto* item = contact.other.get<MagluntItemController>();
+    if (!item) return;
+    if (item->itemType == MagluntItemType::MAGNET) magnet_left_ = game.magnetModeTime;
+    if (item->itemType == MagluntItemType::LASER) laser_left_ = game.laserModeTime;
+}
+
+}  // namespace vt::maglunt
