@@ -111,9 +111,10 @@ class DrawSystem : public System {
         // Without a display only frames of which a picture is taken are worth their pixels.
         const bool wanted = wanted_screenshot || wanted_world_picture;
         const bool unseen = headless_ && !draws_unseen_ && !wanted;
-        if (unseen) glEnable(GL_RASTERIZER_DISCARD);
+        // What is drawn aside may be seen later.
         for (const Camera* camera : Camera::all())
             if (camera->target) draw_aside(*camera);
+        if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         std::optional<SmoothPicture> smooth;
         if (headless_ && wanted) smooth.emplace(surface_.width(), surface_.height());
         glViewport(0, 0, surface_.width(), surface_.height());
