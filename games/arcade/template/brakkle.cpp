@@ -61,6 +61,9 @@ void BKL_UIManager::add_own_parts() {
     velocityNote->need<RoundBox>().takes_presses = false;
     ui::text(*velocityNote, "Text", "最高速度", 42, Color::white).fill({10, 0, 10, 0});
 
+    // The result leaves room below it for the wreck.
+    ui::Made<Rect>(front.at("Middle").need<Rect>()).at(Corner::top, {0, -190});
+
     Object& lessons = ui::box(*mainCanvas, "Tutorial").fill().keep(tutorial);
     swipeUp = add_lesson(lessons, "SwipeUp", "向上滑动加速", {0, 90}, [this] { HideTutorial(); });
     swipeLR = add_lesson(lessons, "SwipeLR", "左右滑动换车道", {220, 0}, [this] { ShowSwipeup(); });

@@ -11,8 +11,9 @@ namespace vt::arcade {
 /// pattern shows through.
 class Snapshot : public Component {
   public:
-    /// Begins to take it; it is there two frames later.
-    std::shared_ptr<const Picture> take(Camera& camera);
+    /// Begins to take it; it is there two frames later. It may show fewer degrees than the camera (0: the
+    /// same), and look lower.
+    std::shared_ptr<const Picture> take(Camera& camera, float view = 0, float down = 0);
 
   private:
     Sequence develop(Ref<Object> eye);
@@ -29,7 +30,8 @@ class ScreenshotSharer : public Manager<ScreenshotSharer<copy>, copy.other_manag
     void on_created() override {
         Snapshot& snapshot = this->object().template add<Snapshot>();
         GameManager<copy>::GameStateChanged.tell(*this, [this, &snapshot](RunState state, RunState) {
-            if (state == RunState::GameOver) captured_ = snapshot.take(*Camera::main());
+            if (state == RunState::GameOver)
+                captured_ = snapshot.take(*Camera::main(), copy.picture_view, copy.picture_down);
         });
     }
 

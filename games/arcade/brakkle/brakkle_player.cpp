@@ -1,0 +1,213 @@
+#include "games/arcade/brakkle/brakkle_player.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/body3.h"
+#include "engine/scene/time.h"
+#include "games/arcade/brakkle/brakkle_camera.h"
+#include "games/arcade/brakkle/brakkle_effects.h"
+#include "games/arcade/brakkle/brakkle_game_manager.h"
+#include "games/arcade/brakkle/brakkle_rules.h"
+#include "games/arcade/brakkle/brakkle_traffic.h"
+
+namespace vt::brakkle {
+namespace {
+
+constexpr float cruising_speed = 45;
+
+BKL_GameManager& game() {
+    return *BKL_GameManager::Instance;
+}
+void play(arcade::NamedSound& sound, float volume = 1) {
+    BKL_SoundManager::Instance->PlaySound(sound, volume);
+}
+
+}  // namespace
+
+bool BKL_PlayerController::playing() {
+    return game().GameState() == arcade::RunState::Playing;
+}
+
+void BKL_PlayerController::wear(Object& look) {
+    if (look_) destroy(*look_);
+    look.set_parent(&object(), false);
+    // Before the start it stands as far ahead as it will be from the camera in the run.
+    const float ahead = playing() ? 0 : 5;
+    look.transform().set_local_position({0, -transform().position().y, ahead});
+    look_ = look;
+}
+
+void BKL_PlayerController::on_created() {
+    BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
+        if (state != arcade::RunState::Playing) return;
+        move_to(*look_, {0, look_->transform().local_position().y, 0}, 0.35f);
+    });
+}
+
+void BKL_PlayerController::on_started() {
+    currentSpeed_ = game().initialSpeed;
+    run(IncreaseCurrentSpeed());
+}
+
+void BKL_PlayerController::on_fixed_step() {
+    Body3& body = need<Body3>();
+    if (playing()) {
+        body.set_velocity({0, 0, currentSpeed_});
+        const vec3 place = body.position();
+        claimed->claim(place.x, lane_, place.z, currentSpeed_);
+        return;
+    }
+    const vec3 spin = body.turn_speed();
+    const float most = glm::degrees(maxAngularVelocity);
+    if (glm::length(spin) > most) body.set_turn_speed(glm::normalize(spin) * most);
+}
+
+void BKL_PlayerController::on_frame() {
+    if (!playing()) return;
+    for (const Pointer& finger : Input::touches())
+        if (finger.released && finishTurn()) take_swipe(finger.press_position, finger.position);
+    if (Time::now() - timeAtMouseUp_ >= 1) slow_down();
+}
+
+void BKL_PlayerController::take_swipe(vec2 from, vec2 to) {
+    const vec2 moved = (to - from) / Surface::screen_size();
+    timeAtMouseUp_ = Time::now();
+    if (std::abs(moved.y) >= game().verticalThresholdSwipe) speed_up(game().increaseSpeedFactor / 30);
+    if (std::abs(moved.x) > game().horizontalThresholdSwipe) turn(moved.x > 0 ? 1 : -1);
+}
+
+void BKL_PlayerController::speed_up(float by) {
+    currentSpeed_ += by;
+    particle->set_lit(true);
+}
+
+void BKL_PlayerController::slow_down() {
+    if (currentSpeed_ > cruising_speed)
+        currentSpeed_ -= game().increaseSpeedFactor / 20 * Time::step();
+    else
+        particle->set_lit(false);
+}
+
+void BKL_PlayerController::TurnLeftButton() {
+    if (playing() && finishTurn()) turn(-1);
+}
+void BKL_PlayerController::TurnRightButton() {
+    if (playing() && finishTurn()) turn(1);
+}
+void BKL_PlayerController::TurnSpeedButton() {
+    constexpr float by = 25, up_to = 200;
+    if (!playing() || !finishTurn() || currentSpeed_ >= up_to) return;
+    timeAtMouseUp_ = Time::now();
+    speed_up(by);
+}
+
+void BKL_PlayerController::turn(int way) {
+    const auto side = static_cast<float>(way);
+    run(Turn(side), "Turn");
+    run(Rotate(side * game().rotateAngle), "Turn");
+    way < 0 ? cameraController->TurnLeft() : cameraController->TurnRight();
+}
+
+Sequence BKL_PlayerController::Turn(float way) {
+    ++turning_;
+    co_await next_fixed_step();
+    const float start = whole(transform().position().x), end = start + lane_width * way;
+    const float seconds = game().turnTime;
+    if (std::abs(end) <= outer_lane) {
+        lane_ = end;
+        for (float t = 0; t < seconds;) {
+            t += Time::step();
+            vec3 place = transform().position();
+            place.x = glm::mix(start, end, std::min(t / seconds, 1.0f));
+            transform().set_position(place);
+            co_await next_frame();
+        }
+    }
+    --turning_;
+}
+
+Sequence BKL_PlayerController::Rotate(float angle) {
+    ++turning_;
+    const bool leans = std::abs(whole(transform().position().x)) < outer_lane;
+    const float seconds = leans ? game().turnTime : 0;
+    transform().set_degrees(vec3(0));
+    co_await next_fixed_step();
+    for (float t = 0; t < seconds;) {
+        t += Time::step();
+        const float turned = turned_share(t / seconds);
+        transform().set_rotation(blend(from_degrees(vec3(0)), from_degrees({0, angle, 0}), turned));
+        look_->transform().set_local_degrees({0, 0, -0.6f * angle * turned});
+        co_await next_frame();
+    }
+    --turning_;
+}
+
+Sequence BKL_PlayerController::IncreaseCurrentSpeed() {
+    while (currentSpeed_ < cruising_speed && playing()) {
+        currentSpeed_ += game().increaseSpeedFactor / 30;
+        co_await seconds(0.5f);
+    }
+    currentSpeed_ = cruising_speed;
+}
+
+void BKL_PlayerController::on_contact_enter(const Contact& contact) {
+    const vec3 velocity = need<Body3>().velocity();
+    if (contact.other.tag() != "Car") return show_bump(contact.point, velocity);
+    play(BKL_SoundManager::Instance->hitCar);
+    show_hit(contact.point, velocity);
+    if (!playing()) return;
+
+    constexpr float impulse = 1.9f;  // for each unit of speed at which the two meet
+    initialHealth -= impulse * glm::length(contact.relative_velocity);
+    contact.other.need<BKL_CarController>().stop_driving();
+    const vec3 place = transform().position(), car = contact.other.transform().position();
+    if (initialHealth <= 0 || currentSpeed_ >= cruising_speed) crash(glm::normalize(car - place));
+    need<Body3>().add_impulse({car.x < place.x ? 40 : -40, -600, 2 * (200 - currentSpeed_)});
+}
+
+void BKL_PlayerController::crash(vec3 towards_car) {
+    stop("Turn");
+    play(BKL_SoundManager::Instance->gameOver);
+    Die();
+    cameraController->Shake();
+    particle->set_lit(false);
+    Body3& body = need<Body3>();
+    body.moves_along = body.turns_about = glm::bvec3(true);
+    body.drag = 0.9f;  // the wreck comes to rest while one still looks
+    run(AddForce(towards_car));
+    show_wreck(object(), body.velocity());
+}
+
+void BKL_PlayerController::Die() {
+    PlayerDied();
+}
+
+Sequence BKL_PlayerController::AddForce(vec3 dirCollision) {
+    constexpr float torque = -500;
+    for (int i = 0; i < 2; ++i) {
+        co_await next_fixed_step();
+        need<Body3>().add_torque(dirCollision * torque);
+    }
+    co_await end_of_frame();
+    vec3 spin = need<Body3>().turn_speed();
+    for (int axis = 0; axis < 3; ++axis)
+        spin[axis] = std::copysign(glm::degrees(maxAngularVelocity), spin[axis] == 0 ? 1 : spin[axis]);
+    need<Body3>().set_turn_speed(spin);
+}
+
+void BKL_PlayerController::on_trigger_enter(const Contact& contact) {
+    if (contact.other.tag() == "Gold" && playing()) take(contact.other);
+}
+
+void BKL_PlayerController::take(Object& coin) {
+    BKL_CoinManager::Instance->AddCoins(1);
+    play(BKL_SoundManager::Instance->hitGold);
+    show_coin(object());
+    coin.set_active(false);
+}
+
+}  // namespace vt::brakkle
