@@ -15,6 +15,7 @@
 #include "app/tree.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
+#include "engine/input/input.h"
 #include "engine/platform/keys.h"
 #include "engine/platform/log.h"
 
@@ -121,6 +122,18 @@ void key(Program& program, const std::string& argument) {
     program.hand().key(name);
 }
 
+void wheel(Program&, const std::string& argument) {
+    const auto notches = to_number<float>(argument);
+    if (!notches) throw Refusal("expects a number of notches, not \"" + argument + "\"");
+    InputFeed::wheel(*notches);
+}
+
+void right(Program& program, const std::string& argument) {
+    const vec2 point = touch_from(argument).point;
+    InputFeed::right_button(!Input::mouse().right_down, point);
+    program.frames(1);
+}
+
 void tree(Program& program, const std::string&) {
     program.player().look();
     describe_objects([](const std::string& line) { std::cout << ':' << line << '\n'; });
@@ -193,6 +206,8 @@ constexpr Command commands[] = {
     {":tap", true, tap},
     {":click", true, click},
     {":key", true, key},
+    {":wheel", true, wheel},
+    {":right", true, right},
     {":tree", false, tree},
     {":shot", true, shot},
     {":stats", false, stats},

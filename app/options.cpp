@@ -124,6 +124,8 @@ Standard input takes a line each:
                           after it, 0 to 9, names the finger
   :click PATH             a tap on the middle of the object at that path or name
   :key NAME               a key pressed and released
+  :wheel N                the mouse's wheel turned by N notches, where :move left the mouse
+  :right X Y              the mouse's right button goes down there, or up when it is down
   :monkey N               random taps, holds and drags of three fingers for N seconds
   :hands KIND             who carries out all that the script presses from now on:
                           blind, child, average and good ones come late, miss by

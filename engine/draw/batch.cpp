@@ -8,13 +8,18 @@
 #include <string>
 
 #include "engine/draw/sheet.h"
+#include "engine/draw/surface.h"
 
 namespace vt {
 namespace {
 
 // A quarter of what 16-bit indices reach.
 constexpr std::size_t most_quads = 16384;
+// Copying so many costs less than a call of their own.
+constexpr std::size_t few_quads = 64;
 constexpr float whole_measure = 32767;
+constexpr std::uint8_t white_pixel[] = {255, 255, 255, 255};
+constexpr int white_levels = 4;
 
 constexpr const char* vertex_head = R"(
 layout(location = 0) in vec3 position;
@@ -105,9 +110,10 @@ Batch::Batch() {
     own_only_ = std::make_unique<Program>(plain_vertex, own_fragment);
     mixed_ = std::make_unique<Program>(mixed_vertex, mixed_fragment);
 
-    const std::uint32_t white = 0xffffffffu;
-    const Sheet::Place place =
-        Sheet::current()->store(reinterpret_cast<const std::uint8_t*>(&white), 1, 1, 4);
+    const Sheet::Place place = Sheet::current()->store(white_pixel, 1, 1, white_levels);
+    white_part_.emplace([this, place] {
+        if (white_.layer >= 0) Sheet::current()->write(place, white_pixel, 1, 1, white_levels);
+    });
     white_.layer = place.layer;
     white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
     vertices_.resize(most_quads * 4);
@@ -123,6 +129,14 @@ void Batch::make_buffers() {
     glGenBuffers(2, buffers_);
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+    describe_vertices();
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint16_t)),
+                 indices.data(), GL_STATIC_DRAW);
+    glBindVertexArray(0);
+}
+
+void Batch::describe_vertices() {
     const auto attribute = [](GLuint index, GLint count, GLenum type, GLboolean shares, std::size_t offset) {
         glEnableVertexAttribArray(index);
         glVertexAttribPointer(index, count, type, shares, sizeof(Vertex), reinterpret_cast<void*>(offset));
@@ -131,10 +145,6 @@ void Batch::make_buffers() {
     attribute(1, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, uv));
     attribute(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color));
     attribute(3, 4, GL_SHORT, GL_FALSE, offsetof(Vertex, measures));
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers_[1]);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint16_t)),
-                 indices.data(), GL_STATIC_DRAW);
-    glBindVertexArray(0);
 }
 
 Batch::~Batch() {
@@ -174,10 +184,11 @@ void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners
     for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], uvs[i], once, {layer}};
 }
 
-void Batch::quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow) {
-    Vertex* const out = next_quad(sheet_picture, 0);
-    const auto layer = static_cast<std::int16_t>(-1 - white_.layer);
-    for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], white_uv_, packed(colors[i], glow), {layer}};
+void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners,
+                 const std::array<vec2, 4>& uvs, const std::array<Color, 4>& colors, float glow) {
+    Vertex* const out = next_quad(source.layer < 0 ? own_picture : sheet_picture, source.id);
+    const auto layer = static_cast<std::int16_t>(-1 - source.layer);
+    for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], uvs[i], packed(colors[i], glow), {layer}};
 }
 
 void Batch::shape(const mat4& place, const Shape& shape) {
@@ -208,29 +219,102 @@ void Batch::shape(const mat4& place, const Shape& shape) {
     }
 }
 
+/// A part of what is kept: as many quads as one call draws.
+struct Batch::KeptPart {
+    KeptPart(const Batch& batch, std::vector<Vertex> kept)
+        : vertices(std::move(kept)), indices(batch.buffers_[1]) {}
+    ~KeptPart() {
+        if (surface != Surface::number()) return;
+        glDeleteBuffers(1, &buffer);
+        glDeleteVertexArrays(1, &array);
+    }
+    void make() {
+        glGenVertexArrays(1, &array);
+        glGenBuffers(1, &buffer);
+        glBindVertexArray(array);
+        glBindBuffer(GL_ARRAY_BUFFER, buffer);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size() * sizeof(Vertex)),
+                     vertices.data(), GL_STATIC_DRAW);
+        describe_vertices();
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+        glBindVertexArray(0);
+    }
+
+    const std::vector<Vertex> vertices;
+    const unsigned& indices;  // the batch's, which is made again before this
+    const int surface = Surface::number();
+    unsigned array = 0;
+    unsigned buffer = 0;
+    GpuPart part{[this] { make(); }};
+};
+
+struct Batch::Kept {
+    std::shared_ptr<const Picture> picture;
+    int kinds = 0;
+    std::vector<Vertex> few;  // so few that they go along with what else is drawn
+    std::vector<std::unique_ptr<KeptPart>> parts;
+};
+
+std::shared_ptr<const Batch::Kept> Batch::keep(const std::function<void()>& draw,
+                                               std::shared_ptr<const Picture> picture) {
+    flush();
+    const auto kept = std::make_shared<Kept>();
+    kept->picture = std::move(picture);
+    keeping_ = kept.get();
+    draw();
+    flush();
+    keeping_ = nullptr;
+    return kept;
+}
+
+void Batch::draw(const Kept& kept) {
+    const unsigned texture = kept.picture ? kept.picture->source().id : 0;
+    for (std::size_t i = 0; i < kept.few.size(); i += 4)
+        std::copy_n(kept.few.begin() + static_cast<std::ptrdiff_t>(i), 4,
+                    next_quad(static_cast<Kind>(kept.kinds), texture));
+    if (kept.parts.empty()) return;
+    flush();
+    for (const auto& part : kept.parts)
+        draw_quads(part->array, part->vertices.size() / 4, kept.kinds, texture);
+}
+
 void Batch::flush() {
     if (gathered_ == 0) return;
-    if (bend_)
-        for (std::size_t i = 0; i < gathered_; ++i) vertices_[i].position = bend_(vertices_[i].position);
-    const Program& program = in_stencil_               ? *cutting_
-                             : kinds_ == sheet_picture ? *sheet_only_
-                             : kinds_ == own_picture   ? *own_only_
-                                                       : *mixed_;
+    if (keeping_) {
+        std::vector<Vertex> vertices(vertices_.begin(),
+                                     vertices_.begin() + static_cast<std::ptrdiff_t>(gathered_));
+        keeping_->kinds |= kinds_;
+        if (keeping_->parts.empty() && gathered_ <= few_quads * 4)
+            keeping_->few = std::move(vertices);
+        else
+            keeping_->parts.push_back(std::make_unique<KeptPart>(*this, std::move(vertices)));
+    } else {
+        if (bend_)
+            for (std::size_t i = 0; i < gathered_; ++i) vertices_[i].position = bend_(vertices_[i].position);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(),
+                     GL_STREAM_DRAW);
+        draw_quads(array_, gathered_ / 4, kinds_, texture_);
+    }
+    gathered_ = 0;
+    kinds_ = 0;
+    texture_ = 0;
+}
+
+void Batch::draw_quads(unsigned array, std::size_t count, int kinds, unsigned texture) {
+    const Program& program = in_stencil_              ? *cutting_
+                             : kinds == sheet_picture ? *sheet_only_
+                             : kinds == own_picture   ? *own_only_
+                                                      : *mixed_;
     program.shader.use();
     Shader::set(program.projection, projection_);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D_ARRAY, Sheet::current()->texture());
     glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, texture_);
-    glBindVertexArray(array_);
-    glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(),
-                 GL_STREAM_DRAW);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(gathered_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glBindVertexArray(array);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_SHORT, nullptr);
     glBindVertexArray(0);
-    gathered_ = 0;
-    kinds_ = 0;
-    texture_ = 0;
     ++draw_calls_;
 }
 

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -57,8 +58,20 @@ class Batch {
     void quad(const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
         quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, color, glow);
     }
-    void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0);
+    void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0) {
+        quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, colors, glow);
+    }
+    void quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs,
+              const std::array<Color, 4>& colors, float glow = 0);
     void shape(const mat4& place, const Shape& shape);
+
+    /// Quads that stay on the GPU.
+    struct Kept;
+    /// Keeps what `draw` draws instead of showing it: from then on it costs next to nothing to draw. All of it
+    /// comes from that picture, or is plain.
+    std::shared_ptr<const Kept> keep(const std::function<void()>& draw,
+                                     std::shared_ptr<const Picture> picture = nullptr);
+    void draw(const Kept& kept);
 
     /// Shows only what lies inside; none: everything. Clips don't nest: intersect them yourself.
     void set_clip(std::optional<ScreenRect> clip);
@@ -90,7 +103,12 @@ class Batch {
     enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
     struct Program;
 
+    struct KeptPart;
+
     void make_buffers();
+    /// Says how the vertices lie in the buffer that is bound.
+    static void describe_vertices();
+    void draw_quads(unsigned array, std::size_t count, int kinds, unsigned texture);
     /// Room for the four corners of what comes next.
     Vertex* next_quad(Kind kind, unsigned texture);
     std::uint32_t packed(const Color& color, float glow) const;
@@ -105,8 +123,10 @@ class Batch {
     unsigned buffers_[2] = {};  // vertices, indices
     GpuPart part_{[this] { make_buffers(); }};
     TextureSource white_;
+    std::optional<GpuPart> white_part_;
     vec2 white_uv_{0};
     int kinds_ = 0;  // of what is gathered
+    Kept* keeping_ = nullptr;
     bool in_stencil_ = false;
     unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};

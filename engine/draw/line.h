@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <vector>
 
 #include "engine/draw/drawable.h"
@@ -19,14 +21,30 @@ class Line : public Drawable {
     Color tint;
     Color end_tint = Color(1, 1, 1, -1);  // at the last point; opacity below 0: the same
     bool round = true;
+    /// Two or more: the colours along it, evenly spread over its length, in place of the tints.
+    std::vector<Color> colors;
+    /// Lies along it again and again: one that repeats (Texture::Kind).
+    std::shared_ptr<const Picture> picture;
+    float tile = 0;  // units of the line that the picture takes; 0: what keeps its proportions
 
     const Color& color() const { return tint; }
     void set_color(const Color& color) { tint = color; }
 
+    /// It is finished, and its fields stay as they are: from now on it costs next to nothing. Ask again after
+    /// a change.
+    void keep();
+
     void draw(Batch& batch, const View& view) override;
 
   private:
+    void gather();
+    template <class Add>
+    void gather_colored(const Add& add);
+
     Strip strip_;
+    bool finished_ = false;
+    std::uint32_t version_ = 0;  // of the Transform, when it was kept
+    std::shared_ptr<const Batch::Kept> kept_;
 };
 
 /// The way that its object went in the last seconds, as a line that fades out.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
@@ -43,6 +44,9 @@ struct State {
     std::vector<Pointer> touches;  // those that games may poll
     Pointer lead;                  // the world's pointer
     std::optional<int> leader;     // whose it was when the last frame ended
+    Mouse mouse;
+    float fed_wheel = 0;
+    std::vector<bool> fed_right;  // whether the mouse's right button went down or up
     std::vector<Key> keys;
     std::int64_t escape_asked = -2;  // the last frame in which a game asked for it
 };
@@ -109,6 +113,22 @@ void apply(const KeyChange& change) {
     (change.down ? key->pressed : key->released) = true;
 }
 
+/// Pointer 0 is the mouse: where it goes counts without a press too.
+void follow_mouse() {
+    for (const PointerInput& event : state.events) {
+        if (event.id != 0 || event.kind == PointerInput::Kind::cancel) continue;
+        state.mouse.present = true;
+        state.mouse.position = event.position;
+    }
+    state.mouse.wheel = std::exchange(state.fed_wheel, 0.0f);
+    for (const bool down : state.fed_right) {
+        if (down == state.mouse.right_down) continue;
+        state.mouse.right_down = down;
+        (down ? state.mouse.right_pressed : state.mouse.right_released) = true;
+    }
+    state.fed_right.clear();
+}
+
 /// The finger that leads now: the one from the last frame, or the next that hasn't led yet.
 const Finger* choose_lead() {
     const Finger* lead = nullptr;
@@ -152,6 +172,7 @@ class InputSystem : public System {
         state.paused = Time::scale() == 0;
         state.events.clear();
         state.events.swap(state.fed);
+        follow_mouse();
         std::erase_if(state.events, [](PointerInput& event) { return !apply(event); });
         for (const KeyChange& change : state.fed_keys) apply(change);
         state.fed_keys.clear();
@@ -169,6 +190,7 @@ class InputSystem : public System {
             pointer.previous = pointer.position;
         }
         for (Key& key : state.keys) key.pressed = key.released = false;
+        state.mouse.right_pressed = state.mouse.right_released = false;
     }
 
     /// The next game hears nothing of what the last one was played with.
@@ -190,6 +212,8 @@ class InputSystem : public System {
         std::erase_if(state.fed,
                       [](const PointerInput& input) { return input.kind == PointerInput::Kind::press; });
         std::erase_if(state.fed_keys, [](const KeyChange& change) { return change.down; });
+        state.fed_wheel = 0;
+        state.fed_right = {false};
         for (const Finger& pointer : state.pointers)
             if (pointer.down) InputFeed::cancel(pointer.id);
         for (const Key& key : state.keys)
@@ -222,6 +246,9 @@ const Pointer* Input::touch(int id) {
                                     [id](const Pointer& touch) { return touch.id == id; });
     return found == state.touches.end() ? nullptr : &*found;
 }
+const Mouse& Input::mouse() {
+    return state.mouse;
+}
 const std::vector<PointerInput>& Input::events() {
     return state.events;
 }
@@ -234,6 +261,13 @@ void Input::claim_for_ui(int id) {
 
 void InputFeed::add(PointerInput input) {
     state.fed.push_back(input);
+}
+void InputFeed::wheel(float notches) {
+    state.fed_wheel += notches;
+}
+void InputFeed::right_button(bool down, vec2 position) {
+    move(0, position);
+    state.fed_right.push_back(down);
 }
 void InputFeed::key_down(std::string_view key) {
     state.fed_keys.push_back({std::string(key), true});

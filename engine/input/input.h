@@ -30,6 +30,16 @@ struct Pointer {
     bool on_ui = false;     // the press began on a UI part
 };
 
+/// The mouse besides its left button, which is pointer 0.
+struct Mouse {
+    bool present = false;  // false on a touch screen
+    vec2 position{0};      // also where it goes without a press
+    float wheel = 0;       // notches in this frame, above 0 away from the player
+    bool right_down = false;
+    bool right_pressed = false;  // in this frame
+    bool right_released = false;
+};
+
 /// What the player does. Keys have short lower-case names: "a", "0", "space", "escape", "left".
 class Input {
   public:
@@ -51,6 +61,8 @@ class Input {
     /// The one of that id, or none.
     static const Pointer* touch(int id);
 
+    static const Mouse& mouse();
+
     /// For the UI and the pointer events of objects: everything that happened in this frame, in order.
     static const std::vector<PointerInput>& events();
     /// Tells that the press of that pointer began on a UI part.
@@ -65,6 +77,8 @@ class InputFeed {
     static void release(int id, vec2 position) { add({PointerInput::Kind::release, id, position}); }
     /// The system took the touch away.
     static void cancel(int id) { add({PointerInput::Kind::cancel, id, {}}); }
+    static void wheel(float notches);
+    static void right_button(bool down, vec2 position);
     static void key_down(std::string_view key);
     static void key_up(std::string_view key);
 

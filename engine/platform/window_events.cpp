@@ -46,7 +46,14 @@ bool take_window_events(Engine& engine) {
             case SDL_RENDER_DEVICE_RESET:
                 Surface::current().take_new_context();
                 break;
+            case SDL_MOUSEWHEEL:
+                if (event.wheel.which != SDL_TOUCH_MOUSEID)
+                    InputFeed::wheel(static_cast<float>(event.wheel.y) *
+                                     (event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1.0f : 1.0f));
+                break;
             case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_RIGHT)
+                    InputFeed::right_button(true, mouse_position(event.button.x, event.button.y));
                 if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
                     InputFeed::press(0, mouse_position(event.button.x, event.button.y));
                 break;
@@ -55,6 +62,8 @@ bool take_window_events(Engine& engine) {
                     InputFeed::move(0, mouse_position(event.motion.x, event.motion.y));
                 break;
             case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_RIGHT)
+                    InputFeed::right_button(false, mouse_position(event.button.x, event.button.y));
                 if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID)
                     InputFeed::release(0, mouse_position(event.button.x, event.button.y));
                 break;

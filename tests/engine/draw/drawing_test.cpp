@@ -168,6 +168,65 @@ TEST_F(DrawingTest, SeeThroughLinesDontCoverThemselves) {
         EXPECT_TRUE(near(at(line.points[i].x, line.points[i].y), {0.5f, 0.5f, 0.5f})) << i;
 }
 
+TEST_F(DrawingTest, LinesChangeThroughManyColorsEvenlyAlongTheirLength) {
+    Line& line = Object::make("Line").add<Line>();
+    line.points = {{-4, 0, 0}, {4, 0, 0}};
+    line.width = 1;
+    line.colors = {red, green, blue};
+    shoot();
+    EXPECT_TRUE(near(at(-4.2f, 0), red));
+    EXPECT_TRUE(near(at(0, 0), green)) << "pure half-way, though no point lies there";
+    EXPECT_TRUE(near(at(4.2f, 0), blue));
+}
+
+/// A picture whose left half is red and whose right half is green, and that repeats.
+std::shared_ptr<const Picture> repeating_halves() {
+    Pixels pixels{8, 8, {}};
+    for (int i = 0; i < 64; ++i) {
+        const std::uint8_t left = i % 8 < 4 ? 255 : 0;
+        pixels.bytes.insert(pixels.bytes.end(), {left, static_cast<std::uint8_t>(255 - left), 0, 255});
+    }
+    const Texture::Kind kind{.repeats = true, .smooth = false};
+    return std::make_shared<const Picture>(std::make_shared<const Texture>(pixels, kind));
+}
+
+TEST_F(DrawingTest, APictureRepeatsAlongALine) {
+    Line& line = Object::make("Line").add<Line>();
+    line.points = {{-4, 0, 0}, {-1.5f, 0, 0}, {4, 0, 0}};
+    line.width = 2;
+    line.round = false;
+    line.picture = repeating_halves();
+    shoot();
+    for (const float tile : {-4.0f, -2.0f, 0.0f, 2.0f}) {
+        EXPECT_TRUE(near(at(tile + 0.5f, 0), red)) << tile;
+        EXPECT_TRUE(near(at(tile + 1.5f, 0), green)) << tile;
+    }
+}
+
+TEST_F(DrawingTest, FinishedLinesLookTheSame) {
+    Line& line = Object::make("Line").add<Line>();
+    for (int i = 0; i <= 400; ++i) {
+        const float x = -4 + 0.02f * static_cast<float>(i);
+        line.points.push_back({x, std::sin(x), 0});
+    }
+    line.colors = {red, green, blue};
+    line.width = 0.4f;
+    Line& dot = Object::make("Dot").add<Line>();
+    dot.points = {{3, -3, 0}, {3.02f, -3, 0}};
+    dot.width = 1;
+    shoot();
+    const PixelBytes before = shot_.bytes;
+    line.keep();
+    dot.keep();
+    shoot();
+    EXPECT_EQ(shot_.bytes, before);
+    shoot();
+    EXPECT_EQ(shot_.bytes, before);
+    line.transform().set_local_position({0, 2, 0});
+    shoot();
+    EXPECT_TRUE(near(at(0, 2), green)) << "it follows its object";
+}
+
 TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
     const auto target = std::make_shared<DrawnPicture>(64, 64);
     Object& eye = Object::make("Second camera");
@@ -376,6 +435,9 @@ TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
     words.add<WorldText>().text = "视力 28";
     Model::make("Ball", solids::ball(1).mesh(), nullptr, {0, -3, 0});
     Object::make("Effects").add<Bloom>().intensity = 0.5f;
+    Line& finished = Object::make("Line").add<Line>();
+    for (int i = 0; i <= 100; ++i) finished.points.emplace_back(-4 + 0.08f * static_cast<float>(i), -1.5f, 0);
+    finished.keep();
     Time::set_scale(0);
     shoot();
     const Pixels before = shot_;

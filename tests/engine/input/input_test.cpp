@@ -47,6 +47,39 @@ TEST_F(InputTest, GamesPollOnlyWhatIsMeantForTheWorld) {
     EXPECT_FALSE(Input::held("space"));
 }
 
+TEST_F(InputTest, TheMouseTellsItsWayWithoutAPressItsWheelAndItsRightButton) {
+    EXPECT_FALSE(Input::mouse().present);
+    InputFeed::press(3, {1, 1});
+    frames(1);
+    EXPECT_FALSE(Input::mouse().present) << "a finger is no mouse";
+    struct Watcher : Component {
+        vec2 place{0};
+        float wheel = 0;
+        int pressed = 0, released = 0;
+        void on_frame() override {
+            place = Input::mouse().position;
+            wheel += Input::mouse().wheel;
+            pressed += Input::mouse().right_pressed;
+            released += Input::mouse().right_released;
+        }
+    };
+    const Watcher& watcher = Object::make("watcher").add<Watcher>();
+    InputFeed::move(0, {30, 40});
+    InputFeed::wheel(1);
+    InputFeed::wheel(1);
+    frames(2);
+    EXPECT_EQ(watcher.place, vec2(30, 40));
+    EXPECT_EQ(watcher.wheel, 2);
+    InputFeed::right_button(true, {30, 40});
+    frames(3);
+    EXPECT_TRUE(Input::mouse().right_down);
+    InputFeed::right_button(false, {50, 40});
+    frames(3);
+    EXPECT_EQ(watcher.pressed, 1);
+    EXPECT_EQ(watcher.released, 1);
+    EXPECT_EQ(watcher.place, vec2(50, 40));
+}
+
 TEST_F(InputTest, TheBackKeyBelongsToAGameOnlyWhileItAsksForEscape) {
     struct Leaver : Component {
         void on_frame() override { Input::pressed("escape"); }
