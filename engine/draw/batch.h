@@ -67,8 +67,8 @@ class Batch {
 
     /// Quads that stay on the GPU.
     struct Kept;
-    /// Keeps what `draw` draws instead of showing it: from then on it costs next to nothing to draw. All of it
-    /// comes from that picture, or is plain.
+    /// Keeps what `draw` draws instead of showing it: from then on it costs next to nothing to draw. All of
+    /// it comes from that picture, or is plain.
     std::shared_ptr<const Kept> keep(const std::function<void()>& draw,
                                      std::shared_ptr<const Picture> picture = nullptr);
     void draw(const Kept& kept);

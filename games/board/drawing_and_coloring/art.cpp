@@ -1,0 +1,104 @@
+#include "games/board/drawing_and_coloring/art.h"
+
+#include <boost/describe/class.hpp>
+#include <cstdlib>
+
+#include "engine/assets/bundle.h"
+#include "engine/platform/log.h"
+#include "engine/storage/record.h"
+#include "hub/game.h"
+#include "hub/resource_manager.h"
+
+namespace vt::drawing_and_coloring::art {
+namespace {
+
+const std::string game = "drawing_and_coloring";
+
+// The tables as they are written.
+struct AreaRow {
+    std::string name;
+    std::vector<float> place, size;
+    std::vector<std::vector<float>> polygon;
+};
+BOOST_DESCRIBE_STRUCT(AreaRow, (), (name, place, size, polygon))
+struct PageRow {
+    std::string name;
+    std::vector<AreaRow> areas;
+};
+BOOST_DESCRIBE_STRUCT(PageRow, (), (name, areas))
+struct Pages {
+    std::vector<PageRow> pictures;
+};
+BOOST_DESCRIBE_STRUCT(Pages, (), (pictures))
+struct PaintRow {
+    std::string name;
+    std::vector<std::string> stops;
+};
+BOOST_DESCRIBE_STRUCT(PaintRow, (), (name, stops))
+struct Contents {
+    std::vector<PaintRow> colors;
+    std::vector<std::string> stickers, patterns;
+};
+BOOST_DESCRIBE_STRUCT(Contents, (), (colors, stickers, patterns))
+
+template <class Table>
+Table read_table(const std::string& name) {
+    Table table;
+    const std::string& text =
+        ResourceManager::GetInstance().loadConfigStringResource("Config/DrawingAndColoring/" + name);
+    read_json_text(text, table);
+    return table;
+}
+
+vec2 point(const std::vector<float>& numbers) {
+    return {numbers.at(0), numbers.at(1)};
+}
+
+Area area_from(const AreaRow& row) {
+    Area area{row.name, point(row.place), row.size.at(0), {}};
+    for (const auto& corner : row.polygon) area.polygon.push_back(point(corner));
+    return area;
+}
+
+}  // namespace
+
+std::vector<Page> pages() {
+    std::vector<Page> pages;
+    for (const PageRow& row : read_table<Pages>("Pictures").pictures) {
+        pages.push_back({row.name, {}});
+        for (const AreaRow& area : row.areas) pages.back().areas.push_back(area_from(area));
+    }
+    return pages;
+}
+
+std::vector<Paint> paints() {
+    std::vector<Paint> paints;
+    for (const PaintRow& row : read_table<Contents>("Contents").colors) {
+        paints.push_back({row.name, {}});
+        for (const std::string& stop : row.stops)
+            paints.back().colors.push_back(
+                Color::hex(static_cast<std::uint32_t>(std::strtoul(stop.c_str(), nullptr, 16))));
+    }
+    return paints;
+}
+
+std::vector<std::string> stickers() {
+    return read_table<Contents>("Contents").stickers;
+}
+
+std::vector<std::string> patterns() {
+    return read_table<Contents>("Contents").patterns;
+}
+
+std::shared_ptr<const Picture> picture(const std::string& name) {
+    return hub::picture(game, name);
+}
+
+std::shared_ptr<const Picture> tile(const std::string& name) {
+    const auto bundle =
+        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+    const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
+    return texture ? std::make_shared<const Picture>(texture) : picture(name);
+}
+
+}  // namespace vt::drawing_and_coloring::art

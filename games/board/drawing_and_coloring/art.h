@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/draw/picture.h"
+#include "games/board/drawing_and_coloring/stroke.h"
+
+namespace vt::drawing_and_coloring::art {
+
+/// An area of a picture, in the sheet's units from its middle.
+struct Area {
+    std::string name;
+    vec2 place{0};  // of its sprite's middle
+    float width = 0;
+    std::vector<vec2> polygon;
+};
+
+struct Page {
+    std::string name;
+    std::vector<Area> areas;
+};
+
+struct Paint {
+    std::string name;
+    Gradient colors;
+};
+
+/// All that the content offers, in the order in which it is shown.
+std::vector<Page> pages();
+std::vector<Paint> paints();
+std::vector<std::string> stickers();
+std::vector<std::string> patterns();
+
+std::shared_ptr<const Picture> picture(const std::string& name);
+/// One that repeats along a line.
+std::shared_ptr<const Picture> tile(const std::string& name);
+
+}  // namespace vt::drawing_and_coloring::art

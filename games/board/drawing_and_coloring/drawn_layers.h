@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/layers.h"
+
+namespace vt::drawing_and_coloring {
+
+/// The layer of all that lies on the sheet, and of the cursor over it; each has its camera.
+inline constexpr int drawn_layer = layers::first_free;
+inline constexpr int cursor_layer = layers::first_free + 1;
+
+/// Half of the height that the sheet shows when it is seen whole, in units.
+inline constexpr float sheet_half = 5;
+
+}  // namespace vt::drawing_and_coloring

@@ -1,0 +1,103 @@
+// Which picture is shown, and what belongs to it.
+#include "games/board/drawing_and_coloring/drawn_layers.h"
+#include "games/board/drawing_and_coloring/game_manager.h"
+
+namespace vt::drawing_and_coloring {
+namespace {
+
+using Manager = DrawingAndColoring_ShapesManager;
+
+/// The areas of a picture; none on the blank sheet.
+std::vector<DrawingAndColoring_ShapePart*> parts_of(const Manager::Shape& shape) {
+    const Object* parts = shape.instance->find("Parts");
+    return parts ? parts->all_in_children<DrawingAndColoring_ShapePart>(true)
+                 : std::vector<DrawingAndColoring_ShapePart*>();
+}
+
+}  // namespace
+
+void DrawingAndColoring_GameManager::InstantiateDrawingContents() {
+    for (Manager::Shape& shape : Manager::Instance()->shapes) {
+        Object& object = Object::make(shape.name + " Contents", drawingArea.get());
+        object.set_layer(drawn_layer);
+        auto& contents = object.add<DrawingAndColoring_DrawingContents>();
+        object.add<DrawingAndColoring_History>();
+        object.set_active(false);
+        shape.contents = contents;
+        for (DrawingAndColoring_ShapePart* part : parts_of(shape)) {
+            const Sprite& sprite = part->need<Sprite>();
+            contents.shapePartsColors[part->object().name()] = sprite.tint;
+            contents.shapePartsSortingOrder[part->object().name()] = sprite.order_in_layer;
+        }
+    }
+}
+
+DrawingAndColoring_DrawingContents& DrawingAndColoring_GameManager::contents() const {
+    return *Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_)).contents;
+}
+
+DrawingAndColoring_History& DrawingAndColoring_GameManager::shown_history() {
+    return contents().need<DrawingAndColoring_History>();
+}
+
+void DrawingAndColoring_GameManager::LoadCurrentShape() {
+    Manager& manager = *Manager::Instance();
+    if (manager.lastSelectedShape < 0 || manager.lastSelectedShape >= manager.count()) return;
+    SetShapeOrder();
+    SetShapeOrderColor();
+    shown_ = manager.lastSelectedShape;
+    manager.current().instance->set_active(true);
+    manager.current().contents->object().set_active(true);
+    shown_history().CheckUnDoRedoButtonsStatus();
+}
+
+void DrawingAndColoring_GameManager::hide_shown() {
+    end_stroke();
+    contents().object().set_active(false);
+    Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_)).instance->set_active(false);
+}
+
+void DrawingAndColoring_GameManager::turn_page(int step) {
+    Manager& manager = *Manager::Instance();
+    hide_shown();
+    manager.lastSelectedShape = (shown_ + step + manager.count()) % manager.count();
+    LoadCurrentShape();
+}
+
+void DrawingAndColoring_GameManager::show_chosen_shape() {
+    hide_shown();
+    LoadCurrentShape();
+}
+
+void DrawingAndColoring_GameManager::SetShapeOrder() {
+    const Manager& manager = *Manager::Instance();
+    if (shapeOrder)
+        shapeOrder->text =
+            std::to_string(manager.lastSelectedShape + 1) + "/" + std::to_string(manager.count());
+}
+
+void DrawingAndColoring_GameManager::SetShapeOrderColor() {
+    if (shapeOrder && currentToolContent) shapeOrder->set_color(currentToolContent->first_color());
+}
+
+void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
+    end_stroke();
+    DrawingAndColoring_DrawingContents& cleaned = contents();
+    shown_history().CleanPool();
+    for (const auto& child : cleaned.object().children()) destroy(*child);
+    for (DrawingAndColoring_ShapePart* part : parts_of(Manager::Instance()->current())) {
+        part->need<Sprite>().tint = Color::white;
+        part->ApplyInitialColor();
+        part->ApplyInitialSortingOrder();
+        cleaned.shapePartsColors[part->object().name()] = Color::white;
+        cleaned.shapePartsSortingOrder[part->object().name()] = part->initialSortingOrder();
+    }
+    cleaned.currentSortingOrder = cleaned.lastPartSortingOrder = 0;
+}
+
+void DrawingAndColoring_GameManager::on_destroyed() {
+    if (shapeOrder) shapeOrder->object().set_active(false);
+    interactable = pointerInDrawArea = clickDownOnDrawArea = false;
+}
+
+}  // namespace vt::drawing_and_coloring

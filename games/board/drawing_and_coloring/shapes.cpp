@@ -1,0 +1,55 @@
+#include "games/board/drawing_and_coloring/shapes.h"
+
+#include <algorithm>
+
+#include "engine/platform/log.h"
+#include "engine/scene/time.h"
+
+namespace vt::drawing_and_coloring {
+
+bool same_color(const Color& a, const Color& b) {
+    const vec4 difference = vec4(a.r, a.g, a.b, a.a) - vec4(b.r, b.g, b.b, b.a);
+    return glm::dot(difference, difference) < 1e-10f;
+}
+
+int DrawingAndColoring_DrawingContents::next_sorting_order() {
+    currentSortingOrder = std::max(currentSortingOrder, lastPartSortingOrder) + 1;
+    return currentSortingOrder;
+}
+
+void DrawingAndColoring_ShapePart::on_created() {
+    spriteRenderer = need<Sprite>();
+    initialSortingOrder_ = spriteRenderer->order_in_layer;
+}
+
+void DrawingAndColoring_ShapePart::on_started() {
+    const auto& contents = DrawingAndColoring_ShapesManager::Instance()->current().contents;
+    const auto color = contents->shapePartsColors.find(object().name());
+    if (color != contents->shapePartsColors.end()) spriteRenderer->tint = targetColor = color->second;
+    const auto order = contents->shapePartsSortingOrder.find(object().name());
+    if (order != contents->shapePartsSortingOrder.end()) spriteRenderer->order_in_layer = order->second;
+}
+
+void DrawingAndColoring_ShapePart::ApplyInitialSortingOrder() {
+    spriteRenderer->order_in_layer = initialSortingOrder_;
+}
+
+void DrawingAndColoring_ShapePart::on_frame() {
+    if (same_color(spriteRenderer->tint, targetColor)) return;
+    const float share = std::clamp(colorLerpSpeed * Time::smooth_step(), 0.0f, 1.0f);
+    spriteRenderer->tint = Color::lerp(spriteRenderer->tint, targetColor, share);
+}
+
+void DrawingAndColoring_ShapesCanvas::InstantiateShapes() {
+    if (!shapesContainer) return log_error("Shapes Container is undefined");
+    auto& shapes = DrawingAndColoring_ShapesManager::Instance()->shapes;
+    if (shapes.empty()) log_warning("No Shapes Found in the list");
+    for (auto& shape : shapes) {
+        Object& picture = build_asleep(shape.gamePrefab);
+        picture.set_parent(shapesContainer.get(), false);
+        picture.set_active(false);
+        shape.instance = picture;
+    }
+}
+
+}  // namespace vt::drawing_and_coloring
