@@ -44,7 +44,7 @@ DrawingAndColoring_Group& DrawingAndColoring_ShapesTable::CreateGroup(int groupI
 void DrawingAndColoring_ShapesTable::CreatePointer(int groupIndex, DrawingAndColoring_Group& group) {
     Object& touch = ui::box(*pointersParent, "Pointer-" + std::to_string(groupIndex + 1)).size(64, 90);
     auto dot = ui::card(touch, "Dot").size(34, 34).with([](RoundBox& box) {
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.radius = 17;
         box.set_color(look::accent.with_alpha(faint));
         box.takes_presses = true;

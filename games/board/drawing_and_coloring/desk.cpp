@@ -42,7 +42,9 @@ void Desk::arrange() {
     sheet->set_size(vec2(side));
     const float sheet_x = x + side / 2;
     put(*sheet, side, sheet_y);
+    const float contents_x = x;
     put(*contents, contents_width, 0);
+    contents->set_position({contents_x + contents->size().x / 2, 0});
     put(*widths, look::touch, 0);
     if (tall)
         arrange_pages({sheet_x, sheet_y + side / 2 + gap + look::touch / 2}, true);
@@ -53,10 +55,10 @@ void Desk::arrange() {
 
 void Desk::arrange_pages(vec2 place, bool in_a_row) {
     pages->set_position(place);
-    const vec2 places[] = {{-1, 0}, {0, 0}, {1, 0}};
+    const vec2 places[] = {{-1.45f, 0}, {0, 0}, {1.45f, 0}};
     const vec2 stacked[] = {{-0.5f, -1}, {0, 0}, {0.5f, -1}};
     for (int i = 0; i < 3; ++i)
-        pages->object().child(i).need<Rect>().set_position((in_a_row ? places[i] * 1.25f : stacked[i]) *
+        pages->object().child(i).need<Rect>().set_position((in_a_row ? places[i] : stacked[i]) *
                                                            step);
 }
 

@@ -28,6 +28,15 @@ constexpr float tool_degrees = 50;  // as in a right hand
 
 // The world: pictures, cameras, cursor.
 
+/// White and solid: the eraser paints white.
+class Paper : public Drawable {
+  public:
+    void draw(Batch& batch, const View&) override {
+        constexpr float far = sheet_half * 1.1f;
+        batch.quad({vec3(-far, -far, 0), vec3(far, -far, 0), vec3(far, far, 0), vec3(-far, far, 0)}, Color::white);
+    }
+};
+
 Object& build_picture(const art::Page& page) {
     Object& picture = Object::make(page.name);
     Sprite& outline = add_sprite(picture, art::picture(page.name), sheet_side, 0);
@@ -56,9 +65,8 @@ void build_pictures() {
     shapes.push_back({"FreeArea", []() -> Object& { return Object::make("FreeArea"); }, {}, {}, nullptr});
 
     Object& canvas = Object::make("ShapesCanvas");
-    Sprite& paper = add_sprite(canvas, nullptr, sheet_side, ground_order);
-    paper.size = vec2(sheet_side);
-    paper.object().set_layer(drawn_layer);
+    canvas.set_layer(drawn_layer);
+    canvas.add<Paper>().order_in_layer = ground_order;
     canvas.add<DrawingAndColoring_ShapesCanvas>([&](auto& made) { made.shapesContainer = canvas; });
 }
 
@@ -92,7 +100,7 @@ DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
     Object& frame = ui::box(canvas, "Sheet");
     ui::card(frame, "Frame").fill(vec4(-14)).with([](RoundBox& box) {
         box.set_color(Color::clear);
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.radius = 26;
         box.border = 18;
         box.border_color = Color::white;
@@ -100,7 +108,7 @@ DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
     });
     ui::card(frame, "Edge").fill(vec4(-20)).with([](RoundBox& box) {
         box.set_color(Color::clear);
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.radius = 32;
         box.border = 7;
         box.border_color = look::ink;
@@ -228,10 +236,10 @@ void build_actions(Object& column, Events& events) {
 Label& build_pages(Object& pages, Events& events) {
     add_action(pages, "Previous", "arrow_left", [&events] { events.PreviousButtonClickEvent(); });
     Object& album = add_action(pages, "AlbumButton", "album", [&events] { events.album->toggle(); });
-    album.need<Rect>().set_size({look::touch * 1.25f, look::touch});
-    album.at("Icon").need<Rect>().set_position({0, 18});
+    album.need<Rect>().set_size({260, look::touch});
+    album.at("Icon").need<Rect>().set_position({-62, 0});
     add_action(pages, "Next", "arrow_right", [&events] { events.NextButtonClickEvent(); });
-    Label& number = ui::text(album, "ShapeOrder", "", 40).size(150, 48).at(ui::Corner::bottom, {0, 10});
+    Label& number = ui::text(album, "ShapeOrder", "", 52).size(140, 70).at(ui::Corner::right, {-22, 0});
     number.style.weight = Weight::title;
     number.style.outline = 4;
     number.style.outline_color = look::ink;
@@ -334,7 +342,8 @@ void build_scene() {
 
     Object& canvas = ui::canvas("Screen");
     Events& events = canvas.add<Events>();
-    Object& contents = ui::grid(canvas, "Contents", vec2(look::touch)).size(3 * look::touch, 1200);
+    Object& contents = ui::grid(canvas, "Contents", vec2(look::touch)).size(3 * look::touch + 28, 1200);
+    contents.need<Grid>().align = 0;
     DrawArea& sheet = build_sheet(canvas, draw_camera, events);
 
     Object& drawing_area = Object::make("DrawingArea");

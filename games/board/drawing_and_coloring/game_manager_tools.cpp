@@ -33,6 +33,9 @@ void DrawingAndColoring_GameManager::InstantiateToolsContents() {
 void DrawingAndColoring_GameManager::LoadCurrentToolContents() {
     if (!currentTool) return log_info("Current tool is undefined");
     if (!toolContentsParent) return;
+    // A thickness means something to strokes alone.
+    for (const auto& thickness : thicknessSizeImages)
+        thickness->object().set_active(currentTool->feature == Tool::ToolFeature::Line);
     toolContentsParent->cell = currentTool->sliderContentsCellSize;
     toolContentsParent->gap = currentTool->sliderContentsSpacing;
     toolContentsParent->columns = currentTool->columns;
@@ -99,7 +102,8 @@ void DrawingAndColoring_GameManager::ChangeThicknessSizeColor() {
     const Color& color = currentToolContent->first_color();
     for (const auto& thickness : thicknessSizeImages) {
         thickness->image->set_color(color.with_alpha(1));
-        if (thickness.get() == currentThickness.get()) thickness->EnableSelection();
+        thickness.get() == currentThickness.get() ? thickness->EnableSelection()
+                                                  : thickness->DisableSelection();
     }
 }
 

@@ -15,13 +15,14 @@ Object& make_tile(Object& parent, const std::string& name) {
     Object& tile = ui::card(parent, name).size(vec2(look::touch)).with([](RoundBox& box) {
         box.radius = 40;
         box.shadow = 10;
+        box.lip = 8;
         box.border = 3;
         box.border_color = look::ink.with_alpha(0.35f);
         box.takes_presses = true;
     });
     ui::card(tile, "Ring").fill(vec4(-9)).with([](RoundBox& box) {
         box.radius = 49;
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.set_color(look::gold);
         box.border = 5;
         box.border_color = look::ink;
@@ -29,7 +30,7 @@ Object& make_tile(Object& parent, const std::string& name) {
     });
     ui::card(tile, "Ground").fill(vec4(6)).with([](RoundBox& box) {
         box.radius = 34;
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.takes_presses = false;
     });
     return tile;
@@ -84,10 +85,9 @@ DrawingAndColoring_ToolContent& make_content(Object& parent,
 
 DrawingAndColoring_ThicknessSize& make_thickness(Object& parent, float value, float dot) {
     Object& tile = make_tile(parent, "Thickness");
-    tile.at("Ring").set_active(false);
     RoundBox& image = ui::card(tile, "Picture").size(vec2(dot)).with([dot](RoundBox& box) {
         box.radius = dot / 2;
-        box.shadow = 0;
+        box.shadow = box.lip = 0;
         box.border = 5;
         box.border_color = look::ink;
         box.takes_presses = false;
@@ -95,6 +95,7 @@ DrawingAndColoring_ThicknessSize& make_thickness(Object& parent, float value, fl
     auto& thickness = tile.add<DrawingAndColoring_ThicknessSize>();
     thickness.value = value;
     thickness.image = image;
+    thickness.ring = tile.at("Ring");
     tile.add<Button>().on_click_do([&thickness] { events().ThicknessSizeEvent(thickness); });
     return thickness;
 }

@@ -63,12 +63,16 @@ class DrawingAndColoring_ThicknessSize : public Component {
   public:
     float value = 0.025f;
     Ref<RoundBox> image;
+    Ref<Object> ring;  // around the chosen one
 
-    void EnableSelection() { set_alpha(0.5f); }
-    void DisableSelection() { set_alpha(1); }
+    void EnableSelection() { show(0.5f); }
+    void DisableSelection() { show(1); }
 
   private:
-    void set_alpha(float alpha) { image->set_color(image->color().with_alpha(alpha)); }
+    void show(float alpha) {
+        image->set_color(image->color().with_alpha(alpha));
+        ring->set_active(alpha < 1);
+    }
 };
 
 }  // namespace vt::drawing_and_coloring
