@@ -148,6 +148,14 @@ std::string Script::text(const std::string& object) {
     return seen ? seen->text : "";
 }
 
+std::string Script::picture() {
+    const std::filesystem::path file = data_ / "picture.png";
+    expect_ok(":shot " + file.string());
+    std::ostringstream bytes;
+    bytes << std::ifstream(file).rdbuf();
+    return bytes.str();
+}
+
 GamesSaveDataConfig Script::record() {
     say("AndroidCommon record");
     frames(0);

@@ -78,6 +78,9 @@ class Script {
     /// The text that an object shows; empty when it isn't there.
     std::string text(const std::string& object);
 
+    /// The next frame, as the bytes of a PNG file.
+    std::string picture();
+
     /// The record of the run, as the host gets it now.
     GamesSaveDataConfig record();
     /// How many runs were reported to the host as loaded.

@@ -2,6 +2,7 @@
 
 #include "engine/platform/log.h"
 #include "engine/ui/build.h"
+#include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
 #include "games/board/drawing_and_coloring/ui_events.h"
 #include "hub/game.h"
@@ -58,8 +59,9 @@ void DrawingAndColoring_ShapesTable::CreatePointer(int groupIndex, DrawingAndCol
 void DrawingAndColoring_ShapesTable::CreateShape(int index, DrawingAndColoring_Group& group) {
     const auto& shape = DrawingAndColoring_ShapesManager::Instance()->shapes[static_cast<std::size_t>(index)];
     Object& cell = ui::card(group.object(), "Shape-" + std::to_string(index + 1)).fill();
-    if (shape.outline)
-        ui::image(cell, "Content", shape.outline).fill(vec4(24))->keep_proportions = true;
+    if (!shape.outline.empty())
+        ui::image(cell, "Content", art::brief_picture(shape.outline, true)).fill(vec4(24))->keep_proportions =
+            true;
     else
         ui::icon(cell, "Content", "plus", look::faint_ink).size(220, 220);
     auto& table_shape = cell.add<DrawingAndColoring_TableShape>();

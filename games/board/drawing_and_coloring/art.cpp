@@ -60,6 +60,10 @@ Area area_from(const AreaRow& row) {
     return area;
 }
 
+std::shared_ptr<Bundle> own_bundle() {
+    return ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+}
+
 }  // namespace
 
 std::vector<Page> pages() {
@@ -94,9 +98,14 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture(game, name);
 }
 
+std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved) {
+    const auto bundle = own_bundle();
+    const auto found = bundle ? Picture::open(bundle->picture_file(name), halved) : nullptr;
+    return found ? found : picture(name);
+}
+
 std::shared_ptr<const Picture> tile(const std::string& name) {
-    const auto bundle =
-        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+    const auto bundle = own_bundle();
     const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
     return texture ? std::make_shared<const Picture>(texture) : picture(name);
 }

@@ -9,7 +9,7 @@
 namespace vt::drawing_and_coloring {
 namespace {
 
-constexpr float sheet_share = 0.43f;  // of the screen, at most
+constexpr float sheet_share = 0.42f;  // of the screen, at most
 constexpr float gap = 20, margin = 18;
 constexpr float contents_width = 2 * look::touch + 8;
 constexpr float beside_sheet = 3 * look::touch + contents_width + 4 * gap;
@@ -58,8 +58,7 @@ void Desk::arrange_pages(vec2 place, bool in_a_row) {
     const vec2 places[] = {{-1.45f, 0}, {0, 0}, {1.45f, 0}};
     const vec2 stacked[] = {{-0.5f, -1}, {0, 0}, {0.5f, -1}};
     for (int i = 0; i < 3; ++i)
-        pages->object().child(i).need<Rect>().set_position((in_a_row ? places[i] : stacked[i]) *
-                                                           step);
+        pages->object().child(i).need<Rect>().set_position((in_a_row ? places[i] : stacked[i]) * step);
 }
 
 }  // namespace vt::drawing_and_coloring

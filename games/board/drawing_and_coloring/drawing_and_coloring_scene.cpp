@@ -8,6 +8,7 @@
 #include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "games/board/drawing_and_coloring/desk.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
+#include "games/board/drawing_and_coloring/first_tap.h"
 #include "games/board/drawing_and_coloring/screen_parts.h"
 #include "games/board/drawing_and_coloring/ui_events.h"
 #include "hub/game.h"
@@ -33,18 +34,32 @@ class Paper : public Drawable {
   public:
     void draw(Batch& batch, const View&) override {
         constexpr float far = sheet_half * 1.1f;
-        batch.quad({vec3(-far, -far, 0), vec3(far, -far, 0), vec3(far, far, 0), vec3(-far, far, 0)}, Color::white);
+        batch.quad({vec3(-far, -far, 0), vec3(far, -far, 0), vec3(far, far, 0), vec3(-far, far, 0)},
+                   Color::white);
     }
 };
 
+/// Loads its sprite's picture when it is shown, and lets go of it afterwards: all of them would fill a phone.
+class BriefPicture : public Component {
+  public:
+    std::string name;
+    void on_enabled() override { need<Sprite>().picture = art::brief_picture(name); }
+    void on_disabled() override { need<Sprite>().picture = nullptr; }
+};
+
+void add_brief(Sprite& sprite, const std::string& name) {
+    sprite.object().add<BriefPicture>([&](BriefPicture& picture) { picture.name = name; });
+}
+
 Object& build_picture(const art::Page& page) {
     Object& picture = Object::make(page.name);
-    Sprite& outline = add_sprite(picture, art::picture(page.name), sheet_side, 0);
+    Sprite& outline = add_sprite(picture, nullptr, sheet_side, 0);
+    add_brief(outline, page.name);
     outline.sorting_layer = outline_layer;
     Object& parts = Object::make("Parts", picture);
     for (const art::Area& area : page.areas) {
-        Sprite& sprite = add_sprite(parts, area.name, area.place, art::picture(page.name + "_" + area.name),
-                                    area.width, 0);
+        Sprite& sprite = add_sprite(parts, area.name, area.place, nullptr, area.width, 0);
+        add_brief(sprite, page.name + "_" + area.name);
         sprite.object().add<PolygonCollider2>([&](PolygonCollider2& collider) {
             for (const vec2 corner : area.polygon) collider.points.push_back(corner - area.place);
         });
@@ -57,12 +72,8 @@ Object& build_picture(const art::Page& page) {
 void build_pictures() {
     auto& shapes = Object::make("ShapesManager").add<DrawingAndColoring_ShapesManager>().shapes;
     for (const art::Page& page : art::pages())
-        shapes.push_back({page.name,
-                          [page]() -> Object& { return build_picture(page); },
-                          {},
-                          {},
-                          art::picture(page.name)});
-    shapes.push_back({"FreeArea", []() -> Object& { return Object::make("FreeArea"); }, {}, {}, nullptr});
+        shapes.push_back({page.name, [page]() -> Object& { return build_picture(page); }, {}, {}, page.name});
+    shapes.push_back({"FreeArea", []() -> Object& { return Object::make("FreeArea"); }, {}, {}, ""});
 
     Object& canvas = Object::make("ShapesCanvas");
     canvas.set_layer(drawn_layer);
@@ -184,6 +195,7 @@ void build_tools(Object& column, Manager& manager) {
     Tool& stamp = add_tool(column, manager, "stickers", Feature::Stamp, std::move(stickers), 0);
     stamp.contentRotation = 0;
     stamp.columns = 3;
+    stamp.sliderContentsCellSize = vec2(124);
 
     Tool& eraser = add_tool(column, manager, "eraser", Feature::Line, {});
     eraser.lineThicknessFactor = 4;
@@ -239,9 +251,9 @@ Label& build_pages(Object& pages, Events& events) {
     album.need<Rect>().set_size({260, look::touch});
     album.at("Icon").need<Rect>().set_position({-62, 0});
     add_action(pages, "Next", "arrow_right", [&events] { events.NextButtonClickEvent(); });
-    Label& number = ui::text(album, "ShapeOrder", "", 52).size(140, 70).at(ui::Corner::right, {-22, 0});
-    number.style.weight = Weight::title;
-    number.style.outline = 4;
+    Label& number = ui::text(album, "ShapeOrder", "", 56).size(140, 80).at(ui::Corner::right, {-22, 0});
+    number.style.weight = Weight::bold;
+    number.style.outline = 5;
     number.style.outline_color = look::ink;
     return number;
 }
@@ -382,9 +394,17 @@ void build_scene() {
     build_widths(desk.widths->object(), manager);
     build_actions(desk.actions->object(), events);
     manager.shapeOrder = build_pages(desk.pages->object(), events);
-    build_album(sheet.object(), events);
+    build_album(sheet.object(), events).slider->currentGroupText = manager.shapeOrder;
     build_trash_dialog(canvas, events);
     manager.mainBase = add_start_panel();
+    canvas.add<FirstTap>([&](FirstTap& hint) {
+        hint.canvas = canvas;
+        hint.is_waiting = [&manager, &sheet] {
+            const bool colours = manager.currentTool->feature == Feature::Fill;
+            return colours && !manager.mainBase->waits() && !manager.has_drawn() && sheet.object().active() &&
+                   !first_of<Album>();
+        };
+    });
 }
 
 const GameScene scene{"DrawingAndColoring", "Pictures are coloured, drawn on and decorated with stickers",

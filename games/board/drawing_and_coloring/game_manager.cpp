@@ -127,7 +127,7 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickBegan() {
         line.createPaintLines = tool.createPaintLines;
         line.roundedEdges = tool.roundedEdges;
     });
-    shown_history().AddToPool({Element::EType::Object, stroke, {}, order});
+    record({Element::EType::Object, stroke, {}, order});
 }
 
 void DrawingAndColoring_GameManager::LineFeatureOnClickReleased() {
@@ -169,7 +169,7 @@ void DrawingAndColoring_GameManager::StampFeatureOnClickBegan(vec2 place) {
     Object& stamp = sticker.object();
     stamp.set_layer(drawn_layer);
     stamp.transform().set_degrees({0, 0, static_cast<float>(Random::range(-most_tilt, most_tilt))});
-    shown_history().AddToPool({Element::EType::Object, stamp, {}, order});
+    record({Element::EType::Object, stamp, {}, order});
     punch_scale(stamp, 0.3f, 0.3f);
     hub::play("Snap", 1, own_pitch());
 }
@@ -179,8 +179,7 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     auto* part = hit ? hit->get<DrawingAndColoring_ShapePart>() : nullptr;
     if (!part) return;
     const Color color = currentToolContent->first_color();
-    DrawingAndColoring_History& history = shown_history();
-    const Element* last = history.GetLastElement();
+    const Element* last = shown_history().GetLastElement();
     if (last && last->transform.get() == &part->object() && same_color(part->targetColor, color)) return;
 
     const int order = contents().currentSortingOrder + 1;
@@ -189,8 +188,13 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     contents().shapePartsColors[part->object().name()] = color;
     contents().shapePartsSortingOrder[part->object().name()] = order;
     contents().lastPartSortingOrder = order;
-    history.AddToPool({Element::EType::Color, part->object(), color, order});
+    record({Element::EType::Color, part->object(), color, order});
     hub::play("Bubble", 1, own_pitch());
+}
+
+void DrawingAndColoring_GameManager::record(const Element& element) {
+    has_drawn_ = true;
+    shown_history().AddToPool(element);
 }
 
 void DrawingAndColoring_GameManager::SetCursorClickSize() {

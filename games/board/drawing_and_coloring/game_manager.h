@@ -60,6 +60,9 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void ChangeCursorToArrow();
     void ChangeCursorToCurrentSprite();
 
+    /// Whether anything has ever been done on a picture.
+    bool has_drawn() const { return has_drawn_; }
+
     /// Ends the stroke that is being drawn, before something else happens to the picture.
     void end_stroke();
 
@@ -87,6 +90,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void StampFeatureOnClickBegan(vec2 place);
     void FillFeatureOnClickBegan(vec2 place);
     void discard_stroke();
+    void record(const DrawingAndColoring_History::Element& element);
     void SetCursorClickSize();
     void SetCursorDefaultSize();
     vec2 in_drawing(vec2 screen) const { return vec2(drawCamera->to_world(screen)); }
@@ -96,6 +100,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     Ref<DrawingAndColoring_ToolContent> currentToolContent;
     std::shared_ptr<const Picture> currentCursorSprite;
     vec3 cursorDefaultSize{1};
+    bool has_drawn_ = false;
     int shown_ = -1;  // the picture that is in view
 };
 

@@ -45,10 +45,12 @@ void DrawingAndColoring_ShapesCanvas::InstantiateShapes() {
     auto& shapes = DrawingAndColoring_ShapesManager::Instance()->shapes;
     if (shapes.empty()) log_warning("No Shapes Found in the list");
     for (auto& shape : shapes) {
-        Object& picture = build_asleep(shape.gamePrefab);
-        picture.set_parent(shapesContainer.get(), false);
-        picture.set_active(false);
-        shape.instance = picture;
+        shape.instance = build_asleep([&]() -> Object& {
+            Object& picture = shape.gamePrefab();
+            picture.set_parent(shapesContainer.get(), false);
+            picture.set_active(false);
+            return picture;
+        });
     }
 }
 

@@ -52,7 +52,7 @@ class DrawingAndColoring_ShapesManager : public SingletonComponent<DrawingAndCol
         std::function<Object&()> gamePrefab;  // makes the picture
         Ref<Object> instance;
         Ref<DrawingAndColoring_DrawingContents> contents;
-        std::shared_ptr<const Picture> outline;
+        std::string outline;  // the name of its drawing; none: a blank sheet
     };
     std::vector<Shape> shapes;
     int lastSelectedShape = 0;  // the current one

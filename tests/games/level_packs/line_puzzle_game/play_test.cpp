@@ -86,12 +86,7 @@ TEST(LinePuzzlePlay, DISABLED_StoredSolutionsWinAllStars) {
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
 std::vector<std::uint8_t> picture(Script& game) {
-    const auto file = game.data() / "picture.png";
-    game.say(":shot " + file.string());
-    game.frames(1);
-    std::ostringstream text;
-    text << std::ifstream(file).rdbuf();
-    const Pixels pixels = Pixels::decode(text.str());
+    const Pixels pixels = Pixels::decode(game.picture());
     std::vector<std::uint8_t> blue;
     for (std::size_t i = 2; i < pixels.bytes.size(); i += 4) blue.push_back(pixels.bytes[i]);
     return blue;

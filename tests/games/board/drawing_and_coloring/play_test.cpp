@@ -1,0 +1,209 @@
+// Colours, draws and sticks as a child would, with a finger and with the mouse.
+#include "engine/draw/picture.h"
+#include "tests/app/script.h"
+
+namespace vt::drawing_and_coloring {
+namespace {
+
+using testing::Each;
+
+constexpr int mouse = 0, finger = 1;
+
+class DrawingGame : public testing::TestWithParam<int> {
+  protected:
+    DrawingGame() {
+        game_.seconds(0.5);
+        game_.click("Button_StartGame");
+        game_.seconds(1);
+    }
+
+    vec2 place(const std::string& object) {
+        const auto seen = game_.find(object);
+        if (!seen) throw std::runtime_error("nobody sees " + object);
+        return {seen->x, seen->y};
+    }
+    void press_button(const std::string& name) {
+        game_.click(name);
+        game_.frames(3);
+    }
+    void tap(vec2 at, int pointer) {
+        game_.tap(at.x, at.y, pointer);
+        game_.frames(4);
+    }
+    void draw(const std::vector<vec2>& way, int pointer) {
+        game_.press(way.front().x, way.front().y, pointer);
+        for (const vec2 at : way) game_.move(at.x, at.y, pointer);
+        game_.release(pointer);
+        game_.frames(static_cast<int>(way.size()) + 4);
+    }
+    /// What shows a little beside the middle of each place, as 0xRRGGBB.
+    std::vector<int> colors(const std::vector<vec2>& places) {
+        game_.seconds(1.5);
+        const Pixels shown = Pixels::decode(game_.picture());
+        std::vector<int> colors;
+        for (const vec2 at : places) {
+            const auto* pixel = &shown.bytes[static_cast<std::size_t>(
+                (static_cast<int>(at.y) * shown.width + static_cast<int>(at.x)) * 4)];
+            colors.push_back(pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
+        }
+        return colors;
+    }
+    /// The strokes and stickers of a picture that can be seen.
+    std::size_t drawn_on(const std::string& picture) { return game_.children(picture + " Contents").size(); }
+
+    Script game_{{"DrawingAndColoring"}};
+};
+
+TEST_P(DrawingGame, TenStepsAreUndoneAndDoneAgainAndAnotherPictureLeavesThemAlone) {
+    const int pointer = GetParam();
+    std::vector<vec2> areas;
+    for (const char* name : {"top_fin", "tail", "belly_fin", "body", "bubble"})
+        areas.push_back(place("fish/Parts/" + std::string(name)) + vec2(12, 0));
+    const std::vector<int> blank = colors(areas);
+    EXPECT_THAT(blank, Each(0xffffff));
+    for (const char* color : {"blue", "green"}) {
+        press_button(color);
+        for (const vec2 area : areas) tap(area, pointer);
+    }
+    const std::vector<int> coloured = colors(areas);
+    EXPECT_THAT(coloured, Each(0x3fa648));
+    for (int i = 0; i < 10; ++i) press_button("UndoButton");
+    EXPECT_EQ(colors(areas), blank);
+    for (int i = 0; i < 10; ++i) press_button("RedoButton");
+    EXPECT_EQ(colors(areas), coloured);
+    press_button("Next");
+    EXPECT_EQ(game_.text("ShapeOrder"), "2/13");
+    EXPECT_FALSE(game_.shows("fish"));
+    press_button("Previous");
+    EXPECT_EQ(colors(areas), coloured);
+}
+
+TEST_P(DrawingGame, EachToolLeavesWhatItShould) {
+    const int pointer = GetParam();
+    const vec2 middle = place("Sheet");
+    const std::vector<vec2> way{middle, middle + vec2(40, 0), middle + vec2(80, 30), middle + vec2(90, 60)};
+    press_button("Tools/pencil");
+    tap(middle, pointer);
+    EXPECT_EQ(drawn_on("fish"), 1u) << "a dot";
+    draw(way, pointer);
+    EXPECT_EQ(drawn_on("fish"), 2u);
+    press_button("Tools/pattern");
+    tap(middle, pointer);
+    EXPECT_EQ(drawn_on("fish"), 2u) << "a pattern has no dots";
+    draw(way, pointer);
+    EXPECT_EQ(drawn_on("fish"), 3u);
+    press_button("Tools/stickers");
+    tap(middle, pointer);
+    EXPECT_EQ(drawn_on("fish"), 4u);
+    press_button("Tools/hand");
+    draw(way, pointer);
+    EXPECT_EQ(drawn_on("fish"), 4u);
+}
+INSTANTIATE_TEST_SUITE_P(ByHand, DrawingGame, testing::Values(mouse, finger));
+
+class DrawingFaults : public DrawingGame {};
+
+TEST_F(DrawingFaults, AKeyOrASecondFingerDuringAShortStrokeCostsNoOtherStep) {
+    const vec2 middle = place("Sheet");
+    press_button("Tools/pencil");
+    tap(middle, finger);
+    game_.press(middle.x + 50, middle.y, finger);
+    game_.frames(1);
+    game_.press(middle.x, middle.y + 90, 2);
+    game_.frames(5);
+    EXPECT_EQ(drawn_on("fish"), 1u) << "nobody saw the stroke that was broken off";
+    game_.release(finger);
+    game_.release(2);
+    game_.frames(5);
+    game_.press(middle.x + 50, middle.y, finger);
+    game_.frames(1);
+    game_.say(":key right");
+    game_.frames(3);
+    game_.release(finger);
+    game_.frames(3);
+    press_button("Previous");
+    EXPECT_EQ(drawn_on("fish"), 1u);
+    press_button("UndoButton");
+    EXPECT_EQ(drawn_on("fish"), 0u);
+}
+
+TEST_F(DrawingFaults, TheSecondThumbColoursTooAndAPinchDoesNot) {
+    const vec2 fin = place("fish/Parts/top_fin") + vec2(12, 0), tail = place("fish/Parts/tail") + vec2(12, 0);
+    game_.press(fin.x, fin.y, 1);
+    game_.frames(3);
+    game_.press(tail.x, tail.y, 2);
+    game_.frames(3);
+    game_.release(1);
+    game_.release(2);
+    EXPECT_THAT(colors({fin, tail}), Each(0xe53935));
+}
+
+TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
+    press_button("AlbumButton");
+    game_.seconds(1);
+    game_.say(":key right");
+    game_.say(":key right");
+    game_.seconds(1);
+    game_.click("Shape-3");
+    game_.seconds(1);
+    EXPECT_FALSE(game_.shows("CloseAlbum"));
+    EXPECT_FALSE(game_.shows("fish"));
+    EXPECT_EQ(game_.text("ShapeOrder"), "3/13");
+    press_button("Tools/stickers");
+    tap(place("Sheet"), finger);
+    EXPECT_EQ(drawn_on("house"), 1u);
+    press_button("AlbumButton");
+    game_.seconds(1);
+    game_.say(":key escape");
+    game_.frames(5);
+    EXPECT_FALSE(game_.shows("CloseAlbum"));
+    EXPECT_EQ(drawn_on("house"), 1u);
+}
+
+TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
+    const vec2 face = place("fish/Parts/face") + vec2(-20, 40);
+    tap(face, finger);
+    press_button("TrashButton");
+    game_.seconds(0.5);
+    game_.click("NoButton");
+    EXPECT_THAT(colors({face}), Each(0xe53935));
+    press_button("TrashButton");
+    game_.seconds(0.5);
+    game_.click("YesButton");
+    EXPECT_THAT(colors({face}), Each(0xffffff));
+    tap(face, finger);
+    EXPECT_THAT(colors({face}), Each(0xe53935)) << "drawing goes on";
+}
+
+TEST_F(DrawingFaults, TwoFingersAndTheWheelBringTheDrawingNearer) {
+    const auto width = [this] { return game_.find("fish")->width; };
+    const double whole = width();
+    const vec2 middle = place("Sheet");
+    press_button("Tools/hand");
+    game_.press(middle.x - 20, middle.y, 1);
+    game_.press(middle.x + 20, middle.y, 2);
+    for (int i = 20; i < 250; i += 10) {
+        game_.move(middle.x - i, middle.y, 1);
+        game_.move(middle.x + i, middle.y, 2);
+        game_.frames(1);
+    }
+    game_.seconds(1.5);
+    EXPECT_NEAR(width() / whole, 2.5, 0.05) << "as near as it comes";
+    game_.release(1);
+    game_.release(2);
+    game_.seconds(0.2);
+    press_button("ResetZoom");
+    game_.seconds(2);
+    EXPECT_NEAR(width() / whole, 1, 0.05);
+    game_.move(middle.x, middle.y, mouse);
+    game_.frames(2);
+    for (int i = 0; i < 5; ++i) {
+        game_.say(":wheel 1");
+        game_.frames(2);
+    }
+    game_.seconds(1);
+    EXPECT_GT(width() / whole, 1.2);
+}
+
+}  // namespace
+}  // namespace vt::drawing_and_coloring
