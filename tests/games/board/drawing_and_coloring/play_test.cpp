@@ -22,6 +22,11 @@ class DrawingGame : public testing::TestWithParam<int> {
         if (!seen) throw std::runtime_error("nobody sees " + object);
         return {seen->x, seen->y};
     }
+    /// A place in an area of the fish on which no line is drawn.
+    vec2 free_spot(const std::string& area) {
+        const vec2 beside = area == "face" ? vec2(-20, 40) : area == "middle" ? vec2(0, -60) : vec2(12, 0);
+        return place("fish/Parts/" + area) + beside;
+    }
     void press_button(const std::string& name) {
         game_.click(name);
         game_.frames(3);
@@ -36,7 +41,7 @@ class DrawingGame : public testing::TestWithParam<int> {
         game_.release(pointer);
         game_.frames(static_cast<int>(way.size()) + 4);
     }
-    /// What shows a little beside the middle of each place, as 0xRRGGBB.
+    /// What shows at each place, as 0xRRGGBB.
     std::vector<int> colors(const std::vector<vec2>& places) {
         game_.seconds(1.5);
         const Pixels shown = Pixels::decode(game_.picture());
@@ -57,10 +62,8 @@ class DrawingGame : public testing::TestWithParam<int> {
 TEST_P(DrawingGame, TenStepsAreUndoneAndDoneAgainAndAnotherPictureLeavesThemAlone) {
     const int pointer = GetParam();
     std::vector<vec2> areas;
-    for (const char* name : {"top_fin", "tail", "belly_fin", "body", "bubble"})
-        areas.push_back(place("fish/Parts/" + std::string(name)) + vec2(12, 0));
-    const std::vector<int> blank = colors(areas);
-    EXPECT_THAT(blank, Each(0xffffff));
+    for (const char* name : {"face", "middle", "body", "belly_fin", "bubble"})
+        areas.push_back(free_spot(name));
     for (const char* color : {"blue", "green"}) {
         press_button(color);
         for (const vec2 area : areas) tap(area, pointer);
@@ -68,7 +71,7 @@ TEST_P(DrawingGame, TenStepsAreUndoneAndDoneAgainAndAnotherPictureLeavesThemAlon
     const std::vector<int> coloured = colors(areas);
     EXPECT_THAT(coloured, Each(0x3fa648));
     for (int i = 0; i < 10; ++i) press_button("UndoButton");
-    EXPECT_EQ(colors(areas), blank);
+    EXPECT_THAT(colors(areas), Each(0xffffff));
     for (int i = 0; i < 10; ++i) press_button("RedoButton");
     EXPECT_EQ(colors(areas), coloured);
     press_button("Next");
@@ -127,15 +130,15 @@ TEST_F(DrawingFaults, AKeyOrASecondFingerDuringAShortStrokeCostsNoOtherStep) {
     EXPECT_EQ(drawn_on("fish"), 0u);
 }
 
-TEST_F(DrawingFaults, TheSecondThumbColoursTooAndAPinchDoesNot) {
-    const vec2 fin = place("fish/Parts/top_fin") + vec2(12, 0), tail = place("fish/Parts/tail") + vec2(12, 0);
-    game_.press(fin.x, fin.y, 1);
+TEST_F(DrawingFaults, TheSecondThumbColoursToo) {
+    const vec2 one = free_spot("middle"), other = free_spot("bubble");
+    game_.press(one.x, one.y, 1);
     game_.frames(3);
-    game_.press(tail.x, tail.y, 2);
+    game_.press(other.x, other.y, 2);
     game_.frames(3);
     game_.release(1);
     game_.release(2);
-    EXPECT_THAT(colors({fin, tail}), Each(0xe53935));
+    EXPECT_THAT(colors({one, other}), Each(0xe53935));
 }
 
 TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
@@ -161,7 +164,7 @@ TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
 }
 
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
-    const vec2 face = place("fish/Parts/face") + vec2(-20, 40);
+    const vec2 face = free_spot("face");
     tap(face, finger);
     press_button("TrashButton");
     game_.seconds(0.5);
