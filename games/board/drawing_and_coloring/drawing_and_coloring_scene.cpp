@@ -105,26 +105,38 @@ Object& build_cursor() {
     return cursor;
 }
 
+/// Paint that sprays when an area is filled.
+Particles& build_splash() {
+    Object& splash = Object::make("Splash");
+    splash.set_layer(drawn_layer);
+    return splash.add<Particles>([](Particles& particles) {
+        particles.sorting_layer = outline_layer + 1;
+        particles.look = {.life = {0.35f, 0.6f},
+                          .speed = {2.5f, 5.5f},
+                          .size = {0.18f, 0.42f},
+                          .end_size = 0.3f,
+                          .gravity = {0, -9, 0}};
+    });
+}
+
 // The sheet.
+
+/// A line around the sheet, whose outer edge lies so far outside.
+void add_rim(Object& frame, const char* name, float reach, float width, const Color& color) {
+    ui::card(frame, name).fill(vec4(-reach)).with([&](RoundBox& box) {
+        box.set_color(Color::clear);
+        box.shadow = box.lip = 0;
+        box.radius = reach + 12;
+        box.border = width;
+        box.border_color = color;
+        box.takes_presses = false;
+    });
+}
 
 DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
     Object& frame = ui::box(canvas, "Sheet");
-    ui::card(frame, "Frame").fill(vec4(-14)).with([](RoundBox& box) {
-        box.set_color(Color::clear);
-        box.shadow = box.lip = 0;
-        box.radius = 26;
-        box.border = 18;
-        box.border_color = Color::white;
-        box.takes_presses = false;
-    });
-    ui::card(frame, "Edge").fill(vec4(-20)).with([](RoundBox& box) {
-        box.set_color(Color::clear);
-        box.shadow = box.lip = 0;
-        box.radius = 32;
-        box.border = 7;
-        box.border_color = look::ink;
-        box.takes_presses = false;
-    });
+    add_rim(frame, "Frame", 14, 18, Color::white);
+    add_rim(frame, "Edge", 20, 7, look::ink);
     return frame.add<DrawArea>([&](DrawArea& area) {
         area.camera = camera;
         area.entered = [&events] {
@@ -374,6 +386,7 @@ void build_scene() {
     Manager& manager = object.add<Manager>();
     manager.audioSource = music;
     manager.cursor = cursor;
+    manager.splash = build_splash();
     manager.drawingArea = drawing_area;
     manager.sheet = sheet;
     manager.drawCamera = draw_camera;

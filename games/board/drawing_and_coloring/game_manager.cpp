@@ -189,6 +189,9 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     contents().shapePartsSortingOrder[part->object().name()] = order;
     contents().lastPartSortingOrder = order;
     record({Element::EType::Color, part->object(), color, order});
+    splash->look.color = color;
+    splash->look.end_color = color.with_alpha(0);
+    splash->burst_at(vec3(place, 0), 16);
     hub::play("Bubble", 1, own_pitch());
 }
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/particles.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/layout.h"
 #include "games/board/drawing_and_coloring/draw_area.h"
@@ -20,6 +21,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
   public:
     // The scene's.
     Ref<Object> cursor;  // with a picture, and a "Shadow" below it
+    Ref<Particles> splash;
     Ref<Object> drawingArea;
     Ref<DrawArea> sheet;
     Ref<Grid> toolContentsParent;
@@ -94,6 +96,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void SetCursorClickSize();
     void SetCursorDefaultSize();
     vec2 in_drawing(vec2 screen) const { return vec2(drawCamera->to_world(screen)); }
+    DrawingAndColoring_ShapesManager::Shape& shown() const;
     Contents& contents() const;
 
     Ref<DrawingAndColoring_Line> currentLine;

@@ -32,8 +32,13 @@ void DrawingAndColoring_GameManager::InstantiateDrawingContents() {
     }
 }
 
+/// While the album is open, the current picture may already be another one.
+DrawingAndColoring_ShapesManager::Shape& DrawingAndColoring_GameManager::shown() const {
+    return Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_));
+}
+
 DrawingAndColoring_DrawingContents& DrawingAndColoring_GameManager::contents() const {
-    return *Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_)).contents;
+    return *shown().contents;
 }
 
 DrawingAndColoring_History& DrawingAndColoring_GameManager::shown_history() {
@@ -54,7 +59,7 @@ void DrawingAndColoring_GameManager::LoadCurrentShape() {
 void DrawingAndColoring_GameManager::hide_shown() {
     end_stroke();
     contents().object().set_active(false);
-    Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_)).instance->set_active(false);
+    shown().instance->set_active(false);
 }
 
 void DrawingAndColoring_GameManager::turn_page(int step) {
@@ -85,7 +90,7 @@ void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
     DrawingAndColoring_DrawingContents& cleaned = contents();
     shown_history().CleanPool();
     for (const auto& child : cleaned.object().children()) destroy(*child);
-    for (DrawingAndColoring_ShapePart* part : parts_of(Manager::Instance()->current())) {
+    for (DrawingAndColoring_ShapePart* part : parts_of(shown())) {
         part->need<Sprite>().tint = Color::white;
         part->ApplyInitialColor();
         part->ApplyInitialSortingOrder();

@@ -82,7 +82,7 @@ void DrawingAndColoring_UIEvents::TrashConfirmDialogEvent(const Object& value) {
         log_info("Trash Confirm Dialog : No button clicked");
     }
     trashConfirmDialog->Hide();
-    Manager::interactable = true;
+    Manager::interactable = !album->object().active();
 }
 
 void DrawingAndColoring_UIEvents::DisableGameManager() {
