@@ -1,7 +1,5 @@
 // The puzzle as fingers play it, in the real program.
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
