@@ -10,46 +10,64 @@ namespace {
 
 const std::vector<Hull>& hulls() {
     static const std::vector<Hull> all{{.length = 2,
-                                        .width = 0.74f,
+                                        .width = 0.66f,
                                         .height = 0.5f,
                                         .nose = 0.35f,
                                         .span = 0,
-                                        .fins = 1,
                                         .engines = 1,
-                                        .pads = 2,
                                         .paint = Color::hex(0xff9a3d)},
                                        {.length = 1.9f,
-                                        .width = 0.74f,
-                                        .height = 0.42f,
-                                        .nose = 0.15f,
-                                        .tail = 0.7f,
+                                        .width = 0.7f,
+                                        .height = 0.44f,
+                                        .nose = 0.1f,
+                                        .tail = 0.6f,
                                         .span = 0,
                                         .fins = 2,
-                                        .pads = 2,
+                                        .engines = 1,
                                         .paint = Color::hex(0x58c4f0)},
-                                       {.length = 2.3f,
-                                        .width = 0.6f,
+                                       {.length = 2.4f,
+                                        .width = 0.5f,
                                         .height = 0.42f,
-                                        .nose = 0.9f,
-                                        .span = 1.1f,
+                                        .nose = 0.95f,
+                                        .span = 1.15f,
                                         .chord = 0.9f,
-                                        .sweep = 0.5f,
+                                        .sweep = 0.6f,
+                                        .rise = 0.2f,
                                         .taper = 0.4f,
                                         .fins = 2,
                                         .engines = 1,
-                                        .pads = 2,
                                         .paint = Color::hex(0xffd84d)},
-                                       {.length = 2.3f,
-                                        .width = 0.7f,
+                                       {.length = 2.4f,
+                                        .width = 0.6f,
                                         .height = 0.36f,
                                         .nose = 0.7f,
-                                        .tail = 0.8f,
+                                        .tail = 0.5f,
                                         .span = 0,
                                         .fins = 2,
-                                        .engines = 2,
-                                        .pads = 3,
+                                        .engines = 1,
                                         .paint = Color::hex(0xc9b6ff),
                                         .glow = Color::hex(0xfff2a0)}};
+    return all;
+}
+
+/// What it hovers on: a float to each side, with light below.
+Solid floats(const Hull& plan) {
+    using namespace solids;
+    const float length = plan.length * 0.66f;
+    const Solid one =
+        (capsule(0.13f, length, 10).turned({90, 0, 0}).coloured(plan.paint) +
+         cylinder(0.135f, length * 0.16f, 0, 10)
+             .turned({90, 0, 0})
+             .at({0, 0, length * 0.2f})
+             .coloured(plan.stripe) +
+         box({0.16f, 0.06f, length * 0.8f}, 0.02f).at({0, -0.11f, 0}).coloured(plan.glow).glowing(1) +
+         ball(0.1f, 1).at({0, 0, -length / 2}).coloured(plan.glow).glowing(1))
+            .glossy(0.6f);
+    const Solid strut = box({0.3f, 0.06f, 0.2f}, 0.02f).coloured(Color::hex(0x2e3448));
+    Solid all;
+    for (const float side : {-1.0f, 1.0f})
+        all += one.at({side * 0.46f, -0.14f, 0}) + strut.at({side * 0.3f, -0.1f, 0.35f}) +
+               strut.at({side * 0.3f, -0.1f, -0.35f});
     return all;
 }
 
@@ -57,7 +75,8 @@ const std::vector<MeshPtr>& meshes() {
     static const std::vector<MeshPtr> made = [] {
         std::vector<MeshPtr> all;
         for (const Hull& plan : hulls())
-            all.push_back(outlined(*hull(plan).turned({0, 90, 0}).mesh(), 0.04f, Color::hex(0x1a2038)));
+            all.push_back(outlined(*(hull(plan) + floats(plan)).turned({0, 90, 0}).mesh(), 0.035f,
+                                   Color::hex(0x1a2038)));
         return all;
     }();
     return made;

@@ -59,8 +59,8 @@ float burst(Object& effect, bool craft) {
 Object& make_trail() {
     Object& object = Object::make("Trail");
     object.add<Trail>([](Trail& trail) {
-        trail.seconds = 0.35f;
-        trail.width = 0.5f;
+        trail.seconds = 0.3f;
+        trail.width = 0.26f;
         trail.tint = Color::hex(0xa9f0ff, 0.8f);
     });
     return object;

@@ -47,7 +47,7 @@ Solid tile(int look) {
     const Color tops[] = {Color::hex(0x3c4a80), Color::hex(0x54427c), Color::hex(0x2c5a68)};
     const Color marks[] = {Color::hex(0x4d5d98), Color::hex(0x675393), Color::hex(0x3b6f7e)};
     const Color edges[] = {Color::hex(0xb9c8ff), Color::hex(0xdcc4ff), Color::hex(0xb2ecf0)};
-    Solid all = surfaces::tile(tile_size, tops[look], edges[look], 0.1f);
+    Solid all = surfaces::tile(tile_size, tops[look], edges[look], 0.07f);
     const auto flat = [&](const Solid& mark, float x) {
         all += mark.at({x, 0, 0}).coloured(marks[look]).glossy(0);
     };
@@ -152,11 +152,13 @@ Solid bomb() {
     return all;
 }
 
+/// Its axis lies along the way: the stripes show how it rolls across it.
 Solid rolling_ball() {
-    const Color violet = Color::hex(0x7a4fd0);
-    return ball(ball_radius, 3).cut({0.4f, 0, 0}).painted([&](vec3 place, vec3) {
-        if (std::abs(place.x) > 0.8f) return yellow;
-        return std::abs(std::remainder(std::atan2(place.y, place.z), 1.5707963f)) < 0.4f ? violet : pale;
+    constexpr float sector = 0.7853982f;
+    return globe(ball_radius, 16, 8).turned({0, 0, 90}).painted([](vec3 place, vec3) {
+        if (std::abs(place.x) > 0.8f * ball_radius) return yellow;
+        const int number = static_cast<int>(std::floor(std::atan2(place.y, place.z) / sector));
+        return number % 2 ? Color::hex(0x7a4fd0) : pale;
     });
 }
 

@@ -12,8 +12,12 @@ bool run_goes_on() {
 
 }  // namespace
 
+void MagluntObjectResetter::follow() {
+    transform().set_position({craft->transform().position().x - distance, 0, 0});
+}
+
 void MagluntObjectResetter::on_frame() {
-    if (run_goes_on()) transform().set_position({craft->transform().position().x - distance, 0, 0});
+    if (run_goes_on()) follow();
 }
 
 void MagluntObjectResetter::on_trigger_enter(const Contact& contact) {

@@ -13,8 +13,12 @@ class MagluntObjectResetter : public Component {
     Ref<Object> craft;
     float distance = 40;
 
+    void on_created() override { follow(); }
     void on_frame() override;
     void on_trigger_enter(const Contact& contact) override;
+
+  private:
+    void follow();
 };
 
 }  // namespace vt::maglunt

@@ -76,14 +76,24 @@ void MagluntPlayerController::add_laser(vec3 place) {
 }
 
 void MagluntPlayerController::on_frame() {
-    hover_->offset.y = 0.08f * std::sin(static_cast<float>(std::fmod(Time::now(), 2.0)) * 3.1415927f);
-    if (MagluntGameManager::Instance->GameState() != MagluntGameState::Playing) return;
+    const bool flies = MagluntGameManager::Instance->GameState() == MagluntGameState::Playing;
+    hover(flies);
+    if (!flies) return;
     transform().move({speed_ * Time::step(), 0, 0});
     steer();
     end_modes_in_time();
     if (inLaserMode()) return fly_with_lasers();
     speed_ = normalSpeed;
     if (!disableTouch) CheckPlayerFallDown();
+}
+
+/// Floats up and down. Before the start it is shown further ahead, clear of the buttons.
+void MagluntPlayerController::hover(bool flies) {
+    constexpr vec3 in_view{4, 0.5f, 0};
+    constexpr float seconds = 0.6f;
+    shown_ahead_ = move_towards(shown_ahead_, flies ? 0.0f : 1.0f, Time::step() / seconds);
+    hover_->offset = in_view * ease::in_out_sine(shown_ahead_);
+    hover_->offset.y += 0.08f * std::sin(static_cast<float>(std::fmod(Time::now(), 2.0)) * 3.1415927f);
 }
 
 void MagluntPlayerController::steer() {

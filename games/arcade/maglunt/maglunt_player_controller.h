@@ -47,6 +47,7 @@ class MagluntPlayerController : public Component {
 
     void take_look();
     void add_laser(vec3 place);
+    void hover(bool flies);
     void steer();
     void bank(float degrees);
     void fly_with_lasers();
@@ -60,6 +61,7 @@ class MagluntPlayerController : public Component {
     std::vector<Ref<Object>> listLaserPoint;
     Ref<Object> halo_;  // shows magnet mode
     std::unique_ptr<Sway> hover_;
+    float shown_ahead_ = 0;
     float speed_ = 0;
     float timeCount = 0;    // degrees by which it banks
     float laser_left_ = 0;  // seconds

@@ -167,6 +167,7 @@ Object& make_item(MagluntItemType type) {
     const auto number = static_cast<std::size_t>(type);
     Model& model = Model::make(names[number], *meshes[number]);
     model.rim = 0;
+    model.glow = 0.35f;
     model.shadow = 0.8f;
     add_ball(model.object(), 1, true);
     model.object().add<MagluntItemController>([&](MagluntItemController& it) { it.itemType = type; });
