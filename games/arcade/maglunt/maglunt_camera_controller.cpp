@@ -1,9 +1,11 @@
 #include "games/arcade/maglunt/maglunt_camera_controller.h"
 
+#include "engine/draw/camera.h"
 #include "engine/motion/easing.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_player_controller.h"
 
 namespace vt::maglunt {
 
@@ -12,9 +14,18 @@ void MagluntCameraController::ShakeCamera() {
     shake(object(), shakeAmount, seconds);
 }
 
+/// With lasers the craft is four times as fast at times: it is to be felt.
+void MagluntCameraController::widen() {
+    constexpr float field_of_view = 68, wider = 9, seconds = 0.5f;
+    const bool rushes = playerTransform->need<MagluntPlayerController>().inLaserMode();
+    rush_ = move_towards(rush_, rushes ? 1.0f : 0.0f, Time::step() / seconds);
+    need<Camera>().field_of_view = field_of_view + wider * ease::in_out_sine(rush_);
+}
+
 void MagluntCameraController::on_late_frame() {
     const MagluntGameManager& game = *MagluntGameManager::Instance;
     if (game.GameState() != MagluntGameState::Playing) return;
+    widen();
     const vec3 craft = playerTransform->transform().position(), own = transform().position();
     if (craft.x - own.x > game.distanceCamtoPlayer) {
         isFollow = true;

@@ -18,9 +18,12 @@ class MagluntCameraController : public Component {
     void on_late_frame() override;
 
   private:
+    void widen();
+
     vec3 velocity{0};
     vec3 originalDistance{0};  // from the craft
     bool isFollow = false;
+    float rush_ = 0;  // how wide it looks, from 0 to 1
 };
 
 }  // namespace vt::maglunt

@@ -3,6 +3,9 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
+#include "engine/model/model.h"
+#include "engine/model/solids.h"
+#include "engine/scene/time.h"
 
 namespace vt::maglunt {
 namespace {
@@ -28,6 +31,10 @@ const ParticleLook glitter{.life = {0.25f, 0.6f},
                            .drag = 2,
                            .glow = 0.5f,
                            .deep = true};
+
+struct Circling : Component {
+    void on_frame() override { transform().turn({0, 240 * Time::step(), 0}); }
+};
 
 Object& make_particles(const char* name, const ParticleLook& look) {
     Object& object = Object::make(name);
@@ -67,14 +74,40 @@ Object& make_trail() {
 }
 
 Object& make_laser() {
-    Object& object = Object::make("Laser");
-    object.add<Line>([](Line& line) {
-        line.width = 0.14f;
-        line.tint = Color::hex(0xfff6c0);
-        line.end_tint = Color::hex(0xff5a6e, 0.3f);
-        line.order_in_layer = 40;
-    });
-    return object;
+    const auto add_line = [](Object& object, float width, Color tint, Color end, int order) {
+        object.add<Line>([&](Line& line) {
+            line.width = width;
+            line.tint = tint;
+            line.end_tint = end;
+            line.order_in_layer = order;
+        });
+    };
+    Object& beam = Object::make("Laser");
+    add_line(beam, 0.12f, Color::white, Color::white.with_alpha(0.5f), 41);
+    add_line(Object::make("Glow", beam), 0.42f, Color::hex(0xff3d6e, 0.75f), Color::hex(0xff3d6e, 0.1f), 40);
+    return beam;
+}
+
+Object& make_wind() {
+    return make_particles("Wind", {.life = 0.7f,
+                                   .speed = 0,
+                                   .size = {0.08f, 0.22f},
+                                   .end_size = 1,
+                                   .color = Color::white.with_alpha(0.9f),
+                                   .area = {24, 9, 26},
+                                   .gravity = vec3(0)});
+}
+
+Object& make_halo() {
+    using namespace solids;
+    static const MeshPtr mesh = (ring(1.35f, 0.1f, 32, 5) + ball(0.17f, 1).at({1.35f, 0, 0}).around(4))
+                                    .coloured(Color::hex(0xffe37a))
+                                    .glowing(1)
+                                    .mesh();
+    Model& halo = Model::make("Halo", mesh);
+    halo.rim = 0;
+    halo.object().add<Circling>();
+    return halo.object();
 }
 
 }  // namespace vt::maglunt

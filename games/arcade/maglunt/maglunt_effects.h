@@ -12,6 +12,11 @@ Object& make_sparkle();
 float burst(Object& effect, bool craft);
 
 Object& make_trail();
+/// A beam; its lines still need their points.
 Object& make_laser();
+/// Specks in the air that rush past.
+Object& make_wind();
+/// A ring of sparks that runs around the craft.
+Object& make_halo();
 
 }  // namespace vt::maglunt

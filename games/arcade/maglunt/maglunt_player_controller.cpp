@@ -15,6 +15,7 @@
 #include "games/arcade/maglunt/maglunt_item_controller.h"
 #include "games/arcade/maglunt/maglunt_obstacle_controller.h"
 #include "games/arcade/maglunt/maglunt_path.h"
+#include "games/common/rising_word.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
 
@@ -23,9 +24,9 @@ namespace {
 
 constexpr float last_second = 1;  // in which a mode flickers
 
-/// Whether something that ends soon is to be seen in this frame.
+/// Whether the sign of a mode that lasts so long is to be seen in this frame.
 bool flickers_on(float seconds_left) {
-    return seconds_left > last_second || std::fmod(seconds_left, 0.16f) > 0.06f;
+    return seconds_left > last_second || (seconds_left > 0 && std::fmod(seconds_left, 0.16f) > 0.06f);
 }
 
 }  // namespace
@@ -70,7 +71,8 @@ void MagluntPlayerController::add_laser(vec3 place) {
     Object& laser = laserPointPrefab();
     laser.set_parent(&object(), false);
     laser.transform().set_local_position(place);
-    laser.need<Line>().points = {vec3(0), {MagluntGameManager::Instance->laserLength, 0, 0}};
+    for (Line* line : laser.all_in_children<Line>())
+        line->points = {vec3(0), {MagluntGameManager::Instance->laserLength, 0, 0}};
     laser.set_active(false);
     listLaserPoint.emplace_back(laser);
 }
@@ -89,7 +91,7 @@ void MagluntPlayerController::on_frame() {
 
 /// Floats up and down. Before the start it is shown further ahead, clear of the buttons.
 void MagluntPlayerController::hover(bool flies) {
-    constexpr vec3 in_view{4, 0.5f, 0};
+    constexpr vec3 in_view{3, 0.4f, 0};
     constexpr float seconds = 0.6f;
     shown_ahead_ = move_towards(shown_ahead_, flies ? 0.0f : 1.0f, Time::step() / seconds);
     hover_->offset = in_view * ease::in_out_sine(shown_ahead_);
@@ -112,23 +114,20 @@ void MagluntPlayerController::bank(float degrees) {
 }
 
 void MagluntPlayerController::end_modes_in_time() {
-    const bool shot = inLaserMode();
     laser_left_ -= Time::step();
     magnet_left_ -= Time::step();
-    if (shot && !inLaserMode()) show_lasers(false);
+    show_modes();
+}
+
+void MagluntPlayerController::show_modes() const {
+    for (const Ref<Object>& laser : listLaserPoint) laser->set_active(flickers_on(laser_left_));
+    halo->set_active(flickers_on(magnet_left_));
+    wind->rate = inLaserMode() ? 90.0f : 0.0f;
 }
 
 void MagluntPlayerController::fly_with_lasers() {
     speed_ = maxSpeed;
-    show_lasers(true);
     for (const Ref<Object>& laser : listLaserPoint) shoot(*laser);
-}
-
-void MagluntPlayerController::show_lasers(bool on) const {
-    for (const Ref<Object>& laser : listLaserPoint) {
-        laser->set_active(on);
-        laser->need<Line>().set_enabled(flickers_on(laser_left_));
-    }
 }
 
 void MagluntPlayerController::shoot(const Object& laser) const {
@@ -141,6 +140,7 @@ void MagluntPlayerController::shoot(const Object& laser) const {
 void MagluntPlayerController::ResetObjectHittedByLaser(Object& hit) const {
     MagluntGameManager::Instance->ObstacleExplore(hit.transform().position());
     MagluntScoreManager::Instance->AddScore(1);
+    raise_word(hit.transform().position() + vec3(0, 1.5f, 0), "+1", {.size = 2.4f, .way = {0, 3}});
     hit.set_active(false);
 }
 
@@ -175,8 +175,14 @@ void MagluntPlayerController::on_trigger_enter(const Contact& contact) {
     }
     const auto* item = contact.other.get<MagluntItemController>();
     if (!item) return;
-    if (item->itemType == MagluntItemType::MAGNET) magnet_left_ = game.magnetModeTime;
-    if (item->itemType == MagluntItemType::LASER) laser_left_ = game.laserModeTime;
+    if (item->itemType == MagluntItemType::MAGNET) {
+        magnet_left_ = game.magnetModeTime;
+        hub::play("Magnet", 0.6f);
+    }
+    if (item->itemType == MagluntItemType::LASER) {
+        laser_left_ = game.laserModeTime;
+        hub::play("PowerUp");
+    }
 }
 
 }  // namespace vt::maglunt

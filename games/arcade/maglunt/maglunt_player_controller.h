@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/draw/particles.h"
 #include "engine/motion/sway.h"
 #include "engine/scene/object.h"
 #include "games/common/event.h"
@@ -20,6 +21,8 @@ class MagluntPlayerController : public Component {
     Ref<MagluntCameraController> cameraController;
     std::function<Object&()> laserPointPrefab;
     std::function<Object&()> trailPrefab;
+    Ref<Object> halo;     // shows that it draws coins in
+    Ref<Particles> wind;  // blows while it is at its fastest
 
     float normalSpeed = 15;  // units a second, replaced by what the player chose
     float maxSpeed = 60;     // in laser mode
@@ -56,10 +59,9 @@ class MagluntPlayerController : public Component {
     void CheckPlayerFallDown();
     Sequence fall();
     void end_modes_in_time();
-    void show_lasers(bool on) const;
+    void show_modes() const;
 
     std::vector<Ref<Object>> listLaserPoint;
-    Ref<Object> halo_;  // shows magnet mode
     std::unique_ptr<Sway> hover_;
     float shown_ahead_ = 0;
     float speed_ = 0;

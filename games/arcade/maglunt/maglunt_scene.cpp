@@ -43,7 +43,15 @@ MagluntPlayerController& make_player() {
         model.shadow = 1;
     });
     player.add<MeshCollider3>([](MeshCollider3& hull) { hull.trigger = true; });
-    return player.add<MagluntPlayerController>([](MagluntPlayerController& it) {
+    Object& halo = make_halo();
+    halo.set_parent(&player, false);
+    halo.set_active(false);
+    Object& wind = make_wind();
+    wind.set_parent(&player, false);
+    wind.transform().set_local_position({32, 3.5f, 0});
+    return player.add<MagluntPlayerController>([&](MagluntPlayerController& it) {
+        it.halo = halo;
+        it.wind = wind.need<Particles>();
         it.laserPointPrefab = make_laser;
         it.trailPrefab = make_trail;
     });
