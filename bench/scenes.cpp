@@ -79,7 +79,7 @@ double show(const std::string& scene) {
 }
 
 Button* start_button() {
-    for (const char* name : {"startGame", "Button_StartGame"})
+    for (const char* name : {"startGame", "Button_StartGame", "btnPlay"})
         for (const auto& button : all_of<Button>())
             if (button->object().name() == name) return &*button;
     return nullptr;

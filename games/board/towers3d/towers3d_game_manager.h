@@ -66,6 +66,7 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     Ref<Label> currentBlockText;
     Ref<Label> towerSizeText;
     Ref<Slider> barFill;
+    int straight = 0;  // blocks in a row that landed right above the one below, from tower to tower
 
     void DropObstacle();
     void CreateNewObstacle();

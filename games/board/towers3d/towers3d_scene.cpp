@@ -129,14 +129,13 @@ float height_below(vec3 place) {
 }
 
 void make_view() {
-    constexpr float distance = 19, pitch = 8;
-    Object& focus = Object::make("Focus");
-    focus.add<TowersFocus>();
+    constexpr float pitch = 8;
+    auto& focus = Object::make("Focus").add<TowersFocus>();
     Object& rig = Object::make("Camera");
     rig.transform().set_local_position({0, ground.y + 1.5f, ground.z});
     rig.add<Follow>([&](Follow& follow) {
-        follow.target = focus;
-        follow.offset = vec3(0, -1.4f, 0);
+        follow.target = focus.object();
+        follow.offset = vec3(0);
         follow.axes = {1, 1, 0};
         follow.seconds = 0.4f;
         follow.lowest = {-4, ground.y + 1.5f, ground.z};
@@ -150,7 +149,7 @@ void make_view() {
     Object& arm = Object::make("Arm", rig);
     arm.transform().set_local_degrees({pitch, 0, 0});
     Object& lens = Object::make("Lens", arm);
-    lens.transform().set_local_position({0, 0, -distance});
+    focus.lens = lens;
     lens.add<Camera>([](Camera& camera) {
         camera.perspective = true;
         camera.field_of_view = 30;
@@ -319,9 +318,9 @@ void build_scene() {
     Object& screen = ui::canvas("Screen");
     make_menu(screen, panels, score);
     make_gameplay(screen, panels, score, game);
+    add_praise(screen, {0, 260});
     make_pause(screen, panels, game);
     make_end(screen, panels, score, game);
-    add_praise(screen, {0, 260});
 }
 
 const GameScene entry{scene_name, "Blocks are dropped on one another until the tower stands", build_scene};

@@ -8,6 +8,8 @@
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/model/model.h"
+#include "engine/model/solids.h"
+#include "engine/motion/easing.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
@@ -23,6 +25,8 @@ namespace vt::towers3d {
 namespace {
 
 constexpr float front = -block_size.z / 2 - 0.3f;  // just before a block, as the camera sees it
+constexpr float usual_height = 10.2f;              // that the view shows
+constexpr float right_above = 0.22f;               // so far beside the one below, at most
 const Color dust_color = Color::hex(0xfff8ee, 0.9f);
 
 Model& model_of(TowersObstacle& block) {
@@ -67,8 +71,30 @@ void add_flag(Object& storey) {
     Model::make("Flag", flag(), &storey, {0, block_size.y, 0}).rim = 0;
 }
 
-/// How many blocks in a row have landed right above the one below.
-int straight = 0;
+/// A ring of light runs outwards.
+void send_ring(vec3 place, float after) {
+    static const MeshPtr mesh =
+        solids::ring(1, 0.07f, 40, 6).coloured(Color::hex(0xfff2b0)).glowing(1).mesh();
+    Model& ring = Model::make("Light", mesh, nullptr, place);
+    ring.rim = 0;
+    ring.tint = Color::white.with_alpha(0.95f);
+    ring.transform().set_local_scale(0);
+    scale_to(ring.object(), 3.6f, 0.55f).ease(ease::out_cubic).delay(after);
+    fade_to(ring, 0, 0.3f).delay(after + 0.25f);
+    destroy(ring.object(), after + 0.6f);
+}
+
+/// The longer the row, the higher the note and the more light there is.
+void praise_straight(TowersObstacle& block, vec3 word_place) {
+    const int straight = ++TowersGameManager::Instance()->straight;
+    const vec3 bottom = block.transform().position() - vec3(0, block_size.y / 2 - 0.1f, 0);
+    flash(model_of(block), 0.9f, 0.5f);
+    for (int i = 0; i < std::min(straight, 3); ++i) send_ring(bottom, 0.12f * static_cast<float>(i));
+    sparkle(bottom + vec3(0, 0, front), {3, 0, 0}, 6 + 3 * std::min(straight, 6));
+    const std::string words = straight > 1 ? "完美 ×" + std::to_string(straight) : "完美";
+    raise_word(word_place + vec3(0.9f, 0, 0), words, {.size = 0.95f, .way = {0.3f, 1}, .seconds = 1.2f});
+    hub::play("Combo", 0.8f, Sound::pitch_of_note(std::min(straight - 1, 9)));
+}
 
 void burst(Object& block, int from_top) {
     const vec3 place = block.transform().position();
@@ -124,14 +150,12 @@ void show_landing(TowersObstacle& block, const TowersObstacle* below) {
     scale_to(model.object(), 1, 0.28f).ease(ease::out_back);
     shake(Camera::main()->object(), 0.05f, 0.12f);
 
-    constexpr float right_above = 0.22f;
-    const bool is_straight = below && std::abs(below->transform().position().x - place.x) < right_above;
-    straight = is_straight ? straight + 1 : 0;
-    raise_word(place + vec3(block_size.x / 2 + 0.5f, 0.1f, front), "+1", {.size = 0.8f, .way = {0.3f, 0.9f}});
-    if (!is_straight) return;
-    flash(model, 0.9f, 0.5f);
-    sparkle({place.x, bottom, place.z + front}, {3, 0, 0}, 10);
-    hub::play("Combo", 0.8f, Sound::pitch_of_note(std::min(straight - 1, 9)));
+    const float beside = below ? std::abs(below->transform().position().x - place.x) : block_size.x / 4;
+    const vec3 word_place = place + vec3(block_size.x / 2 + 0.5f, 0.1f, front);
+    if (beside < right_above) return praise_straight(block, word_place);
+    if (below) TowersGameManager::Instance()->straight = 0;
+    const bool stays = beside < block_size.x * 0.43f;  // otherwise it is about to slip off
+    if (stays) raise_word(word_place, "+1", {.size = 0.8f, .way = {0.3f, 0.9f}});
 }
 
 float show_finished_tower() {
@@ -154,7 +178,6 @@ float show_finished_tower() {
         last.delay(when, [&last, from_top] { burst(last.object(), from_top); });
         ++from_top;
     }
-    straight = 0;
     first_of<Praise>()->cheer();
     return wait + step * static_cast<float>(from_top);
 }
@@ -186,18 +209,41 @@ void show_new_best() {
     });
 }
 
-void TowersFocus::on_late_frame() {
+TowersFocus::Shot TowersFocus::wanted() const {
+    constexpr float below_waiting = 1.4f;
     constexpr float fallen = 0.7f;  // so far below its place, a block won't stay there
     const TowersGameManager& game = *TowersGameManager::Instance();
-    vec3 place = transform().position();
-    if (const TowersObstacle* block = game.fallen()) {
-        // Low in the view, below the panel, and not too far from its tower.
-        place = block->transform().position() * vec3(0.5f, 1, 1) + vec3(0, 3.6f, 0);
-    } else if (const TowersObstacle* moving = game.moving()) {
-        const float way = moving->yPos - moving->transform().position().y;
-        place = {0, moving->yPos - std::max(way - block_size.y - fallen, 0.0f), 0};
+    const TowersObstacle& moving = *game.moving();
+    const auto between = [](float low, float high, float top, float bottom) {
+        const float height = std::max((high - low) / (1 - top - bottom), usual_height);
+        return Shot{{0, (low + high + (top - bottom) * height) / 2, 0}, height};
+    };
+    switch (TowersUIManager::Instance()->gameState) {
+        case TowersGameState::MENU:
+            return between(moving.yPos - 3.2f, moving.yPos + 1, 0.29f, 0.17f);
+        case TowersGameState::GAMEOVER: {
+            const vec3 culprit = game.fallen()->transform().position();
+            float high = culprit.y + 2.9f;
+            for (const Object* block : all_tagged("Obstacle"))
+                high = std::max(high, block->transform().position().y + 1);
+            Shot shot = between(2.6f, high, 0.36f, 0.04f);
+            shot.middle.x = culprit.x / 2;
+            shot.height = std::max(shot.height, (std::abs(culprit.x) + 5) / Camera::main()->aspect());
+            return shot;
+        }
+        default:
+            const float way = moving.yPos - moving.transform().position().y;
+            const float lost = std::max(way - block_size.y - fallen, 0.0f);
+            return {{0, moving.yPos - lost - below_waiting, 0}, usual_height};
     }
-    transform().set_position(place);
+}
+
+void TowersFocus::on_late_frame() {
+    const Shot shot = wanted();
+    transform().set_position(shot.middle);
+    height_ = height_ == 0 ? shot.height : smooth_damp(height_, shot.height, zooming_, 0.4f, Time::step());
+    const float half_angle = glm::radians(Camera::main()->field_of_view / 2);
+    lens->transform().set_local_position({0, 0, -height_ / 2 / std::tan(half_angle)});
 }
 
 }  // namespace vt::towers3d

@@ -22,10 +22,23 @@ float show_finished_tower();
 void show_fall(TowersObstacle& block);
 void show_new_best();
 
-/// What the camera follows: the block that waits, or one that falls past its place.
+/// What the camera shows: the block that waits, or one that falls past its place. Below the panels of the
+/// menu and of the end it shows all that matters, from farther off.
 class TowersFocus : public Component {
   public:
+    Ref<Object> lens;
+
     void on_late_frame() override;
+
+  private:
+    struct Shot {
+        vec3 middle;
+        float height;
+    };
+    Shot wanted() const;
+
+    float height_ = 0;
+    float zooming_ = 0;
 };
 
 }  // namespace vt::towers3d
