@@ -1,0 +1,69 @@
+#include "games/arcade/wendrow/wendrow_effects.h"
+
+#include "engine/draw/camera.h"
+#include "engine/model/solids.h"
+#include "engine/motion/easing.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/random.h"
+#include "engine/scene/time.h"
+
+namespace vt::wendrow {
+
+void Burst::on_created() {
+    for (int i = 0; i < pieces; ++i) {
+        Model& model = Model::make("Piece", nullptr, &object());
+        model.glow = 0.5f;
+        model.rim = 0;
+        model.object().set_active(false);
+        pieces_.push_back({.model = model});
+    }
+}
+
+void Burst::play(vec3 place, const MeshPtr& mesh, Color color, vec3 drift) {
+    transform().set_position(place);
+    age_ = 0;
+    drift_ = drift;
+    for (std::size_t i = 0; i < pieces_.size(); ++i) {
+        Piece& piece = pieces_[i];
+        const float angle = 6.2831853f * (static_cast<float>(i) + Random::real(0, 0.7f)) / static_cast<float>(pieces);
+        const float pace = speed * Random::real(0.5f, 1);
+        piece.way = vec3(std::cos(angle), 0.3f + std::abs(std::sin(angle)), 0.4f * std::sin(angle * 3)) * pace;
+        piece.spin = vec3(Random::real(-500, 500), Random::real(-500, 500), 0);
+        piece.model->mesh = mesh;
+        piece.model->tint = i % 3 == 2 ? Color::lerp(color, Color::white, 0.7f) : color;
+        piece.model->transform().set_local_position(vec3(0));
+        piece.model->transform().set_local_scale(size);
+        piece.model->object().set_active(true);
+    }
+}
+
+void Burst::on_frame() {
+    if (age_ >= seconds) return;
+    age_ += Time::step();
+    const float share = age_ / seconds;
+    transform().move(drift_ * Time::step());
+    for (Piece& piece : pieces_) {
+        if (share >= 1) {
+            piece.model->object().set_active(false);
+            continue;
+        }
+        Transform& each = piece.model->transform();
+        each.set_local_position(piece.way * (seconds * ease::out_quad(share) / 2));
+        each.set_local_scale(size * (1 - ease::in_quad(share)));
+        each.turn(piece.spin * Time::step());
+    }
+}
+
+void ring_fatal(Object& ball, float radius) {
+    using namespace solids;
+    static const MeshPtr mesh =
+        (ring(1, 0.24f, 36, 8).coloured(Color::hex(0x1a2038)) + ring(1, 0.14f, 36, 8).at({0, 0.07f, 0}).coloured(Color::white).glowing(1))
+            .turned({-90, 0, 0})
+            .mesh();
+    Model& ring = Model::make("FatalRing", mesh, nullptr, ball.transform().position());
+    ring.rim = 0;
+    ring.transform().set_rotation(Camera::main()->transform().rotation());
+    ring.transform().set_local_scale(radius * 1.35f);
+}
+
+}  // namespace vt::wendrow
