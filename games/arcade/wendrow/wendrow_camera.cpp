@@ -18,4 +18,10 @@ void Wendrow_CameraController::ShakeCamera() {
     shake(object(), shakeAmount, shakeDuration / decreaseFactor);
 }
 
+void Wendrow_CameraController::show_above_result(vec3 thing) {
+    constexpr float time = 0.7f;
+    move_to(object(), thing + vec3(0, 54, -88), time).ease(ease::in_out_sine);
+    turn_to(object(), {49, 0, 0}, time).ease(ease::in_out_sine);
+}
+
 }  // namespace vt::wendrow

@@ -16,6 +16,8 @@ class Wendrow_CameraController : public Component {
     float decreaseFactor = 0.3f;
 
     void ShakeCamera();
+    /// Goes where a thing on the track shows above the result.
+    void show_above_result(vec3 thing);
 
     void on_started() override;
     void on_late_frame() override;

@@ -6,8 +6,43 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/models.h"
 
 namespace vt::wendrow {
+namespace {
+
+using namespace solids;
+
+Solid ring_solid() {
+    return (ring(1, 0.26f, 36, 8).coloured(Color::hex(0x161b33)) +
+            ring(1, 0.15f, 36, 8).at({0, 0.09f, 0}).coloured(Color::white))
+        .glowing(1)
+        .turned({-90, 0, 0});
+}
+
+/// Faces the viewer from before the ball, so that the ground cuts nothing off, and beats.
+struct FatalRing : Component {
+    static constexpr int run_order = 2;  // after the camera
+
+    vec3 around{0};
+    float radius = 1;
+
+    void on_late_frame() override {
+        constexpr float before = 7;
+        const Transform& camera = Camera::main()->transform();
+        const vec3 to_camera = camera.position() - around;
+        const float distance = glm::length(to_camera);
+        beat_ += Time::step() * 5;
+        transform().set_position(around + to_camera * (before / distance));
+        transform().set_rotation(camera.rotation());
+        transform().set_local_scale(radius * (1.32f + 0.06f * std::sin(beat_)) * (1 - before / distance));
+    }
+
+  private:
+    float beat_ = 0;
+};
+
+}  // namespace
 
 void Burst::on_created() {
     for (int i = 0; i < pieces; ++i) {
@@ -55,15 +90,12 @@ void Burst::on_frame() {
 }
 
 void ring_fatal(Object& ball, float radius) {
-    using namespace solids;
-    static const MeshPtr mesh =
-        (ring(1, 0.24f, 36, 8).coloured(Color::hex(0x1a2038)) + ring(1, 0.14f, 36, 8).at({0, 0.07f, 0}).coloured(Color::white).glowing(1))
-            .turned({-90, 0, 0})
-            .mesh();
-    Model& ring = Model::make("FatalRing", mesh, nullptr, ball.transform().position());
+    Model& ring = Model::make("FatalRing", mesh_of(ring_solid));
     ring.rim = 0;
-    ring.transform().set_rotation(Camera::main()->transform().rotation());
-    ring.transform().set_local_scale(radius * 1.35f);
+    ring.object().add<FatalRing>([&](FatalRing& it) {
+        it.around = ball.transform().position();
+        it.radius = radius;
+    });
 }
 
 }  // namespace vt::wendrow

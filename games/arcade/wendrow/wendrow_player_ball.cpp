@@ -168,11 +168,15 @@ void Wendrow_PlayerBallController::pass_gate(int colour) {
 void Wendrow_PlayerBallController::end_at(Object& ball) {
     die = true;
     play(Wendrow_SoundManager::Instance->wrong);
+    ball.need<Wendrow_BallController>().ResetToDefault();  // it stays where it was met
     ring_fatal(ball, ball_radius);
-    CreateScoreEffect(transform().position());
+    // Not before the picture of this moment is taken, which it would hide.
+    delay(0.05f, [this] { CreateScoreEffect(transform().position()); });
     transform().set_local_scale(0);
     rigiBody->gravity_scale = 0;
-    Camera::main()->need<Wendrow_CameraController>().ShakeCamera();
+    Wendrow_CameraController& camera = Camera::main()->need<Wendrow_CameraController>();
+    camera.ShakeCamera();
+    camera.show_above_result(ball.transform().position());
     controller().Die();
 }
 
@@ -181,7 +185,9 @@ void Wendrow_PlayerBallController::wear(int colour) {
     object().set_tag(colour_tag(colour));
     body->set_tag(colour_tag(colour));
     body->need<Model>().tint = paint;
-    object().at("Shell/Sign").need<Model>().mesh = player_sign(colour);
+    Model& sign = object().at("Shell").child(0).need<Model>();
+    sign.mesh = player_sign(colour);
+    sign.object().set_name("Sign" + std::to_string(colour));
     for (const auto& trail : trailRender) trail->tint = paint;
 }
 
