@@ -93,6 +93,7 @@ Object& make_gate(int colour) {
     const Wendrow_GameManager& game = *Wendrow_GameManager::Instance;
     Model& gate = make_thing("Gate" + std::to_string(colour), gate_mesh(), gate_signs(colour, game.spacing),
                              game.materialChangeColor[static_cast<std::size_t>(colour - 1)]);
+    gate.glow = 0.6f;
     gate.transform().set_local_scale({game.width / gate_size.x, 1, 1});
     gate.object().set_tag(gate_tag(colour));
     gate.object().add<BoxCollider3>([](BoxCollider3& box) {
@@ -105,8 +106,8 @@ Object& make_gate(int colour) {
     return gate.object();
 }
 
-Object& make_coin() {
-    Model& coin = Model::make("Coin", coin_mesh());
+Object& make_coin(vec3 place) {
+    Model& coin = Model::make("Coin", coin_mesh(), nullptr, place);
     coin.shadow = 1;
     coin.rim = 0;
     coin.object().set_tag("Gold");

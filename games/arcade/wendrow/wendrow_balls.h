@@ -50,6 +50,6 @@ std::string colour_tag(int colour);
 std::string gate_tag(int colour);
 
 Object& make_gate(int colour);
-Object& make_coin();
+Object& make_coin(vec3 place);
 
 }  // namespace vt::wendrow

@@ -60,9 +60,11 @@ void Burst::play(vec3 place, const MeshPtr& mesh, Color color, vec3 drift) {
     drift_ = drift;
     for (std::size_t i = 0; i < pieces_.size(); ++i) {
         Piece& piece = pieces_[i];
-        const float angle = 6.2831853f * (static_cast<float>(i) + Random::real(0, 0.7f)) / static_cast<float>(pieces);
+        const float angle =
+            6.2831853f * (static_cast<float>(i) + Random::real(0, 0.7f)) / static_cast<float>(pieces);
         const float pace = speed * Random::real(0.5f, 1);
-        piece.way = vec3(std::cos(angle), 0.3f + std::abs(std::sin(angle)), 0.4f * std::sin(angle * 3)) * pace;
+        piece.way =
+            vec3(std::cos(angle), 0.3f + std::abs(std::sin(angle)), 0.4f * std::sin(angle * 3)) * pace;
         piece.spin = vec3(Random::real(-500, 500), Random::real(-500, 500), 0);
         piece.model->mesh = mesh;
         piece.model->tint = i % 3 == 2 ? Color::lerp(color, Color::white, 0.7f) : color;

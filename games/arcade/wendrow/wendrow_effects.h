@@ -10,9 +10,9 @@ namespace vt::wendrow {
 class Burst : public Component {
   public:
     int pieces = 10;
-    float seconds = 0.6f;
-    float speed = 30;    // at which the fastest fly off
-    float size = 1;      // of a piece, when it begins
+    float seconds = 0.45f;
+    float speed = 30;  // at which the fastest fly off
+    float size = 1;    // of a piece, when it begins
 
     /// `drift` takes all of them along, in units a second.
     void play(vec3 place, const MeshPtr& mesh, Color color, vec3 drift = vec3(0));

@@ -18,7 +18,8 @@ void Wendrow_GameManager::on_created() {
 
 void Wendrow_GameManager::on_started() {
     OwnGameManager::on_started();
-    delay("SkyRandColor", 1, [this] { SkyRandColor(); }, timeIndex);
+    delay(
+        "SkyRandColor", 1, [this] { SkyRandColor(); }, timeIndex);
 }
 
 void Wendrow_GameManager::SkyRandColor() {

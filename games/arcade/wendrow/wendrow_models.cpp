@@ -18,8 +18,9 @@ constexpr float viewer_above = 18;  // degrees above the track from which signs 
 // ---- signs, flat and of radius 1, towards -z
 
 Solid bar(float length, float width) {
-    return extrude(rounded({{-length, -width}, {length, -width}, {length, width}, {-length, width}}, width * 0.5f),
-                   0.1f, 0);
+    return extrude(
+        rounded({{-length, -width}, {length, -width}, {length, width}, {-length, width}}, width * 0.5f), 0.1f,
+        0);
 }
 
 Solid sign(int colour) {
@@ -71,8 +72,10 @@ const MeshPtr& slab_mesh(float width, float length) {
 
 const MeshPtr& kerbs_mesh(float width, float length) {
     static const MeshPtr mesh = [&] {
-        const Solid rail = box({1.2f, 1.6f, length}, 0).at({0, -0.2f, length / 2}).coloured(Color::hex(0xe9eeff));
-        const Solid line = box({0.35f, 0.1f, length}, 0).at({0, 0, length / 2}).coloured(Color::hex(0x7f8cc4));
+        const Solid rail =
+            box({1.2f, 1.6f, length}, 0).at({0, -0.2f, length / 2}).coloured(Color::hex(0xe9eeff));
+        const Solid line =
+            box({0.35f, 0.1f, length}, 0).at({0, 0, length / 2}).coloured(Color::hex(0x7f8cc4));
         Solid all;
         for (const float side : {-1.0f, 1.0f})
             all += rail.at({side * (width / 2 - 0.6f), 0, 0}) + line.at({side * 8, 0, 0});
@@ -82,22 +85,25 @@ const MeshPtr& kerbs_mesh(float width, float length) {
 }
 
 const MeshPtr& ball_mesh() {
-    static const MeshPtr mesh = lined(ball(ball_radius, 3).shaded(Color::hex(0xc8c8d0), Color::white).glossy(0.5f), 0.3f);
+    static const MeshPtr mesh =
+        lined(ball(ball_radius, 3).shaded(Color::hex(0xc8c8d0), Color::white).glossy(0.5f), 0.3f);
     return mesh;
 }
 
 const MeshPtr& ball_sign(int colour) {
-    return for_colour(colour, [](int each) { return on_ball(badge(each), 2.9f, ball_radius, viewer_above - thing_tilt); });
+    return for_colour(
+        colour, [](int each) { return on_ball(badge(each), 2.9f, ball_radius, viewer_above - thing_tilt); });
 }
 
 const MeshPtr& gate_mesh() {
-    static const MeshPtr mesh = lined(box(gate_size, 0.3f).coloured(Color::white), 0.3f);
+    static const MeshPtr mesh = lined(box(gate_size, 0.3f).coloured(Color::white).glossy(0), 0.3f);
     return mesh;
 }
 
 const MeshPtr& gate_signs(int colour, float spacing) {
     return for_colour(colour, [&](int each) {
-        const Solid one = badge(each).scaled({3.7f, 3.7f, 3}).turned({90, 0, 0}).at({0, gate_size.y / 2 + 0.1f, 0});
+        const Solid one =
+            badge(each).scaled({3.7f, 3.7f, 3}).turned({90, 0, 0}).at({0, gate_size.y / 2 + 0.1f, 0});
         return one + one.at({spacing, 0, 0}) + one.at({-spacing, 0, 0});
     });
 }
@@ -125,19 +131,25 @@ const MeshPtr& player_body(int number) {
         for (int i = 0; i < 8; ++i)
             for (const float tilt : {-50.0f, 0.0f, 50.0f})
                 urchin += spike.turned({0, 0, tilt}).turned({45.0f * static_cast<float>(i) + tilt / 2, 0, 0});
-        return std::array<MeshPtr, 4>{lined(smooth_ball, 0.2f), lined(gem, 0.2f), lined(wheel, 0.2f), lined(urchin, 0.2f)};
+        return std::array<MeshPtr, 4>{lined(smooth_ball, 0.2f), lined(gem, 0.2f), lined(wheel, 0.2f),
+                                      lined(urchin, 0.2f)};
     }();
     return meshes.at(static_cast<std::size_t>(number));
 }
 
 const MeshPtr& player_shell() {
-    static const MeshPtr mesh =
-        (ring(1.75f, 0.34f, 32, 8).turned({-90, 0, 0}).at({0, 0, -player_radius * 0.86f}).turned({33, 0, 0}).coloured(light).glowing(0.4f)).mesh();
+    static const MeshPtr mesh = (ring(1.4f, 0.3f, 32, 8)
+                                     .turned({-90, 0, 0})
+                                     .at({0, 0, -player_radius * 0.9f})
+                                     .turned({33, 0, 0})
+                                     .coloured(light)
+                                     .glowing(0.4f))
+                                    .mesh();
     return mesh;
 }
 
 const MeshPtr& player_sign(int colour) {
-    return for_colour(colour, [](int each) { return on_ball(badge(each), 1.75f, player_radius * 1.06f, 33); });
+    return for_colour(colour, [](int each) { return on_ball(badge(each), 1.4f, player_radius * 1.06f, 33); });
 }
 
 }  // namespace vt::wendrow

@@ -10,7 +10,7 @@ namespace vt::wendrow {
 inline constexpr float ball_radius = 4;
 inline constexpr float player_radius = 2.5f;
 inline constexpr float thing_tilt = -44.13f;  // degrees about x by which balls and gates are turned
-inline constexpr vec3 gate_size{50, 1, 9};  // a ramp before it is tilted
+inline constexpr vec3 gate_size{50, 1, 9};    // a ramp before it is tilted
 
 /// A slab with the middle of its near edge at the origin; its upper side is white, the rest has its colours.
 const MeshPtr& slab_mesh(float width, float length);

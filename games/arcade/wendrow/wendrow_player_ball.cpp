@@ -80,8 +80,10 @@ void Wendrow_PlayerBallController::follow_finger() {
         return;
     }
     const Pointer& touch = touches.front();
-    if (touch.pressed && !seen_press_) prevPoint = touch.press_position.x;
-    else if (touch.id != finger_) prevPoint = touch.position.x;
+    if (touch.pressed && !seen_press_)
+        prevPoint = touch.press_position.x;
+    else if (touch.id != finger_)
+        prevPoint = touch.position.x;
     seen_press_ = touch.pressed;
     finger_ = touch.id;
     screenTravel += touch.position.x - std::exchange(prevPoint, touch.position.x);
@@ -200,7 +202,7 @@ void Wendrow_PlayerBallController::createCollisionEffect() {
 
 void Wendrow_PlayerBallController::CreateScoreEffect(vec3 position) {
     // Goes along for a part of the way: else it would be out of view at once.
-    scoreEffect->play(position, body->need<Model>().mesh, body->need<Model>().tint, {0, 0, velocity * 0.7f});
+    scoreEffect->play(position, body->need<Model>().mesh, body->need<Model>().tint, {0, 0, velocity * 0.85f});
 }
 
 // ---- how it is made
@@ -209,7 +211,7 @@ namespace {
 
 void add_trail(Object& parent, float x, float width, float seconds) {
     Object& line = Object::make("Line", parent);
-    line.transform().set_local_position({x, 0, 0});
+    line.transform().set_local_position({x, 0, 3.5f});
     line.add<Trail>([&](Trail& trail) {
         trail.width = width;
         trail.seconds = seconds;

@@ -52,10 +52,10 @@ class Wendrow_PlayerBallController : public Component {
     bool collision = true;       // gates count: not during a hop
     bool die = false;
 
-    int finger_ = -1;         // the one that steers
+    int finger_ = -1;  // the one that steers
     bool seen_press_ = false;
-    float prevPoint = 0;      // how far to the right it was, in pixels
-    float screenTravel = 0;   // since the last fixed step
+    float prevPoint = 0;     // how far to the right it was, in pixels
+    float screenTravel = 0;  // since the last fixed step
 
     float hopped_ = -1;  // seconds since the hop began; below 0: none
     float y0_ = 0;       // the height from which it hops

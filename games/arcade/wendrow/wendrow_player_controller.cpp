@@ -112,7 +112,8 @@ void Wendrow_PlayerController::place(const Piece& piece, vec3 slab) {
 }
 
 vec3 Wendrow_PlayerController::beside(vec3 slab, int lane) const {
-    return slab + vec3(side_of_lane[static_cast<std::size_t>(lane)] * Wendrow_GameManager::Instance->spacing, 0, 0);
+    return slab +
+           vec3(side_of_lane[static_cast<std::size_t>(lane)] * Wendrow_GameManager::Instance->spacing, 0, 0);
 }
 
 void Wendrow_PlayerController::CreateSlope(int colour, vec3 slab) {
@@ -124,13 +125,12 @@ void Wendrow_PlayerController::CreateSlope(int colour, vec3 slab) {
 void Wendrow_PlayerController::CreateBall(int colour, int lane, vec3 slab, bool swings) {
     Object& ball = balls->take(colour, beside(slab, lane) + vec3(0, ball_radius, 10));
     const float side = side_of_lane[static_cast<std::size_t>(lane)];
-    if (swings) ball.need<Wendrow_BallController>().swing(-side * 0.33f * Wendrow_GameManager::Instance->width);
+    if (swings)
+        ball.need<Wendrow_BallController>().swing(-side * 0.33f * Wendrow_GameManager::Instance->width);
 }
 
 void Wendrow_PlayerController::CreateCoin(int lane, vec3 slab) {
-    Object& coin = make_coin();
-    coin.set_parent(object().parent());
-    coin.transform().set_position(beside(slab, lane) + vec3(0, 2.5f, 70));
+    make_coin(beside(slab, lane) + vec3(0, 2.5f, 70)).set_parent(object().parent());
 }
 
 // ---- the ball

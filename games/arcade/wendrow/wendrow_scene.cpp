@@ -6,17 +6,20 @@
 #include "engine/physics/query.h"
 #include "games/arcade/wendrow/wendrow_balls.h"
 #include "games/arcade/wendrow/wendrow_camera.h"
+#include "games/arcade/wendrow/wendrow_guide.h"
 #include "games/arcade/wendrow/wendrow_models.h"
 #include "games/arcade/wendrow/wendrow_player_ball.h"
 #include "games/arcade/wendrow/wendrow_player_controller.h"
+#include "games/arcade/wendrow/wendrow_scenery.h"
 #include "games/arcade/wendrow/wendrow_track.h"
 #include "hub/game.h"
 
 namespace vt::wendrow {
 namespace {
 
-const Shop balls{arcade::shop_table(arcade::wendrow_copy,
-                                    {{"WENDROW_BALL"}, {"WENDROW_GEM", 60}, {"WENDROW_WHEEL", 150}, {"WENDROW_STAR", 300}})};
+const Shop balls{arcade::shop_table(
+    arcade::wendrow_copy,
+    {{"WENDROW_BALL"}, {"WENDROW_GEM", 60}, {"WENDROW_WHEEL", 150}, {"WENDROW_STAR", 300}})};
 
 void make_frame(Object& landscape) {
     arcade::Contents<arcade::wendrow_copy> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
@@ -52,9 +55,11 @@ Object& build_landscape() {
         it.originalPoint1 = {-25, 0, begin};
         it.originalPoint2 = {25, 0, begin};
         it.balls = Object::make("Balls", world).add<Wendrow_ObjectPooling>();
-        it.scoreEffect = add_burst(world, "ScoreEffect", 12, 0.4f, 60);
-        it.collisionEffect = add_burst(world, "CollisionEffect", 8, 0.3f, 45);
+        it.scoreEffect = add_burst(world, "ScoreEffect", 12, 0.22f, 40);
+        it.collisionEffect = add_burst(world, "CollisionEffect", 8, 0.18f, 30);
     });
+
+    Object::make("Scenery", world).add<Scenery>();
 
     Object& camera = Object::make("Camera", world);
     camera.transform().set_local_position(player.transform().local_position() + vec3(0, 30, -45));
@@ -76,6 +81,10 @@ Object& build_landscape() {
         it.shakeAmount = 1.5f;
     });
 
+    Object::make("Guide", world).add<Guide>([&](Guide& guide) {
+        guide.canvas = ui::canvas("Hints", 5, &landscape);
+    });
+
     Object::make("GameManager", landscape).add<Wendrow_GameManager>([&](Wendrow_GameManager& game) {
         game.playerController = controller;
         game.targetFrameRate = 60;
@@ -86,8 +95,8 @@ Object& build_landscape() {
     return landscape;
 }
 
-const GameLandscape entry{"Wendrow_Landscape", "A ball rolls down a winding track and keeps to its own colour",
-                          build_landscape};
+const GameLandscape entry{"Wendrow_Landscape",
+                          "A ball rolls down a winding track and keeps to its own colour", build_landscape};
 
 }  // namespace
 }  // namespace vt::wendrow

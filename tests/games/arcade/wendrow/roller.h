@@ -20,7 +20,7 @@ class Roller {
     struct View {
         Seen player;
         int sign = 0;
-        double aside = 0;  // of the player from the middle of the track, in units
+        double aside = 0;       // of the player from the middle of the track, in units
         std::vector<Seen> row;  // the next one, from left to right
         bool over = false;
     };
