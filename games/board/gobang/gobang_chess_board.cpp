@@ -30,7 +30,7 @@ bool GobangChessBoard::PlayChess(Cell pos) {
     chessStack.push_back(stone);
     grid[pos] = turn;
     if (CheckWinner(pos)) GameEnd();
-    turn = turn == ChessType::Black ? ChessType::White : ChessType::Black;
+    turn = other(turn);
     changed();
     return true;
 }

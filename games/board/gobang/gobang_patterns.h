@@ -9,7 +9,13 @@ namespace vt::gobang {
 
 enum class ChessType { Watch, Black, White };
 
+constexpr ChessType other(ChessType colour) {
+    return colour == ChessType::Black ? ChessType::White : ChessType::Black;
+}
+
 constexpr int board_cells = 15;
+/// The four ways in which a row can lie.
+constexpr Cell steps[] = {{1, 0}, {1, 1}, {1, -1}, {0, 1}};
 
 inline bool on_board(Cell cell) {
     return Cells{board_cells, board_cells}.has(cell);
@@ -42,6 +48,9 @@ class Window {
 };
 
 constexpr float highest_value = 3.4028235e38f;
+/// What five in a row are worth in the search: far above all else, yet sums with it stay exact.
+constexpr float five_value = 1e13f;
+constexpr double no_bound = 1e15;
 
 /// The first level reads the run of stones through a cell, the second up to seven cells with gaps.
 float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
@@ -49,7 +58,7 @@ float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
 
 using LineValue = float (*)(const Grid&, Cell, Cell, ChessType);
 /// What a free cell is worth, to both colours alike.
-float cell_value(const Grid& grid, Cell cell, LineValue line);
+double cell_value(const Grid& grid, Cell cell, LineValue line);
 
 /// The cell of the highest value; of equal ones the last.
 Cell best_cell(const Grid& grid, LineValue line);
@@ -59,13 +68,13 @@ struct GobangMiniMaxNode {
     ChessType chess;
     Cell pos;
     std::vector<GobangMiniMaxNode> child;
-    float value;
+    double value;
 };
 
 /// Up to four good cells; with `mySelf` 0 their values are negated, and low ones are good.
 std::vector<GobangMiniMaxNode> GetList(const Grid& grid, ChessType chess, int mySelf);
 void CreateTree(GobangMiniMaxNode& node, Grid grid, int deep, int mySelf);
-float AlphaBeta(const GobangMiniMaxNode& node, int deep, int mySelf, float alpha, float beta);
+double AlphaBeta(const GobangMiniMaxNode& node, int deep, int mySelf, double alpha, double beta);
 /// The cell that the third level plays; (7, 7) has to be taken while the board is empty.
 Cell searched_cell(const Grid& grid, ChessType colour);
 
