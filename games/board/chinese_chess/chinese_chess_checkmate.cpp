@@ -33,8 +33,12 @@ const char* check_words(int id) {
 
 void ChineChessCheckmate::JudgeIfCheckmate() {
     const Position& board = gameManager.chessBoard;
-    if (!board.has_king(black)) return win(red);
-    if (!board.has_king(red)) return win(black);
+    for (const int side : {red, black})
+        if (!board.has_king(1 - side)) {
+            gameManager.movingOfChess->alarm(gameManager.last_move().to);
+            return win(side);
+        }
+    bool attacked = false;
     for (int x = 0; x < rows; ++x)
         for (int y = 0; y < columns; ++y) {
             const int id = board.at({x, y});
@@ -44,6 +48,8 @@ void ChineChessCheckmate::JudgeIfCheckmate() {
             gameManager.audio->PlaySound(ChineChessAudioSouceManager::check);
             gameManager.uiManager->ShowTip(words, TurnTip::Tone::alarm);
             gameManager.movingOfChess->refuse(king);
+            gameManager.movingOfChess->alarm({x, y});
+            if (!std::exchange(attacked, true)) gameManager.movingOfChess->alarm(king);
         }
 }
 
@@ -61,6 +67,7 @@ void ChineChessCheckmate::win(int side) {
     gameManager.audio->PlaySound(computer ? ChineChessAudioSouceManager::computer_won
                                           : ChineChessAudioSouceManager::game_end);
     if (!computer) gameManager.uiManager->celebrate();
+    gameManager.uiManager->show_result(side);
 }
 
 }  // namespace vt::chinese_chess

@@ -26,6 +26,13 @@ void ChineChessChessReseting::ResetChess() {
     gameManager.go_on_after_undo(chessSteps.size() % 2 == 0);
 }
 
+std::vector<int> ChineChessChessReseting::captured() const {
+    std::vector<int> pieces;
+    for (const Chess& step : chessSteps)
+        if (step.chessTwoID != 0) pieces.push_back(step.chessTwoID);
+    return pieces;
+}
+
 void ChineChessChessReseting::clear() {
     while (!chessSteps.empty()) take_back(false);
 }

@@ -8,10 +8,12 @@ namespace {
 /// A number, not a time: so a game runs the same on every device, and the pattern moves evenly on all.
 constexpr int positions_a_frame = 2000;
 
+constexpr float reach = 0.8f;  // cells by which a finger may miss a crossing
+
 }  // namespace
 
 void ChineChessGameManager::on_created() {
-    movingOfChess->clicked = [this](ChessSteps cell) { GridOrChessBehavior(cell); };
+    movingOfChess->clicked = [this](ChessSteps cell, vec2 point) { GridOrChessBehavior(meant(cell, point)); };
 }
 
 void ChineChessGameManager::ResetGame() {
@@ -21,6 +23,8 @@ void ChineChessGameManager::ResetGame() {
     movingOfChess->enter();
     uiManager->ShowTip("红方走");
     uiManager->show_turn(red);
+    uiManager->hide_result();
+    show_state();
 }
 
 void ChineChessGameManager::Replay() {
@@ -49,14 +53,39 @@ void ChineChessGameManager::go_on_after_undo(bool red_moves) {
     gameOver = false;
     uiManager->ShowTip(red_moves ? "红方走" : "黑方走");
     uiManager->show_turn(mover());
+    uiManager->hide_result();
+    show_state();
     if (chessPeople == 1) checkmate.JudgeIfCheckmate();
+}
+
+bool ChineChessGameManager::is_own(ChessSteps cell) const {
+    const int id = chessBoard.at(cell);
+    return chessMove ? ChineChessRules::IsRed(id) : ChineChessRules::IsBlack(id);
+}
+
+/// A finger that falls beside a cell where it can do something means that one: where the selected piece may
+/// go, or else a piece of whose turn it is.
+ChessSteps ChineChessGameManager::meant(ChessSteps pressed, vec2 point) const {
+    const auto useful = [&](ChessSteps cell) {
+        return selected ? ChineChessRules::IsValidMove(chessBoard, *selected, cell) : is_own(cell);
+    };
+    if (is_own(pressed) || useful(pressed)) return pressed;
+    ChessSteps nearest = pressed;
+    float least = reach;
+    for (ChessSteps cell; cell.x < rows; ++cell.x)
+        for (cell.y = 0; cell.y < columns; ++cell.y) {
+            const float away = movingOfChess->distance(point, cell);
+            if (away >= least || !useful(cell)) continue;
+            nearest = cell;
+            least = away;
+        }
+    return nearest;
 }
 
 void ChineChessGameManager::GridOrChessBehavior(ChessSteps cell) {
     if (gameOver || thinking) return;
-    movingOfChess->hide_targets();
-    const int id = chessBoard.at(cell);
-    if (chessMove ? ChineChessRules::IsRed(id) : ChineChessRules::IsBlack(id)) {
+    if (is_own(cell)) {
+        movingOfChess->hide_targets();
         selected = cell;
         movingOfChess->ClickChess(chessBoard, cell);
     } else if (selected && ChineChessRules::IsValidMove(chessBoard, *selected, cell)) {
@@ -82,8 +111,14 @@ void ChineChessGameManager::HaveAGoodMove(const Move& move) {
     chessMove = !chessMove;
     uiManager->ShowTip(chessMove ? "红方走" : captured ? "黑色走" : "黑方走");
     uiManager->show_turn(mover());
+    show_state();
     checkmate.JudgeIfCheckmate();
     if (!gameOver) checkmate.judge_if_stuck(mover());
+}
+
+void ChineChessGameManager::show_state() {
+    uiManager->show_captured(chessReseting.captured());
+    uiManager->allow_undo(chessReseting.count() >= (chessPeople == 1 ? 2u : 1u));
 }
 
 Sequence ChineChessGameManager::Robot() {

@@ -31,12 +31,16 @@ class ChineChessGameManager : public Component {
     /// Waits until the computer has moved.
     void UnDo();
 
+    const Move& last_move() const { return chessReseting.last(); }
     void clear_selection();
     void go_on_after_undo(bool red_moves);
 
   private:
     int mover() const { return chessMove ? red : black; }
+    bool is_own(ChessSteps cell) const;  // of whose turn it is
+    ChessSteps meant(ChessSteps pressed, vec2 point) const;
     void GridOrChessBehavior(ChessSteps cell);
+    void show_state();
     void HaveAGoodMove(const Move& move);
     Sequence Robot();
     void RobortMove();

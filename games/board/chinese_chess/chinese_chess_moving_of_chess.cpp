@@ -21,6 +21,10 @@ const char* name_of(int id) {
 
 }  // namespace
 
+std::shared_ptr<const Picture> piece_picture(int id) {
+    return hub::picture("chinese_chess", "piece_" + std::to_string(100 + id).substr(1));
+}
+
 void ChineChessMovingOfChess::InitGrid(const Position& position) {
     for (int x = 0; x < rows; ++x)
         for (int y = 0; y < columns; ++y) {
@@ -30,17 +34,17 @@ void ChineChessMovingOfChess::InitGrid(const Position& position) {
                                .at(ui::Corner::centre,
                                    {gridWidth * static_cast<float>(y), -gridHeight * static_cast<float>(x)})
                                .with([](Image& image) { image.tint = Color::clear; });
-            made.add<ChineChessChessOrGrid>().ClickCheck = [this, cell] { clicked(cell); };
+            made.add<ChineChessChessOrGrid>().ClickCheck = [this, cell](vec2 point) { clicked(cell, point); };
             boardGrid[x][y] = made;
             if (const int id = position.at(cell)) CreateChess(made, id);
         }
 }
 
 void ChineChessMovingOfChess::CreateChess(Object& cell, int id) {
-    const std::string number = std::to_string(100 + id).substr(1);
-    Object& piece = ui::image(cell, name_of(id), hub::picture("chinese_chess", "piece_" + number))
-                        .size(piece_side, piece_side)
-                        .with([](Image& image) { image.takes_presses = false; });
+    Object& piece =
+        ui::image(cell, name_of(id), piece_picture(id)).size(piece_side, piece_side).with([](Image& image) {
+            image.takes_presses = false;
+        });
     piece.transform().set_local_scale(piece_scale);
     piece.add<ChineChessChessOrGrid>();
 }
@@ -90,12 +94,23 @@ void ChineChessMovingOfChess::hide_targets() {
 
 void ChineChessMovingOfChess::hide_markers() {
     hide_targets();
+    alarmUI.free_all();
     hide(*clickChessUIGo);
     lastPosUIGo->transform().set_local_position({100, 100, 100});
 }
 
 void ChineChessMovingOfChess::refuse(ChessSteps cell) {
     if (Object* piece = piece_on(cell)) shake(*piece, 4, 0.25f);
+}
+
+void ChineChessMovingOfChess::alarm(ChessSteps cell) {
+    Object& ring = alarmUI.take(grid(cell).transform().position());
+    scale_to(ring, 1.18f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
+}
+
+float ChineChessMovingOfChess::distance(vec2 point, ChessSteps cell) const {
+    const vec3 way = grid(cell).transform().to_local(vec3(point, 0));
+    return glm::length(vec2(way) / vec2(gridWidth, gridHeight));
 }
 
 /// It belongs to its new cell at once, whatever is still to be seen of the way.

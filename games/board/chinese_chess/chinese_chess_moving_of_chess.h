@@ -3,6 +3,7 @@
 #include <array>
 #include <functional>
 
+#include "engine/input/pointer_event.h"
 #include "engine/ui/build.h"
 #include "games/board/chinese_chess/chinese_chess_position.h"
 #include "games/common/pool.h"
@@ -12,11 +13,13 @@ namespace vt::chinese_chess {
 /// On every cell, which hears the clicks, and on every piece.
 class ChineChessChessOrGrid : public Component {
   public:
-    std::function<void()> ClickCheck;  // cells only
-    void on_click(const PointerEvent&) override {
-        if (ClickCheck) ClickCheck();
+    std::function<void(vec2 point)> ClickCheck;  // cells only; in the world
+    void on_click(const PointerEvent& event) override {
+        if (ClickCheck) ClickCheck(vec2(event.world));
     }
 };
+
+std::shared_ptr<const Picture> piece_picture(int id);
 
 /// Pieces and markers on the board, as they are seen. Where a piece may go, the rules say.
 class ChineChessMovingOfChess : public Component {
@@ -30,7 +33,8 @@ class ChineChessMovingOfChess : public Component {
     Ref<Object> lastPosUIGo;     // where the last piece to move came from
     Ref<Object> canEatPosUIGo;   // at a piece that can be captured; there is one
     Pool canMovePosUI;           // at cells that are free to go to
-    std::function<void(ChessSteps)> clicked;
+    Pool alarmUI;                // around a king in danger, and who threatens it
+    std::function<void(ChessSteps, vec2 point)> clicked;
 
     /// Builds cells and pieces, the first time.
     void InitGrid(const Position& position);
@@ -43,6 +47,9 @@ class ChineChessMovingOfChess : public Component {
     void hide_targets();
     void hide_markers();
     void refuse(ChessSteps cell);
+    void alarm(ChessSteps cell);
+    /// From that point of the world to the cell's crossing, in cells.
+    float distance(vec2 point, ChessSteps cell) const;
 
     void IsMove(const Move& move);
     /// Gives the captured piece, which waits to be brought back.

@@ -47,6 +47,9 @@ void build_board(Object& room, ChineChessMovingOfChess& moving) {
     moving.canMovePosUI =
         Pool([&targets]() -> Object& { return add_marker(targets, "canMovePosUIGo", "target", 30).object(); },
              &targets, 18);
+    moving.alarmUI =
+        Pool([&targets]() -> Object& { return add_marker(targets, "alarmUIGo", "alarm", 84).object(); },
+             &targets, 3);
 }
 
 void add_sign(Object& menu, const char* picture, float place) {
@@ -109,13 +112,22 @@ void build_scene() {
     beside.words = ui::box(panel, "Words").part();
     beside.buttons = ui::box(panel, "Controls").part();
     build_board(beside.board->object(), moving);
-    ui_manager.tip = add_turn_tip(beside.words->object(), hub::picture("chinese_chess", "piece_01"),
-                                  hub::picture("chinese_chess", "piece_08"));
+    Object& words = ui::box(beside.words->object(), "Words").size(600, 640);
+    ui_manager.captured = add_captured_pieces(words);
+    ui_manager.tip =
+        add_turn_tip(ui::box(words, "TipPlace").size(600, 430).at(Corner::top),
+                     hub::picture("chinese_chess", "piece_01"), hub::picture("chinese_chess", "piece_08"));
     Object& buttons =
         add_board_buttons(beside.buttons->object(), {.take_back = [&] { ui_manager.UnDo(); },
                                                      .again = [&] { ui_manager.Replay(); },
                                                      .menu = [&] { ui_manager.ReturnToMain(); },
                                                      .music = [&] { ui_manager.switch_music(); }});
+    ui_manager.undo = buttons.at("UnDo").need<Button>();
+    ui_manager.result =
+        add_board_result(beside.buttons->object(), buttons,
+                         {{"Again", "再来一局", Style::good, [&] { ui_manager.Replay(); }},
+                          {"Back", "悔棋", Style::accent, [&] { ui_manager.UnDo(); }},
+                          {"Other", "换难度", Style::plain, [&] { ui_manager.choose_anew(); }}});
     ui_manager.music = buttons.at("Row/MusicPlace/Music/Icon").need<Image>();
     build_menu(canvas, ui_manager);
 }

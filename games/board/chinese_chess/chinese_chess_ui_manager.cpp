@@ -95,4 +95,30 @@ void ChineChessUIManager::celebrate() {
     ui::celebrate(*canvas);
 }
 
+void ChineChessUIManager::show_result(int winner) {
+    const bool computer = gameManager->chessPeople == 1;
+    result->come(winner == red ? "红方胜！" : "黑方胜！", !computer       ? ""
+                                                          : winner == red ? "你赢了电脑"
+                                                                          : "悔棋可以换一步再走");
+    result->object().at("Buttons/Other/Text").need<Label>().set_text(computer ? "换难度" : "菜单");
+}
+
+void ChineChessUIManager::hide_result() {
+    result->go();
+}
+
+void ChineChessUIManager::show_captured(const std::vector<int>& pieces) {
+    captured->show(pieces);
+}
+
+void ChineChessUIManager::allow_undo(bool possible) {
+    undo->set_interactable(possible);
+}
+
+void ChineChessUIManager::choose_anew() {
+    const bool computer = gameManager->chessPeople == 1;
+    ReturnToMain();
+    if (computer) PVEMode();
+}
+
 }  // namespace vt::chinese_chess

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/board/chinese_chess/chinese_chess_captured.h"
 #include "games/board/common/beside_board.h"
 
 namespace vt::chinese_chess {
@@ -17,6 +18,9 @@ class ChineChessUIManager : public Component {
     Ref<Object> game;    // board, tip and buttons
     Ref<TurnTip> tip;
     Ref<Image> music;  // the sign on its button
+    Ref<Button> undo;
+    Ref<BoardResult> result;
+    Ref<CapturedPieces> captured;
 
     void on_started() override;
 
@@ -34,6 +38,12 @@ class ChineChessUIManager : public Component {
     void ShowTip(std::string_view str, TurnTip::Tone tone = TurnTip::Tone::turn);
     void show_turn(std::optional<int> side);
     void celebrate();
+    void show_result(int winner);
+    void hide_result();
+    void show_captured(const std::vector<int>& pieces);
+    void allow_undo(bool possible);
+    /// From the result to other opponents.
+    void choose_anew();
 
   private:
     void LoadGame();

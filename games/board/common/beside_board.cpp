@@ -132,4 +132,32 @@ Object& add_board_buttons(Object& parent, const BoardButtons& buttons) {
     return all;
 }
 
+void BoardResult::come(std::string_view who, std::string_view what_it_means) {
+    winner->set_text(who);
+    comment->set_text(what_it_means);
+    buttons->set_active(false);
+    object().set_active(true);
+    ui::come_later(object(), ui::result_seconds);
+}
+
+void BoardResult::go() {
+    object().set_active(false);
+    buttons->set_active(true);
+}
+
+BoardResult& add_board_result(Object& parent, Object& buttons, const std::vector<ResultButton>& choices) {
+    auto card = ui::card(parent, "Result").size(600, 790).hidden();
+    BoardResult& result = card.object().add<BoardResult>();
+    result.buttons = buttons;
+    ui::title(card, "Winner", "").size(540, 130).at(Corner::top, {0, -40}).keep(result.winner);
+    ui::text(card, "Comment", "", look::text_size, look::faint_ink)
+        .size(540, 80)
+        .at(Corner::top, {0, -165})
+        .keep(result.comment);
+    Object& column = ui::column(card, "Buttons", 28).fill({30, 40, 30, 255});
+    for (const ResultButton& choice : choices)
+        ui::button(column, choice.name, choice.words, choice.style).size(500, 140).click(choice.pressed);
+    return result;
+}
+
 }  // namespace vt

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 #include "engine/ui/build.h"
 
@@ -58,5 +59,25 @@ struct BoardButtons {
     std::function<void()> music;
 };
 Object& add_board_buttons(Object& parent, const BoardButtons& buttons);
+
+/// Says beside the finished board who won, and what may come next. It takes the place of the buttons, and
+/// comes when the end has been seen.
+class BoardResult : public Component {
+  public:
+    Ref<Object> buttons;
+    Ref<Label> winner;
+    Ref<Label> comment;
+
+    void come(std::string_view who, std::string_view what_it_means);
+    void go();
+};
+
+struct ResultButton {
+    const char* name;
+    const char* words;
+    ui::Style style;
+    std::function<void()> pressed;
+};
+BoardResult& add_board_result(Object& parent, Object& buttons, const std::vector<ResultButton>& choices);
 
 }  // namespace vt

@@ -26,7 +26,7 @@ bool GobangChessBoard::PlayChess(Cell pos) {
     pos = {std::clamp(pos.x, 0, board_cells - 1), std::clamp(pos.y, 0, board_cells - 1)};
     if (!grid.free(pos)) return false;
     Object& stone = prefabs(*parent, turn);
-    stone.transform().set_local_position(vec3(pos.x - middle, pos.y - middle, 0));
+    stone.transform().set_local_position(vec3(place_of(pos), 0));
     chessStack.push_back(stone);
     grid[pos] = turn;
     if (CheckWinner(pos)) GameEnd();
@@ -37,8 +37,10 @@ bool GobangChessBoard::PlayChess(Cell pos) {
 
 bool GobangChessBoard::CheckWinner(Cell pos) {
     for (const Cell offset : {Cell{1, 0}, Cell{0, 1}, Cell{1, 1}, Cell{1, -1}}) {
-        const std::vector<Cell> cells = row(pos, offset);
+        std::vector<Cell> cells = row(pos, offset);
         if (cells.size() <= 4) continue;
+        std::sort(cells.begin(), cells.end(),
+                  [](Cell a, Cell b) { return std::pair(a.x, a.y) < std::pair(b.x, b.y); });
         for (const Cell cell : cells) winning_row_.push_back(stone_on(cell));
         return true;
     }
@@ -67,13 +69,23 @@ void GobangChessBoard::GameEnd() {
 
 void GobangChessBoard::RetractChess() {
     if (!gameStart || chessStack.size() < 2) return;
-    for (int i = 0; i < 2; ++i) {
-        Object& stone = *chessStack.back();
-        chessStack.pop_back();
-        grid[cell_of(stone)] = ChessType::Watch;
-        destroy(stone);
-    }
+    remove_last();
+    remove_last();
     changed();
+}
+
+void GobangChessBoard::take_back_one() {
+    if (!gameStart || chessStack.empty()) return;
+    remove_last();
+    turn = other(turn);
+    changed();
+}
+
+void GobangChessBoard::remove_last() {
+    Object& stone = *chessStack.back();
+    chessStack.pop_back();
+    grid[cell_of(stone)] = ChessType::Watch;
+    destroy(stone);
 }
 
 }  // namespace vt::gobang

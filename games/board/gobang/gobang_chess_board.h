@@ -8,6 +8,11 @@
 
 namespace vt::gobang {
 
+/// The world shows the board around its origin, a cell as one unit.
+inline vec2 place_of(Cell cell) {
+    return vec2(cell.x, cell.y) - vec2(board_cells / 2);
+}
+
 /// The board and its rules: stones are placed, five in a row win, and moves are taken back in pairs.
 class GobangChessBoard : public Component {
   public:
@@ -27,7 +32,10 @@ class GobangChessBoard : public Component {
     /// Places a stone of the colour whose turn it is, or refuses.
     bool PlayChess(Cell pos);
     bool CheckWinner(Cell pos);
+    /// Takes back the last move of either side.
     void RetractChess();
+    /// Takes back the last stone alone, whose side is then to move again.
+    void take_back_one();
     /// After a win, the stones that won.
     const std::vector<Ref<Object>>& winning_row() const { return winning_row_; }
 
@@ -35,6 +43,7 @@ class GobangChessBoard : public Component {
     std::vector<Cell> row(Cell pos, Cell offset) const;
     Object* stone_on(Cell pos) const;
     void GameEnd();
+    void remove_last();
 
     std::vector<Ref<Object>> winning_row_;
 };

@@ -59,6 +59,21 @@ void GobangGameManager::OnReturnBtn() {
     Scenes::load("GobangStart");
 }
 
+bool GobangGameManager::computer_is_to_answer() const {
+    return !is_person(seat_of(board->turn)) && is_person(seat_of(other(board->turn)));
+}
+
+bool GobangGameManager::can_take_back() const {
+    return board->gameStart && board->chessStack.size() >= (computer_is_to_answer() ? 1u : 2u);
+}
+
+void GobangGameManager::take_back() {
+    if (computer_is_to_answer())
+        board->take_back_one();
+    else
+        board->RetractChess();
+}
+
 void GobangHide::Hiding() {
     object().set_active(false);
     board->gameStart = true;
@@ -85,36 +100,52 @@ void BoardCamera::on_late_frame() {
 void GobangShow::on_started() {
     board->changed = [this] { stones_changed(); };
     board->finished = [this](ChessType colour) { end(colour); };
+    undo->set_interactable(false);
     show_turn();
 }
 
 void GobangShow::show_turn() {
     const bool black = board->turn == ChessType::Black;
     tip->set_turn(black ? 0 : 1);
-    tip->say(black ? "黑棋走" : "白棋走");
+    tip->say(board->chessStack.size() == board_cells * board_cells ? "棋盘下满了"
+             : black                                               ? "黑棋走"
+                                                                   : "白棋走");
 }
 
 void GobangShow::stones_changed() {
+    const std::size_t before = std::exchange(stones_, board->chessStack.size());
+    undo->set_interactable(manager->can_take_back());
     if (!board->gameStart) return;
-    hub::play("PiecePlace");
+    hub::play(stones_ > before ? "PiecePlace" : "PieceTake");
     show_turn();
 }
 
 void GobangShow::end(ChessType colour) {
     const bool black = colour == ChessType::Black;
     const std::string words = black ? "黑棋胜！" : "白棋胜！";
-    const int winning = black ? GobangGameManager::black_seat() : GobangGameManager::white_seat();
-    const int losing = black ? GobangGameManager::white_seat() : GobangGameManager::black_seat();
-    const auto is_person = [](int seat) { return seat == person || seat == second_person; };
-    hub::play(!is_person(winning) && is_person(losing) ? "Lose" : "Win");
-    if (is_person(winning)) ui::celebrate(*canvas);
+    const bool won = is_person(GobangGameManager::seat_of(colour));
+    const bool both = won == is_person(GobangGameManager::seat_of(other(colour)));
+    hub::play(won || both ? "Win" : "Lose");
+    if (won) ui::celebrate(*canvas);
     tip->set_turn(black ? 0 : 1);
     tip->say(words, TurnTip::Tone::end);
-    winner->set_text(words);
-    for (const Ref<Object>& stone : board->winning_row()) punch_scale(*stone, 0.3f, 0.9f);
-    buttons->set_active(false);
-    result->set_active(true);
-    ui::come_later(*result, ui::result_seconds);
+    result->come(words, both ? "五颗连成一线" : won ? "你赢了电脑" : "这次电脑赢了");
+    mark_winning_row();
+}
+
+/// The others fade, and the five get their mark one after the other.
+void GobangShow::mark_winning_row() {
+    const std::vector<Ref<Object>>& row = board->winning_row();
+    for (const Ref<Object>& stone : board->chessStack)
+        if (std::find(row.begin(), row.end(), stone) == row.end()) fade_to(stone->need<Sprite>(), 0.5f, 0.5f);
+    float delay = 0.1f;
+    for (const Ref<Object>& stone : row) {
+        Object& mark = add_sprite(*stone, "Won", {0, 0}, hub::picture("gobang", "won"), 1, 3).object();
+        mark.transform().set_local_scale(0);
+        scale_to(mark, 1, 0.3f).ease(ease::out_back).delay(delay);
+        scale_to(*stone, 1.12f, 0.45f).ease(ease::in_out_sine).delay(delay).repeat(-1, true);
+        delay += 0.12f;
+    }
 }
 
 }  // namespace vt::gobang

@@ -9,10 +9,15 @@ namespace vt::gobang {
 /// The seats, by their places in the list.
 enum Seat { person, first_computer, second_computer, third_computer, second_person };
 
+inline bool is_person(int seat) {
+    return seat == person || seat == second_person;
+}
+
 /// Says who plays, and moves between the menu and the board.
 class GobangGameManager : public Component {
   public:
     std::vector<Ref<GobangPlayer>> Player;
+    Ref<GobangChessBoard> board;
 
     void SetPlayer1(int i);
     void SetPlayer2(int i);
@@ -22,12 +27,19 @@ class GobangGameManager : public Component {
     void ChangeChessColor();
     void OnRelayBtn();
     void OnReturnBtn();
+    /// The last two stones; the own one alone while the computer hasn't answered yet.
+    void take_back();
+    bool can_take_back() const;
 
     static int black_seat();
     static int white_seat();
+    static int seat_of(ChessType colour) { return colour == ChessType::Black ? black_seat() : white_seat(); }
 
   protected:
     void on_waking() override;
+
+  private:
+    bool computer_is_to_answer() const;
 };
 
 /// Lies over the board until somebody begins.
@@ -59,11 +71,11 @@ class BoardCamera : public Component {
 class GobangShow : public Component {
   public:
     Ref<GobangChessBoard> board;
+    Ref<GobangGameManager> manager;
     Ref<TurnTip> tip;
     Ref<Object> canvas;
-    Ref<Object> buttons;  // give way to the result
-    Ref<Object> result;
-    Ref<Label> winner;
+    Ref<Button> undo;
+    Ref<BoardResult> result;
 
     void on_started() override;
     void stones_changed();
@@ -71,6 +83,9 @@ class GobangShow : public Component {
 
   private:
     void show_turn();
+    void mark_winning_row();
+
+    std::size_t stones_ = 0;  // that lay there before
 };
 
 }  // namespace vt::gobang

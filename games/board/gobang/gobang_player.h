@@ -1,20 +1,31 @@
 #pragma once
 
+#include <optional>
+
+#include "games/board/gobang/gobang_aim.h"
 #include "games/board/gobang/gobang_chess_board.h"
 
 namespace vt::gobang {
 
-/// A seat at the board. This one is a person's, who places stones with any finger.
+/// A seat at the board. This one is a person's, who places stones with any finger: where it is lifted, so
+/// that it can slide to the right cell first.
 class GobangPlayer : public Component {
   public:
     ChessType chessColor = ChessType::Black;
     Ref<GobangChessBoard> board;
+    Ref<GobangAim> aim;
 
     void on_frame() override;
     virtual void PlayeChess();
 
   protected:
     void play(Cell cell);
+
+  private:
+    std::optional<Cell> cell_at(vec2 screen) const;
+    void let_go();
+
+    std::vector<int> fingers_;  // that were put down in this turn
 };
 
 /// Computers: each places its first stone in the middle.

@@ -90,7 +90,14 @@ void add_board(Object& game, GobangChessBoard& board) {
 void add_seats(Object& game, GobangChessBoard& board, GobangGameManager& manager) {
     manager.Player = {game.add<GobangPlayer>(), game.add<GobangAILevelOne>(), game.add<GobangAILevelTwo>(),
                       game.add<GobangAILevelThree>(), game.add<GobangPlayer>()};
-    for (const Ref<GobangPlayer>& player : manager.Player) player->board = board;
+    GobangAim& aim = Object::make("Aim").add<GobangAim>();
+    aim.stones[0] = picture("black");
+    aim.stones[1] = picture("white");
+    for (const Ref<GobangPlayer>& player : manager.Player) {
+        player->board = board;
+        player->aim = aim;
+    }
+    manager.board = board;
 }
 
 /// Says who plays which colour.
@@ -116,27 +123,14 @@ void add_cover(Object& canvas, GobangChessBoard& board) {
     });
 }
 
-Object& add_result(Object& room, GobangGameManager& manager, Ref<Label>& winner) {
-    Object& result = ui::card(room, "Result").size(600, 700).hidden();
-    ui::title(result, "Winner", "").size(540, 130).at(Corner::top, {0, -36}).keep(winner);
-    Object& column = ui::column(result, "Buttons", 28).fill({30, 40, 30, 170});
-    ui::button(column, "Again", "再来一局", Style::good).size(500, 140).click([&] { manager.OnRelayBtn(); });
-    ui::button(column, "Swap", "交换颜色", Style::accent).size(500, 140).click([&] {
-        manager.ChangeChessColor();
-    });
-    ui::button(column, "Menu", "菜单", Style::plain).size(500, 140).click([&] { manager.OnReturnBtn(); });
-    return result;
-}
-
 void build_game() {
     Object& camera = add_camera().object();
     Object& canvas = ui::canvas("Canvas");
     Object& game = Object::make("Gobang");
     hub::begin_music(hub::add_music(game), true);
     auto& board = game.add<GobangChessBoard>();
-    auto& manager = game.add<GobangGameManager>([&](GobangGameManager& manager) {
-        add_seats(game, board, manager);
-    });
+    auto& manager =
+        game.add<GobangGameManager>([&](GobangGameManager& manager) { add_seats(game, board, manager); });
     add_board(game, board);
 
     Object& panel = ui::box(canvas, "Game").fill();
@@ -147,12 +141,17 @@ void build_game() {
     camera.add<BoardCamera>([&](BoardCamera& view) { view.room = beside.board; });
     GobangShow& show = game.add<GobangShow>();
     show.board = board;
+    show.manager = manager;
     show.canvas = canvas;
     show.tip = add_turn_tip(beside.words->object(), picture("black"), picture("white"));
-    show.buttons = add_board_buttons(beside.buttons->object(), {.take_back = [&] { board.RetractChess(); },
-                                                                .again = [&] { manager.OnRelayBtn(); },
-                                                                .menu = [&] { manager.OnReturnBtn(); }});
-    show.result = add_result(beside.buttons->object(), manager, show.winner);
+    Object& buttons = add_board_buttons(beside.buttons->object(), {.take_back = [&] { manager.take_back(); },
+                                                                   .again = [&] { manager.OnRelayBtn(); },
+                                                                   .menu = [&] { manager.OnReturnBtn(); }});
+    show.undo = buttons.at("UnDo").need<Button>();
+    show.result = add_board_result(beside.buttons->object(), buttons,
+                                   {{"Again", "再来一局", Style::good, [&] { manager.OnRelayBtn(); }},
+                                    {"Swap", "交换颜色", Style::accent, [&] { manager.ChangeChessColor(); }},
+                                    {"Menu", "菜单", Style::plain, [&] { manager.OnReturnBtn(); }}});
     add_cover(canvas, board);
 }
 

@@ -100,6 +100,7 @@ TEST_F(ChineseChessPlay, TwoPeopleMoveCaptureAndTakeBack) {
     game.frames(2);
     EXPECT_EQ(count("canMovePosUIGo"), 2);
     press({5, 5});  // a horse can't go there, and stays selected
+    EXPECT_EQ(count("canMovePosUIGo"), 2);
     press({7, 2});
     game.frames(2);
     Position expected;
@@ -135,6 +136,30 @@ TEST_F(ChineseChessPlay, TwoPeopleMoveCaptureAndTakeBack) {
     EXPECT_EQ(tip(), "红方走");
 }
 
+TEST_F(ChineseChessPlay, AFingerThatMissesMeansTheNearestCellOfUse) {
+    begin("PVPMode");
+    const auto press_beside = [&](ChessSteps cell, double down, double aside) {
+        const Seen seen = *game.find(name(cell));
+        game.tap(seen.x + aside * seen.width, seen.y + down * seen.height);
+        game.frames(4);
+    };
+    press_beside({7, 1}, -0.6, 0.1);  // the cannon
+    press_beside({7, 4}, 0.6, 0.2);   // to the middle
+    Position expected;
+    expected.MakeMove({{7, 1}, {7, 4}});
+    EXPECT_EQ(board(), expected);
+}
+
+TEST_F(ChineseChessPlay, WhatIsTakenBackRightAfterACaptureIsSeen) {
+    begin("PVPMode");
+    move({{7, 1}, {0, 1}});
+    EXPECT_EQ(game.children("Captured/Black").size(), 1u);
+    game.click("UnDo");
+    game.seconds(0.5);
+    EXPECT_EQ(board(), Position());
+    EXPECT_FALSE(game.shows("Captured"));
+}
+
 TEST_F(ChineseChessPlay, AWonGameCanBeTakenBackByTheLastMoveAlone) {
     begin("PVEMode", "Level1");
     Position before;
@@ -159,14 +184,20 @@ TEST_F(ChineseChessPlay, AWonGameCanBeTakenBackByTheLastMoveAlone) {
     game.frames(2);
     EXPECT_EQ(count("clickChessUIGo"), 0) << "the game is over";
 
-    game.click("UnDo");
+    game.seconds(1.5);
+    EXPECT_EQ(game.text("Result/Winner"), "红方胜！");
+    game.click("Result/Buttons/Back");
     game.frames(2);
     EXPECT_EQ(board(), before);
     move(last);
     EXPECT_EQ(tip(), "红色棋子胜利");
 
-    // Back through the menu to a whole new game, which doesn't name the last one's winner.
-    game.click("ReturnToMain");
+    // Back through the levels to a whole new game, which doesn't name the last one's winner.
+    game.seconds(1.5);
+    game.click("Result/Buttons/Other");
+    game.seconds(0.5);
+    EXPECT_TRUE(game.shows("Level3"));
+    game.click("Levels/Back");
     begin("PVPMode");
     EXPECT_EQ(board(), Position());
     EXPECT_EQ(tip(), "红方走");
@@ -185,7 +216,8 @@ TEST_F(ChineseChessPlay, WhoMovesAtRandomLosesToTheComputer) {
     }
     EXPECT_EQ(tip(), "黑色棋子胜利");
     // The king's fall and the move that allowed it are taken back.
-    game.click("UnDo");
+    game.seconds(1.5);
+    game.click("Result/Buttons/Back");
     game.frames(2);
     EXPECT_TRUE(board().has_king(red));
     EXPECT_THAT(tip(), Not(HasSubstr("胜利")));

@@ -16,12 +16,25 @@ class GobangPlay : public testing::Test {
         game.click("Begin");
         game.seconds(0.5);
     }
-    /// A tap on a crossing, as many cells from the middle.
-    void place(int i, int j) {
+    /// A crossing on the screen, as many cells from the middle.
+    vec2 crossing(double i, double j) {
         const Seen room = *game.find("Game/Room");
         const double cell = std::min(room.width, room.height) / 15;
-        game.tap(room.x + i * cell, room.y - j * cell);
+        return {room.x + i * cell, room.y - j * cell};
+    }
+    void tap(double i, double j) {
+        const vec2 at = crossing(i, j);
+        game.tap(at.x, at.y);
+    }
+    void place(double i, double j) {
+        tap(i, j);
         game.seconds(0.4);
+    }
+    /// The last stone's crossing.
+    vec2 last_stone() {
+        const Seen stone = game.children("Parent").back();
+        const vec2 middle = crossing(0, 0), unit = crossing(1, 1) - middle;
+        return glm::round((vec2(stone.x, stone.y) - middle) / unit);
     }
     int stones() { return static_cast<int>(game.children("Parent").size()); }
     std::string tip() { return game.text("tipUIText"); }
@@ -59,6 +72,54 @@ TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
     EXPECT_EQ(game.text("BlackName"), "朋友");
     EXPECT_EQ(game.text("WhiteName"), "你");
     EXPECT_THAT(game.log(), Not(HasSubstr("rror: ")));
+}
+
+TEST_F(GobangPlay, AStoneLiesWhereTheFingerIsLifted) {
+    begin("Double");
+    vec2 at = crossing(-2, 1);
+    game.press(at.x, at.y);
+    game.seconds(0.2);
+    EXPECT_EQ(stones(), 0);
+    EXPECT_TRUE(game.shows("Aim"));
+    at = crossing(3.2, -4.1);
+    game.move(at.x, at.y);
+    game.frames(2);
+    game.release();
+    game.seconds(0.4);
+    EXPECT_EQ(last_stone(), vec2(3, -4));
+    EXPECT_FALSE(game.shows("Aim"));
+
+    at = crossing(0, 0);
+    game.press(at.x, at.y);
+    game.move(5, 5);
+    game.release();
+    game.seconds(0.4);
+    EXPECT_EQ(stones(), 1) << "it was carried off the board";
+
+    // A finger between a stone and a free crossing means the free one; a thumb that rests blocks nobody.
+    game.press(crossing(-6, -6).x, crossing(-6, -6).y, 1);
+    place(3.4, -4);
+    EXPECT_EQ(last_stone(), vec2(4, -4));
+    game.release(1);
+    game.seconds(0.4);
+    EXPECT_EQ(stones(), 2);
+}
+
+TEST_F(GobangPlay, AStoneIsTakenBackBeforeTheComputerAnswers) {
+    begin("Level1");
+    tap(0, 0);
+    game.frames(4);
+    ASSERT_EQ(stones(), 1);
+    game.click("UnDo");
+    game.seconds(1);
+    EXPECT_EQ(stones(), 0);
+    EXPECT_EQ(tip(), "黑棋走");
+    place(1, 1);
+    game.seconds(0.5);
+    EXPECT_EQ(stones(), 2);
+    game.click("UnDo");
+    game.seconds(0.5);
+    EXPECT_EQ(stones(), 0) << "and with its answer";
 }
 
 TEST_F(GobangPlay, TheComputerAnswersAtEveryLevelAndBeatsWhoPlaysAtTheEdge) {
