@@ -118,7 +118,7 @@ void ChineChessGameManager::HaveAGoodMove(const Move& move) {
 
 void ChineChessGameManager::show_state() {
     uiManager->show_captured(chessReseting.captured());
-    uiManager->allow_undo(chessReseting.count() >= (chessPeople == 1 ? 2u : 1u));
+    uiManager->allow_undo(chessReseting.count() > 0);
 }
 
 Sequence ChineChessGameManager::Robot() {

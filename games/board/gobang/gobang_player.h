@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/input/input.h"
 #include "games/board/gobang/gobang_aim.h"
 #include "games/board/gobang/gobang_chess_board.h"
 
@@ -22,7 +23,7 @@ class GobangPlayer : public Component {
     void play(Cell cell);
 
   private:
-    std::optional<Cell> cell_at(vec2 screen) const;
+    std::optional<Cell> cell_at(const Pointer& touch) const;
     void let_go();
 
     std::vector<int> fingers_;  // that were put down in this turn

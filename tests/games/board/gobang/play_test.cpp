@@ -91,7 +91,7 @@ TEST_F(GobangPlay, AStoneLiesWhereTheFingerIsLifted) {
 
     at = crossing(0, 0);
     game.press(at.x, at.y);
-    game.move(5, 5);
+    game.move(390, 150);
     game.release();
     game.seconds(0.4);
     EXPECT_EQ(stones(), 1) << "it was carried off the board";
