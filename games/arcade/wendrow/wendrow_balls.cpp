@@ -32,17 +32,14 @@ Model& make_thing(std::string name, const MeshPtr& body, const MeshPtr& sign, co
 }
 
 Object& make_ball(int colour) {
-    const auto& paints = Wendrow_GameManager::Instance->materialObjectColor;
-    Model& ball = make_thing("Ball" + std::to_string(colour), ball_mesh(), ball_sign(colour),
-                             paints[static_cast<std::size_t>(colour - 1)]);
-    ball.shadow = 1;
-    ball.object().set_tag(colour_tag(colour));
-    ball.object().add<SphereCollider3>([](SphereCollider3& collider) {
+    Object& ball = make_look(colour);
+    ball.set_tag(colour_tag(colour));
+    ball.add<SphereCollider3>([](SphereCollider3& collider) {
         collider.radius = ball_radius;
         collider.trigger = true;
     });
-    ball.object().add<Wendrow_BallController>();
-    return ball.object();
+    ball.add<Wendrow_BallController>();
+    return ball;
 }
 
 }  // namespace
@@ -87,6 +84,15 @@ void Wendrow_ObjectPooling::on_started() {
     for (int colour = 1; colour <= colours; ++colour)
         pools_[static_cast<std::size_t>(colour - 1)] =
             Pool([colour]() -> Object& { return make_ball(colour); }, &object(), amountToPool);
+}
+
+Object& make_look(int colour) {
+    const auto& paints = Wendrow_GameManager::Instance->materialObjectColor;
+    Model& ball = make_thing("Ball" + std::to_string(colour), ball_mesh(), ball_sign(colour),
+                             paints[static_cast<std::size_t>(colour - 1)]);
+    ball.shadow = 1;
+    ball.glow = 0.35f;
+    return ball.object();
 }
 
 Object& make_gate(int colour) {

@@ -49,6 +49,8 @@ class Wendrow_ObjectPooling : public Component {
 std::string colour_tag(int colour);
 std::string gate_tag(int colour);
 
+/// A ball to be looked at alone.
+Object& make_look(int colour);
 Object& make_gate(int colour);
 Object& make_coin(vec3 place);
 

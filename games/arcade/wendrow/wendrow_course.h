@@ -26,9 +26,6 @@ class Course {
   public:
     Piece next();
 
-    /// What the player's ball will have after the last gate that came.
-    int player_colour() const { return last_gate_; }
-
   private:
     Piece row();
     Piece swinging_ball();

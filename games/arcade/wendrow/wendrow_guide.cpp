@@ -68,8 +68,9 @@ void Guide::show_swipe(float way) {
     if (hand_) destroy(*hand_);
     if (way == 0) return;
     const Object& ball = *Wendrow_GameManager::Instance->playerController->playerBall;
-    const vec2 from = place_on(*canvas, ball.transform().position());
     const float lane = canvas->need<Rect>().size().x / 10;  // as far as a finger has to go
+    // Beside the ball, whose sign has to be seen.
+    const vec2 from = place_on(*canvas, ball.transform().position()) + vec2(way * lane / 2, 0);
     hand_ = show_hand(*canvas, Gesture::swipe, from, from + vec2(way * lane, 0));
 }
 

@@ -62,6 +62,44 @@ MeshPtr lined(const Solid& solid, float width) {
     return outlined(*solid.mesh(), width, ink);
 }
 
+// ---- bodies of the player's balls: white and a shade of it, so that one sees them spin about x
+
+const Color shade = Color::hex(0x9a9ab4);
+constexpr float radius = player_radius;
+
+Solid striped_ball() {
+    const auto stripes = [](vec3 place, vec3) {
+        const float turn = std::atan2(place.y, place.z) / 6.2831853f + 0.5f;
+        return static_cast<int>(turn * 8) % 2 ? shade : Color::white;
+    };
+    return globe(radius, 32, 16).turned({0, 0, 90}).painted(stripes).glossy(0.6f);
+}
+
+Solid gem() {
+    const auto facets = [](vec3, vec3 facing) {
+        return Color::lerp(shade, Color::white, 0.5f + 0.5f * std::sin(facing.y * 7 + facing.z * 5));
+    };
+    return ball(radius * 1.08f, 1).faceted().painted(facets).glossy(1);
+}
+
+Solid wheel() {
+    Solid all = cylinder(radius * 0.84f, radius * 1.3f, 0.3f, 24).turned({0, 0, 90}).coloured(shade);
+    const Solid tread =
+        box({radius * 1.4f, radius * 0.34f, radius * 0.36f}, 0.12f).at({0, radius * 0.87f, 0});
+    for (int i = 0; i < 10; ++i)
+        all += tread.turned({36.0f * static_cast<float>(i), 0, 0}).coloured(Color::white);
+    return all;
+}
+
+Solid urchin() {
+    Solid all = ball(radius * 0.82f, 2).coloured(shade);
+    const Solid knob = ball(radius * 0.3f, 1).at({0, radius * 0.8f, 0}).coloured(Color::white).glossy(1);
+    for (int i = 0; i < 8; ++i)
+        for (const float tilt : {-50.0f, 0.0f, 50.0f})
+            all += knob.turned({0, 0, tilt}).turned({45.0f * static_cast<float>(i) + tilt / 2, 0, 0});
+    return all;
+}
+
 }  // namespace
 
 const MeshPtr& slab_mesh(float width, float length) {
@@ -96,7 +134,15 @@ const MeshPtr& ball_sign(int colour) {
 }
 
 const MeshPtr& gate_mesh() {
-    static const MeshPtr mesh = lined(box(gate_size, 0.3f).coloured(Color::white).glossy(0), 0.3f);
+    static const MeshPtr mesh = [] {
+        const Solid panel = box(gate_size, 0.3f);
+        const Solid edge =
+            box({gate_size.x, 0.5f, 0.9f}, 0.1f).at({0, gate_size.y / 2, gate_size.z / 2 - 0.45f});
+        const Solid post = capsule(1.3f, gate_size.z + 3).turned({90, 0, 0});
+        Solid posts;
+        for (const float side : {-0.5f, 0.5f}) posts += post.at({side * gate_size.x, 0.4f, 1});
+        return lined((panel + edge + posts).coloured(Color::white).glossy(0), 0.3f);
+    }();
     return mesh;
 }
 
@@ -114,26 +160,8 @@ const MeshPtr& coin_mesh() {
 }
 
 const MeshPtr& player_body(int number) {
-    static const std::array<MeshPtr, 4> meshes = [] {
-        const Color shade = Color::hex(0x9a9aae);
-        const float r = player_radius;
-        const Solid stripes = ring(r * 0.98f, 0.5f, 32, 6).turned({0, 0, 90}).coloured(shade);
-        const Solid smooth_ball = ball(r, 3).coloured(Color::white).glossy(0.8f) + stripes;
-        const Solid gem = ball(r * 1.05f, 1).faceted().shaded(shade, Color::white).glossy(1);
-        Solid wheel = cylinder(r * 0.86f, r * 1.2f, 0.3f, 24).turned({0, 0, 90}).coloured(shade);
-        for (int i = 0; i < 10; ++i)
-            wheel += box({r * 1.1f, r * 0.3f, r * 0.32f}, 0.1f)
-                         .at({0, r * 0.87f, 0})
-                         .turned({36.0f * static_cast<float>(i), 0, 0})
-                         .coloured(Color::white);
-        Solid urchin = ball(r * 0.8f, 2).coloured(shade);
-        const Solid spike = ball(r * 0.27f, 1).at({0, r * 0.78f, 0}).coloured(Color::white).glossy(1);
-        for (int i = 0; i < 8; ++i)
-            for (const float tilt : {-50.0f, 0.0f, 50.0f})
-                urchin += spike.turned({0, 0, tilt}).turned({45.0f * static_cast<float>(i) + tilt / 2, 0, 0});
-        return std::array<MeshPtr, 4>{lined(smooth_ball, 0.2f), lined(gem, 0.2f), lined(wheel, 0.2f),
-                                      lined(urchin, 0.2f)};
-    }();
+    static const std::array<MeshPtr, 4> meshes{lined(striped_ball(), 0.2f), lined(gem(), 0.2f),
+                                               lined(wheel(), 0.2f), lined(urchin(), 0.2f)};
     return meshes.at(static_cast<std::size_t>(number));
 }
 

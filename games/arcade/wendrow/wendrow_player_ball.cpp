@@ -152,6 +152,7 @@ void Wendrow_PlayerBallController::collect(Object& ball) {
     Wendrow_ScoreManager::Instance->AddScore(points);
     play(Wendrow_SoundManager::Instance->score);
     coordinatesScore = ball.transform().position().z;
+    punch_scale(*body, 0.3f, 0.2f);
     other.ResetToDefault();
     ball.set_active(false);
 }
@@ -163,6 +164,7 @@ void Wendrow_PlayerBallController::pass_gate(int colour) {
     speed = speed < game.limitSpeed ? speed * (1 + game.increaseSpeedRatio) : game.limitSpeed;
     play(Wendrow_SoundManager::Instance->jump);
     createCollisionEffect();
+    punch_scale(object().at("Shell"), 0.9f, 0.5f);
     y0_ = rigiBody->position().y;
     hopped_ = 0;
 }
@@ -211,7 +213,7 @@ namespace {
 
 void add_trail(Object& parent, float x, float width, float seconds) {
     Object& line = Object::make("Line", parent);
-    line.transform().set_local_position({x, 0, 3.5f});
+    line.transform().set_local_position({x, 0.3f - player_radius, 5});  // on the track, from below the ball
     line.add<Trail>([&](Trail& trail) {
         trail.width = width;
         trail.seconds = seconds;
@@ -224,28 +226,32 @@ Object& add_trails(Object& ball, int number) {
     trails.set_active(false);
     switch (number) {
         case 0:
-            add_trail(trails, 0, 3.4f, 0.3f);
+            add_trail(trails, 0, 3.2f, 0.14f);
             break;
         case 1:
-            for (const float x : {-1.4f, 1.4f}) add_trail(trails, x, 0.9f, 0.4f);
+            for (const float x : {-1.4f, 1.4f}) add_trail(trails, x, 1, 0.16f);
             break;
         case 2:
-            for (const float x : {-1.8f, 0.0f, 1.8f}) add_trail(trails, x, 0.7f, 0.3f);
+            for (const float x : {-1.8f, 0.0f, 1.8f}) add_trail(trails, x, 0.8f, 0.13f);
             break;
         default:
-            add_trail(trails, 0, 1.2f, 0.45f);
-            for (const float x : {-2.2f, 2.2f}) add_trail(trails, x, 0.5f, 0.2f);
+            add_trail(trails, 0, 1.4f, 0.17f);
+            for (const float x : {-2.2f, 2.2f}) add_trail(trails, x, 0.6f, 0.11f);
     }
     return trails;
 }
 
-void add_look(Object& ball, int number, int colour) {
+Model& add_body(Object& ball, int number) {
     Model& body = Model::make("Body", player_body(number), &ball);
     body.rim = 0;
     body.shadow = 1;
+    return body;
+}
+
+void add_shell(Object& ball) {
     Model& shell = Model::make("Shell", player_shell(), &ball);
     shell.rim = 0;
-    Model::make("Sign", player_sign(colour), &shell.object()).rim = 0;
+    Model::make("Sign", nullptr, &shell.object()).rim = 0;
 }
 
 }  // namespace
@@ -255,7 +261,8 @@ Object& make_player(int number) {
         Object& ball = Object::make("PlayerBall");
         ball.set_layer(player_layer);
         add_trails(ball, number);
-        add_look(ball, number, first_colour);
+        add_body(ball, number);
+        add_shell(ball);
         ball.add<SphereCollider3>([](SphereCollider3& collider) {
             collider.radius = player_radius;
             collider.material.friction = 0;
@@ -276,10 +283,10 @@ Object& make_player(int number) {
 
 Object& make_portrait(int number) {
     Object& portrait = Object::make("Portrait");
-    Object& ball = Object::make("Ball", portrait);
-    ball.transform().set_local_scale(0.3f);
-    add_look(ball, number, first_colour);
-    ball.at("Body").need<Model>().tint = Wendrow_GameManager::Instance->color3;
+    Model& body = add_body(portrait, number);
+    body.transform().set_local_position({0, 0.62f, 0});
+    body.transform().set_local_scale(0.24f);
+    body.tint = Wendrow_GameManager::Instance->color(colours - number % colours);
     return portrait;
 }
 

@@ -12,6 +12,7 @@
 #include "games/arcade/wendrow/wendrow_player_controller.h"
 #include "games/arcade/wendrow/wendrow_scenery.h"
 #include "games/arcade/wendrow/wendrow_track.h"
+#include "games/arcade/wendrow/wendrow_welcome.h"
 #include "hub/game.h"
 
 namespace vt::wendrow {
@@ -60,6 +61,7 @@ Object& build_landscape() {
     });
 
     Object::make("Scenery", world).add<Scenery>();
+    Object::make("Welcome", world).add<Welcome>();
 
     Object& camera = Object::make("Camera", world);
     camera.transform().set_local_position(player.transform().local_position() + vec3(0, 30, -45));

@@ -2,61 +2,84 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace vt::wendrow {
 namespace {
 
-constexpr double track = 50, lane = 16, ball = 8, player_ball = 5;
+constexpr double track = 50, lane = 16;
+constexpr int lanes_in_row = 3;
 constexpr int swipe_frames = 7;
 
+/// The number in names such as "Ball2"; 0 when the name begins otherwise.
 int sign_of(const std::string& name, const std::string& before) {
     return name.size() == before.size() + 1 && name.starts_with(before) ? name.back() - '0' : 0;
 }
 
+double bottom(const Seen& seen) {
+    return seen.y + seen.height / 2;
+}
+
 }  // namespace
+
+double Roller::seconds_to(const Seen& ball) const {
+    constexpr double focus = 1.207, box = 12.3, camera_behind = 51.5, speed = 120;
+    const double pace = speed * std::min(std::pow(1.05, gates_), 2.05);
+    return (focus * height_ * box / std::max(ball.height, 1.0) - camera_behind) / pace;
+}
 
 Roller::View Roller::look() {
     View view;
-    std::vector<Seen> balls, slabs;
+    std::vector<Seen> slabs, gates;
+    std::map<int, std::vector<Seen>, std::greater<>> rows;  // by height on the screen, the nearest first
     for (const Seen& seen : game_.look()) {
         if (seen.name == "Restart") view.over = true;
-        if (!seen.placed) continue;
-        if (seen.name == "Body") view.player = seen;
         if (const int sign = sign_of(seen.name, "Sign")) view.sign = sign;
-        if (sign_of(seen.name, "Ball")) balls.push_back(seen);
+        if (!seen.placed) continue;
+        if (seen.name == "Body") view.ball = seen;
         if (seen.name == "Plane") slabs.push_back(seen);
+        if (sign_of(seen.name, "Gate")) gates.push_back(seen);
+        if (sign_of(seen.name, "Ball")) rows[static_cast<int>(std::lround(seen.y))].push_back(seen);
     }
-    // The track's middle where the ball rolls: at the slab that shows a unit as large as the ball does.
-    const double unit = view.player.width / player_ball;
-    const auto off = [&](const Seen& slab) { return std::abs(slab.width / track - unit); };
-    const auto below = std::min_element(slabs.begin(), slabs.end(),
-                                        [&](const Seen& a, const Seen& b) { return off(a) < off(b); });
-    if (below != slabs.end()) view.aside = (width_ / 2 - below->x) / (below->width / track);
-    // The next row is the largest one that the ball has not reached.
-    double largest = 0;
-    for (const Seen& each : balls)
-        if (each.width / ball < unit * 0.97) largest = std::max(largest, each.width);
-    for (const Seen& each : balls)
-        if (each.width > 0.93 * largest && each.width / ball < unit * 0.97) view.row.push_back(each);
+    if (!view.ball || slabs.empty()) return view;
+    if (sign_ && view.sign != sign_) ++gates_;
+    sign_ = view.sign;
+
+    const Seen& below = *std::min_element(slabs.begin(), slabs.end(), [&](const Seen& a, const Seen& b) {
+        return std::abs(bottom(a) - bottom(*view.ball)) < std::abs(bottom(b) - bottom(*view.ball));
+    });
+    view.aside = (width_ / 2 - below.x) / (below.width / track);
+    const auto next = std::find_if(rows.begin(), rows.end(), [&](const auto& row) {
+        return seconds_to(row.second.front()) > reaction_ + 0.06;
+    });
+    if (next == rows.end()) return view;
+    view.row = next->second;
     std::sort(view.row.begin(), view.row.end(), [](const Seen& a, const Seen& b) { return a.x < b.x; });
+    // The farthest of the gates before it is the last that changes the ball.
+    double farthest = 1e9;
+    for (const Seen& gate : gates)
+        if (gate.y > next->first && gate.y < view.ball->y - view.ball->height / 2 && gate.y < farthest) {
+            farthest = gate.y;
+            view.sign = sign_of(gate.name, "Gate");
+        }
     return view;
 }
 
-double Roller::wanted(const View& view) {
-    if (view.row.size() == 3) {
-        for (int i = 0; i < 3; ++i)
-            if (sign_of(view.row[i].name, "Ball") == view.sign) return (i - 1) * lane;
-        return view.aside;
-    }
+double Roller::wanted(const View& view) const {
+    constexpr double left_edge = -25, right_edge = 20;
+    if (view.row.size() == lanes_in_row)
+        for (int i = 0; i < lanes_in_row; ++i)
+            if (sign_of(view.row[static_cast<std::size_t>(i)].name, "Ball") == view.sign)
+                return (i - 1) * lane;
     if (view.row.size() != 1) return view.aside;
-    // One that swings: it is met, or kept away from, on the other side of the track.
-    const double there = view.aside + (view.row[0].x - width_ / 2) / (view.row[0].width / ball);
-    if (sign_of(view.row[0].name, "Ball") == view.sign) return std::clamp(there, -20.0, 18.0);
-    return there > 0 ? -20 : 18;
+    // One that swings never comes as far as the left edge.
+    const Seen& ball = view.row.front();
+    if (sign_of(ball.name, "Ball") != view.sign) return left_edge;
+    return std::clamp(view.aside + (ball.x - width_ / 2) / (ball.height / 12.3), left_edge, right_edge);
 }
 
 void Roller::swipe(double units) {
-    const double far = units / lane * width_ / 10, from = width_ / 2 - far / 2, y = width_ * 0.3;
+    const double far = units / lane * width_ / 10, from = (width_ - far) / 2, y = height_ * 0.6;
     game_.press(from, y);
     for (int i = 1; i <= swipe_frames; ++i) {
         game_.frames(1);
@@ -65,28 +88,32 @@ void Roller::swipe(double units) {
     game_.release();
 }
 
-double Roller::play(double most) {
-    double seconds = 0;
-    double misread = 0;
-    std::size_t row = 0;
-    for (; seconds < most; seconds += 0.1) {
+double Roller::play(double most_seconds, int most_gates) {
+    double now = 0, done = 0, target = 0, slip = 0;
+    std::string last;
+    while (now < most_seconds && gates_ < most_gates) {
         const View view = look();
-        if (view.over) return seconds;
-        if (sign_ && view.sign != sign_) ++gates_;
-        sign_ = view.sign;
-        // A new row: perhaps it is taken for another one.
-        if (!view.row.empty() && std::hash<std::string>()(view.row[0].path) != row) {
-            row = std::hash<std::string>()(view.row[0].path);
-            misread = std::bernoulli_distribution(mistakes_)(chance_) ? lane : 0;
+        if (view.over) return now;
+        if (!view.row.empty()) {
+            std::string row;
+            for (const Seen& ball : view.row) row += ball.path;
+            if (row != last) {
+                slip = std::bernoulli_distribution(mistakes_)(chance_) ? lane : 0;
+                last = row;
+            }
+            const bool rests = now >= done;  // no swipe is on its way
+            const double to = wanted(view) + slip, way = to - (rests ? view.aside : target);
+            if (std::abs(way) > (rests ? 2.5 : lane / 2)) {
+                swipe(way);
+                now += swipe_frames / 60.0;
+                target = to;
+                done = now + reaction_ + 0.05;
+            }
         }
-        const double way = wanted(view) + misread - view.aside;
-        if (std::abs(way) > 1.5) {
-            swipe(way);
-            seconds += swipe_frames / 60.0;
-        }
-        game_.frames(6);
+        game_.frames(5);
+        now += 5 / 60.0;
     }
-    return seconds;
+    return now;
 }
 
 }  // namespace vt::wendrow

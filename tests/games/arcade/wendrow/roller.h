@@ -1,38 +1,45 @@
 #pragma once
 
+#include <optional>
 #include <random>
 
 #include "tests/app/script.h"
 
 namespace vt::wendrow {
 
-/// Steers by what is seen: looks for its own sign in the next row, and swipes to that lane.
+/// Steers by what is seen: finds the sign of its ball in the rows ahead, and swipes to that lane.
 class Roller {
   public:
-    Roller(Script& game, double width, double mistakes = 0, unsigned seed = 5)
-        : game_(game), width_(width), mistakes_(mistakes), chance_(seed) {}
+    /// `reaction` is how late the hands are, in seconds; `mistakes` the share of rows that are misread.
+    Roller(Script& game, double width, double height, double reaction = 0, double mistakes = 0)
+        : game_(game), width_(width), height_(height), reaction_(reaction), mistakes_(mistakes) {}
 
-    /// Plays until the run ends, for so many seconds at most; returns how many it lasted.
-    double play(double most);
+    /// Plays until the run ends, or until so many gates are passed or seconds gone; returns the seconds.
+    double play(double most_seconds, int most_gates = 1000);
     int gates() const { return gates_; }
+
+    /// How far the ball is from the middle of the track, in units.
+    double aside() { return look().aside; }
+    /// Swipes so far that the ball moves by so many units.
+    void swipe(double units);
 
   private:
     struct View {
-        Seen player;
-        int sign = 0;
-        double aside = 0;       // of the player from the middle of the track, in units
-        std::vector<Seen> row;  // the next one, from left to right
+        std::optional<Seen> ball;
+        int sign = 0;  // of the ball, or of the last gate before the next row
+        double aside = 0;
+        std::vector<Seen> row;  // the one that the hands can still answer, from left to right
         bool over = false;
     };
     View look();
-    /// The place to roll to, in units from the middle of the track.
-    double wanted(const View& view);
-    void swipe(double units);
+    double wanted(const View& view) const;
+    double seconds_to(const Seen& ball) const;
 
     Script& game_;
-    double width_;
-    double mistakes_;  // the share of rows that are misread
-    std::mt19937 chance_;
+    double width_, height_;
+    double reaction_;
+    double mistakes_;
+    std::mt19937 chance_{5};
     int sign_ = 0;
     int gates_ = 0;
 };
