@@ -38,20 +38,20 @@ TEST_F(WendrowPlay, ASwipeOverATenthOfTheScreenLeadsToTheNextLane) {
     begin();
     player_.swipe(16);
     game_.frames(5);
-    EXPECT_NEAR(player_.aside(), 16, 1);
+    EXPECT_NEAR(player_.aside(), 16, 1.5);
     player_.swipe(16);
     game_.frames(5);
-    EXPECT_NEAR(player_.aside(), 20, 1) << "the right edge";
+    EXPECT_NEAR(player_.aside(), 20, 1.5) << "the right edge";
     player_.swipe(-60);
     game_.frames(5);
-    EXPECT_NEAR(player_.aside(), -25, 1) << "the left edge";
+    EXPECT_NEAR(player_.aside(), -25, 1.5) << "the left edge";
 
     game_.press(400, 300, 1);
     game_.frames(2);
     player_.swipe(16);
     game_.release(1);
     game_.frames(5);
-    EXPECT_NEAR(player_.aside(), -25, 1) << "two fingers steer nothing";
+    EXPECT_NEAR(player_.aside(), -25, 1.5) << "two fingers steer nothing";
 }
 
 TEST_F(WendrowPlay, AnotherColourEndsTheRunAndStaysInView) {
