@@ -102,4 +102,19 @@ Object& make_craft(int number) {
     return craft.object();
 }
 
+Object& make_portrait(int number) {
+    using namespace solids;
+    static const MeshPtr podium =
+        (cylinder(0.95f, 0.12f, 0.03f, 32).coloured(Color::hex(0x54649c)) +
+         cylinder(0.75f, 0.16f, 0.03f, 32).coloured(Color::hex(0xa9f0ff)).glowing(0.7f))
+            .standing()
+            .mesh();
+    Object& portrait = Model::make("Portrait", podium).object();
+    Object& craft = make_craft(number);
+    craft.set_parent(&portrait, false);
+    craft.transform().set_local_position({0, 0.75f, 0});
+    craft.transform().set_local_degrees({0, 55, -12});
+    return portrait;
+}
+
 }  // namespace vt::maglunt

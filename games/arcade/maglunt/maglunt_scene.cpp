@@ -27,9 +27,8 @@ void make_frame() {
     arcade::Contents<arcade::maglunt_copy> contents{.shop = crafts, .music = "BGM_09"};
     contents.look.characters_title = "选择飞船";
     for (int i = 0; i < crafts.count(); ++i) {
-        const auto make = [i]() -> Object& { return make_craft(i); };
-        contents.characters.emplace_back(make);
-        contents.row.emplace_back(make);
+        contents.characters.emplace_back([i]() -> Object& { return make_craft(i); });
+        contents.row.emplace_back([i]() -> Object& { return make_portrait(i); });
     }
     add_frame<arcade::MagluntUIManager>(contents);
 }
@@ -97,6 +96,8 @@ void build_scene() {
     Object::make("GameManager").add<MagluntGameManager>([&](MagluntGameManager& game) {
         game.targetFrameRate = 60;
         game.firstPathNumber = 2;
+        game.minCheckingDistance = 40;
+        game.maxCheckingDistance = 50;
         game.coinFrequency = 0.4f;
         game.laserFrequency = 0.3f;
         game.magnetFrequency = 0.3f;

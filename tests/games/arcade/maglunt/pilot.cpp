@@ -61,10 +61,9 @@ float Pilot::way_through(const std::vector<Block>& seen, vec3 place, float speed
             for (int k = 0; k < cells; ++k) {
                 const float room =
                     std::max(block.right - across(k), across(k) - block.left) - craft_half_width;
-                if (room < 0.8f)
-                    costs[static_cast<std::size_t>(row)][static_cast<std::size_t>(k)] += before     ? 2.0f
-                                                                                         : room < 0 ? 1000.0f
-                                                                                                    : 5.0f;
+                float& cost = costs[static_cast<std::size_t>(row)][static_cast<std::size_t>(k)];
+                if (room < 0.8f) cost += before ? 2.0f : room < 0 ? 1000.0f : 5.0f;
+                if (room < 1.5f) cost += 0.5f;
             }
         }
     std::vector<std::array<int, cells>> ways(costs.size());
@@ -93,7 +92,12 @@ void Pilot::steer() {
         if (sights_.size() > static_cast<std::size_t>(skill_.late * 10) + 1) sights_.pop_front();
         const float goal =
             way_through(sights_.front(), place, craft->need<MagluntPlayerController>().speed());
-        if (frame_ % 42 == 1) error_ = std::normal_distribution<float>(0, skill_.miss / 1.5f)(chance_);
+        // Who has aimed badly sees it after a while, and aims again.
+        const bool aims = std::abs(goal - goal_) > 1 || (std::abs(error_) > 0.7f && ++badly_ > 4);
+        if (aims) {
+            error_ = std::normal_distribution<float>(0, skill_.miss / 1.5f)(chance_);
+            badly_ = 0;
+        }
         goal_ = goal;
     }
     const float away = std::clamp(goal_ + error_, -outer_lane, outer_lane) - place.z;

@@ -43,7 +43,8 @@ class Pilot {
     std::deque<std::vector<Block>> sights_;
     float goal_ = 0, error_ = 0;
     int frame_ = 0;
-    int held_ = 0;  // 1 left, -1 right
+    int badly_ = 0;  // sights for which it has been off its mark
+    int held_ = 0;   // 1 left, -1 right
 };
 
 }  // namespace vt::maglunt
