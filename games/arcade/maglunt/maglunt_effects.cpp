@@ -6,6 +6,7 @@
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
 #include "engine/scene/time.h"
+#include "hub/game.h"
 
 namespace vt::maglunt {
 namespace {
@@ -61,6 +62,20 @@ float burst(Object& effect, bool craft) {
     if (along) particles.along = Camera::main()->object();
     particles.burst(craft ? 60 : along ? 14 : 26);
     return particles.look.life.high;
+}
+
+void raise_dust(vec3 middle, vec3 size) {
+    hub::play("Land", 0.5f);
+    throw_particles({middle.x, 0.2f, middle.z}, 16,
+                    {.life = {0.35f, 0.8f},
+                     .speed = {1, 4},
+                     .size = {0.4f, 1.1f},
+                     .end_size = 1.6f,
+                     .color = Color::hex(0xf2ecff, 0.75f),
+                     .area = {size.x + 1, 0.2f, size.z + 1},
+                     .gravity = {0, 1, 0},
+                     .drag = 3,
+                     .deep = true});
 }
 
 Object& make_trail() {

@@ -11,6 +11,9 @@ Object& make_sparkle();
 /// Seconds until nothing is left of it. `craft`: the craft itself explodes.
 float burst(Object& effect, bool craft);
 
+/// Where something heavy has come to rest.
+void raise_dust(vec3 middle, vec3 size);
+
 Object& make_trail();
 /// A beam; its lines still need their points.
 Object& make_laser();

@@ -24,8 +24,8 @@ struct MagluntEnvironment {
     Pool listLeftBG = {}, listRightBG = {};
 };
 
-/// Lays the path ahead of the craft, pack by pack, with traps and items on it and scenery beside it. Nothing
-/// is made during a run but what the pools run out of.
+/// Lays the path ahead of the craft, pack by pack, with traps and items on it and scenery beside it. All of
+/// it comes out of pools.
 class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arcade::maglunt_copy> {
   public:
     int firstPathNumber = 5;  // packs without traps and items

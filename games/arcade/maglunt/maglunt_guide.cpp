@@ -8,12 +8,17 @@
 #include "games/common/swipe.h"
 
 namespace vt::maglunt {
+namespace {
+
+constexpr float time_to_read = 5.5f;  // seconds: then the first traps come
+
+}  // namespace
 
 void SteeringGuide::on_created() {
     MagluntGameManager::GameStateChanged.tell(*this, [this](MagluntGameState state, MagluntGameState) {
         if (state != MagluntGameState::Playing) {
-            for (const Ref<Object>& hint : hints_)
-                if (hint) hint->set_active(false);
+            hide(Way::left);
+            hide(Way::right);
             return;
         }
         if (!known_[0]) show_side(Way::left);
@@ -33,18 +38,22 @@ void SteeringGuide::show_side(Way way) {
     arrow.transform().set_local_degrees({0, 0, side * 90});
     arcade::shade(arrow);
     show_hand(hint, Gesture::hold, {0, -60});
+    delay(time_to_read, [this, way] { hide(way); });
+}
+
+void SteeringGuide::hide(Way way) {
+    Ref<Object>& hint = hints_[way == Way::left ? 0 : 1];
+    if (!hint) return;
+    Object& done = *hint;
+    hint = nullptr;
+    fade_to(done.need<Group>(), 0, 0.6f).then([&done] { destroy(done); });
 }
 
 void SteeringGuide::on_frame() {
     const Way held = held_half();
-    if (held == Way::none) return;
-    const int side = held == Way::left ? 0 : 1;
-    Ref<Object>& hint = hints_[side];
-    if (!hint || !hint->active()) return;
-    known_[side] = true;
-    Object& done = *hint;
-    hint = nullptr;
-    fade_to(done.need<Group>(), 0, 0.6f).then([&done] { destroy(done); });
+    if (held == Way::none || !hints_[held == Way::left ? 0 : 1]) return;
+    known_[held == Way::left ? 0 : 1] = true;
+    hide(held);
 }
 
 }  // namespace vt::maglunt

@@ -5,7 +5,8 @@
 
 namespace vt::maglunt {
 
-/// Shows on both halves of the screen how to steer, until the player has done it to both sides once.
+/// Shows on both halves of the screen how to steer while the path is still empty: at the start of each run,
+/// until the player has steered to both sides.
 class SteeringGuide : public Component {
   public:
     void on_created() override;
@@ -13,6 +14,7 @@ class SteeringGuide : public Component {
 
   private:
     void show_side(Way way);
+    void hide(Way way);
 
     static inline bool known_[2] = {};  // left, right; for as long as the process lives
     Ref<Object> hints_[2];

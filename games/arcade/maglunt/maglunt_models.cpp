@@ -44,8 +44,8 @@ Solid arrow_head(float size) {
 }
 
 Solid tile(int look) {
-    const Color tops[] = {Color::hex(0x3c4a80), Color::hex(0x54427c), Color::hex(0x2c5a68)};
-    const Color marks[] = {Color::hex(0x4d5d98), Color::hex(0x675393), Color::hex(0x3b6f7e)};
+    const Color tops[] = {Color::hex(0x4a5688), Color::hex(0x5c4a86), Color::hex(0x486470)};
+    const Color marks[] = {Color::hex(0x5b68a0), Color::hex(0x6f5b9c), Color::hex(0x587a86)};
     const Color edges[] = {Color::hex(0xb9c8ff), Color::hex(0xdcc4ff), Color::hex(0xb2ecf0)};
     Solid all = surfaces::tile(tile_size, tops[look], edges[look], 0.07f);
     const auto flat = [&](const Solid& mark, float x) {
@@ -75,6 +75,15 @@ Solid swirl() {
     return cylinder(radius, 0.1f, 0, 28).at({0, -0.1f, 0}).coloured(Color::hex(0x0d1026)).glossy(0) +
            arm.around(arms).coloured(Color::hex(0x4a3fa0)).glowing(0.8f) +
            cylinder(radius * 0.16f, 0.12f, 0, 16).coloured(Color::hex(0x05060f)).glossy(0);
+}
+
+Solid abyss() {
+    const vec2 half(pack_length / 2, path_edge);
+    const std::vector<vec2> outline{-half, {half.x, -half.y}, half, {-half.x, half.y}};
+    return extrude(rounded(outline, 1.5f), 0.1f, 0)
+        .turned({90, 0, 0})
+        .coloured(Color::hex(0x0d1026))
+        .glossy(0);
 }
 
 Solid sinking_box() {
@@ -183,6 +192,9 @@ const MeshPtr& tile_mesh(int look) {
 }
 const MeshPtr& swirl_mesh() {
     return mesh_of(swirl);
+}
+const MeshPtr& abyss_mesh() {
+    return mesh_of(abyss);
 }
 const MeshPtr& box_mesh() {
     static const MeshPtr mesh = with_line(sinking_box());

@@ -10,7 +10,9 @@ namespace vt::maglunt {
 inline constexpr int path_looks = 3;
 /// A tile's upper side lies at height 0, around its origin.
 const MeshPtr& tile_mesh(int look);
+/// What lies in the dark below: two swirls turn on an abyss as long as a pack.
 const MeshPtr& swirl_mesh();
+const MeshPtr& abyss_mesh();
 
 // Obstacles stand as they do before they move, with the point that they turn about at the origin.
 const MeshPtr& box_mesh();

@@ -2,9 +2,11 @@
 
 #include <cmath>
 
+#include "engine/physics/collider3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
@@ -121,6 +123,8 @@ Sequence MagluntObstacleController::Rotating(vec3 rotatingPoint, vec3 axis, floa
         transform().set_rotation(turn * rest);
         co_await next_frame();
     }
+    const Collider3::Bounds bounds = need<Collider3>().bounds();
+    raise_dust((bounds.min + bounds.max) * 0.5f, bounds.max - bounds.min);
 }
 
 Sequence MagluntObstacleController::GrowUp() {

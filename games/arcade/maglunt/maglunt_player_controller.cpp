@@ -114,9 +114,11 @@ void MagluntPlayerController::bank(float degrees) {
 }
 
 void MagluntPlayerController::end_modes_in_time() {
+    const bool shot = inLaserMode();
     laser_left_ -= Time::step();
     magnet_left_ -= Time::step();
     show_modes();
+    if (shot && !inLaserMode()) hub::play("PowerDown");
 }
 
 void MagluntPlayerController::show_modes() const {
@@ -156,6 +158,7 @@ void MagluntPlayerController::CheckPlayerFallDown() {
 Sequence MagluntPlayerController::fall() {
     co_await next_frame();
     Die(-1);
+    hub::play("FallDown");
     for (;;) {
         const float step = speed_ * Time::step();
         transform().move(vec3(1, -1, 0) * step * 0.5f);

@@ -143,9 +143,10 @@ Object& make_path_pack(int look) {
 Object& make_black_hole() {
     Object& hole = Object::make("BlackHole");
     add_box(hole, vec3(0.5f), vec3(0), true);
-    for (const float side : {-0.5f, 0.5f}) {
-        Model& swirl =
-            Model::make("Swirl", swirl_mesh(), &hole, {pack_length * (0.5f + side / 2) - trap_depth, 0, 0});
+    constexpr float middle = pack_length / 2 - trap_depth;
+    Model::make("Abyss", abyss_mesh(), &hole, {middle, -0.3f, 0}).rim = 0;
+    for (const float side : {-0.25f, 0.25f}) {
+        Model& swirl = Model::make("Swirl", swirl_mesh(), &hole, {middle + side * pack_length, 0, 0});
         swirl.rim = 0;
         swirl.object().add<Swirling>();
     }
