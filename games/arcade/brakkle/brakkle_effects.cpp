@@ -57,6 +57,18 @@ Solid streak() {
     return solids::box({0.07f, 0.07f, streak_length}, 0).coloured(Color::white).glowing(1);
 }
 
+Solid flames() {
+    const auto flame = [](float radius, float length, Color colour) {
+        return solids::cone(radius, length, 0, 0, 8)
+            .turned({-90, 0, 0})
+            .at({0, 0, -length / 2})
+            .coloured(colour)
+            .glowing(1);
+    };
+    const Solid one = flame(0.24f, 1.6f, fire) + flame(0.15f, 1.1f, Color::hex(0xfff6d8)).at({0, 0.12f, 0});
+    return one.at({0.6f, 0, 0}) + one.at({-0.6f, 0, 0});
+}
+
 /// Beside the road or above it, never where cars drive.
 vec3 streak_place(float z) {
     const bool above = Random::chance(0.35f);
@@ -75,10 +87,12 @@ void Streaks::on_created() {
         light.transform().set_local_scale(0);
         lights_.emplace_back(light.object());
     }
+    flames_ = Model::make("Flames", mesh_of(flames), player.get(), {0, -0.42f, -2.35f}).object();
 }
 
 void Streaks::on_frame() {
     shown_ = move_towards(shown_, lit_ ? 1.0f : 0.0f, Time::step() * 3);
+    flames_->transform().set_local_scale({shown_, shown_, shown_ * Random::real(0.6f, 1.2f)});
     const float here = player->transform().position().z - 14;
     for (const Ref<Object>& light : lights_) {
         Transform& place = light->transform();

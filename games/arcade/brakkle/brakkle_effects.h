@@ -7,7 +7,7 @@
 /// How speed, coins and crashes are shown.
 namespace vt::brakkle {
 
-/// Long lights around the road that rush by while they are lit.
+/// Long lights around the road that rush by while they are lit, and flames behind the car.
 class Streaks : public Component {
   public:
     Ref<Object> player;
@@ -18,6 +18,7 @@ class Streaks : public Component {
 
   private:
     std::vector<Ref<Object>> lights_;
+    Ref<Object> flames_;
     bool lit_ = false;
     float shown_ = 0;
 };

@@ -7,12 +7,14 @@
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body3.h"
+#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/brakkle/brakkle_camera.h"
 #include "games/arcade/brakkle/brakkle_effects.h"
 #include "games/arcade/brakkle/brakkle_game_manager.h"
 #include "games/arcade/brakkle/brakkle_rules.h"
 #include "games/arcade/brakkle/brakkle_traffic.h"
+#include "hub/game.h"
 
 namespace vt::brakkle {
 namespace {
@@ -42,8 +44,12 @@ void BKL_PlayerController::wear(Object& look) {
 }
 
 void BKL_PlayerController::on_created() {
+    engine_ = hub::add_sound(object(), "EngineLoop");
+    engine_->set_loop(true);
+    engine_->set_volume(0.3f);
     BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
-        if (state != arcade::RunState::Playing) return;
+        if (state != arcade::RunState::Playing) return engine_->stop();
+        engine_->play();
         move_to(*look_, {0, look_->transform().local_position().y, 0}, 0.35f);
     });
 }
@@ -71,6 +77,7 @@ void BKL_PlayerController::on_frame() {
     for (const Pointer& finger : Input::touches())
         if (finger.released && finishTurn()) take_swipe(finger.press_position, finger.position);
     if (Time::now() - timeAtMouseUp_ >= 1) slow_down();
+    engine_->set_pitch(0.6f + currentSpeed_ / 130);
 }
 
 void BKL_PlayerController::take_swipe(vec2 from, vec2 to) {
@@ -83,6 +90,7 @@ void BKL_PlayerController::take_swipe(vec2 from, vec2 to) {
 void BKL_PlayerController::speed_up(float by) {
     currentSpeed_ += by;
     particle->set_lit(true);
+    hub::play("RaceFaster", 0.8f, 0.8f + currentSpeed_ / 250);
 }
 
 void BKL_PlayerController::slow_down() {
@@ -109,6 +117,7 @@ void BKL_PlayerController::turn(int way) {
     const auto side = static_cast<float>(way);
     run(Turn(side), "Turn");
     run(Rotate(side * game().rotateAngle), "Turn");
+    hub::play("RaceTurn", 0.6f, Random::real(0.92f, 1.08f));
     way < 0 ? cameraController->TurnLeft() : cameraController->TurnRight();
 }
 

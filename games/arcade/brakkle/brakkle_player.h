@@ -2,6 +2,7 @@
 
 #include "engine/physics/contact.h"
 #include "engine/scene/object.h"
+#include "engine/sound/sound_source.h"
 #include "games/common/event.h"
 
 namespace vt::brakkle {
@@ -61,6 +62,7 @@ class BKL_PlayerController : public Component {
     int turning_ = 0;           // so many of Turn and Rotate run
     float lane_ = 0;            // where it is, or goes
     Ref<Object> look_;
+    Ref<SoundSource> engine_;
 };
 
 }  // namespace vt::brakkle

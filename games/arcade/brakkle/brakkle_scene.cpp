@@ -132,17 +132,28 @@ BKL_CameraController& make_camera(Object& landscape, Object& player) {
     return eye.add<BKL_CameraController>([&](BKL_CameraController& it) { it.player = player; });
 }
 
+Object& make_look(MakeSolid car) {
+    Model& look = Model::make("Car", mesh_of(car));
+    look.shadow = 1;
+    return look.object();
+}
+
+/// As it stands in the shop's row: seen from ahead, a little from the side.
+Object& make_portrait(MakeSolid car) {
+    Object& portrait = Object::make("Portrait");
+    Object& look = make_look(car);
+    look.set_parent(&portrait, false);
+    look.transform().set_local_scale(0.66f);
+    look.transform().set_local_degrees({0, 145, 0});
+    return portrait;
+}
+
 arcade::BKL_UIManager& make_frame(Object& landscape) {
     arcade::Contents<arcade::brakkle_copy> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
     contents.look.characters_title = "选择赛车";
     for (const MakeSolid car : player_cars) {
-        const auto make = [car]() -> Object& {
-            Model& model = Model::make("Car", mesh_of(car));
-            model.shadow = 1;
-            return model.object();
-        };
-        contents.characters.emplace_back(make);
-        contents.row.emplace_back(make);
+        contents.characters.emplace_back([car]() -> Object& { return make_look(car); });
+        contents.row.emplace_back([car]() -> Object& { return make_portrait(car); });
     }
     return add_frame<arcade::BKL_UIManager>(contents);
 }

@@ -8,14 +8,25 @@
 #include "engine/scene/time.h"
 #include "games/arcade/brakkle/brakkle_game_manager.h"
 #include "games/arcade/brakkle/brakkle_models.h"
+#include "games/arcade/brakkle/brakkle_player.h"
 #include "games/arcade/brakkle/brakkle_rules.h"
 #include "games/common/models.h"
+#include "hub/game.h"
 
 namespace vt::brakkle {
 namespace {
 
 constexpr float eye_height = 0.5f;  // above the car's own place
 constexpr float sees_ahead = 15, needs_free = 10;
+
+/// What the lamps of an oncoming car throw on the road.
+Solid beams() {
+    const Solid one = solids::extrude({{-0.3f, 0}, {0.3f, 0}, {1.0f, 9}, {-1.0f, 9}}, 0.02f, 0)
+                          .turned({90, 0, 0})
+                          .coloured(Color::hex(0xfff0b8))
+                          .glowing(1);
+    return one.at({0.75f, 0, 0}) + one.at({-0.75f, 0, 0});
+}
 
 bool meets(vec3 from, vec3 way, float length) {
     return static_cast<bool>(Physics3::ray(from, way, length, {.start = false}));
@@ -24,8 +35,9 @@ bool meets(vec3 from, vec3 way, float length) {
 }  // namespace
 
 void BKL_CarController::on_enabled() {
-    stopMoving_ = stopTurn_ = false;
+    stopMoving_ = stopTurn_ = passed_ = false;
     turning_ = 0;
+    object().at("Beams").set_active(isReverseCar);
     movingDirection_ = {0, 0, isReverseCar ? -1.0f : 1.0f};
     transform().set_degrees({0, isReverseCar ? 180.0f : 0.0f, 0});
     Body3& body = need<Body3>();
@@ -44,6 +56,17 @@ void BKL_CarController::on_fixed_step() {
     if (!stopMoving_) body.move_to(body.position() + movingDirection_ * speed * Time::step());
     if (isReverseCar || stopTurn_ || turning_ > 0) return;
     if (meets(body.position() + vec3(0, eye_height, 0), movingDirection_, sees_ahead)) CheckAndTurn();
+}
+
+/// The player hears whom it passes.
+void BKL_CarController::on_frame() {
+    const BKL_GameManager& game = *BKL_GameManager::Instance;
+    const vec3 from_player = transform().position() - game.playerController->transform().position();
+    if (passed_ || from_player.z > 0 || game.GameState() != arcade::RunState::Playing) return;
+    passed_ = true;
+    constexpr float heard = 14;
+    const float nearness = 1 - std::abs(from_player.x) / heard;
+    if (nearness > 0) hub::play("RacePass", 0.7f * nearness, isReverseCar ? 1.15f : 0.85f);
 }
 
 void BKL_CarController::CheckAndTurn() {
@@ -109,6 +132,10 @@ Object& make_traffic_car(int kind) {
     Object& car = Object::make(plan.name);
     car.set_tag("Car");
     Model::make("Look", mesh_of(plan.make), &car, {0, -1, 0}).shadow = 1;
+    const float front = plan.size.z / 2;
+    Model& light = Model::make("Beams", mesh_of(beams), &car, {0, -0.93f, front});
+    light.tint = Color::white.with_alpha(0.4f);
+    light.rim = 0;
     car.add<BoxCollider3>([&](BoxCollider3& solid) {
         constexpr float clearance = 0.25f;  // nothing touches the road until a crash
         solid.size = plan.size - vec3(0, clearance, 0);

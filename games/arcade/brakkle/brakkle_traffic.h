@@ -20,6 +20,7 @@ class BKL_CarController : public Component {
 
     void on_enabled() override;
     void on_fixed_step() override;
+    void on_frame() override;
     void on_contact_enter(const Contact& contact) override;
 
   private:
@@ -32,7 +33,8 @@ class BKL_CarController : public Component {
     vec3 movingDirection_{0, 0, 1};
     bool stopMoving_ = false;
     bool stopTurn_ = false;
-    int turning_ = 0;  // so many of Turn and Rotate run
+    int turning_ = 0;      // so many of Turn and Rotate run
+    bool passed_ = false;  // the player is ahead of it
 };
 
 /// The five kinds of cars, an object each to be used again and again.
