@@ -31,7 +31,7 @@ Object& make_holder(gameManage& game) {
         box.trigger = true;
     });
     holder.add<playerControl>([](playerControl& player) {
-        player.speed = 14;
+        player.speed = 12;
         player.speedAdd = 1;
         player.speedAddDist = 60;
         player.speedRotate = 180;
@@ -123,8 +123,10 @@ void add_held(Object& parent, const char* name, const char* icon, const char* wo
     });
     made.at(corner, {from_side, 36});
     ui::icon(made, "Icon", icon).size(130, 130).at(ui::Corner::centre, {0, 24});
-    ui::text(made, "Words", words, 46, Color::white).at(ui::Corner::bottom, {0, 40}).size(200, 60)->takes_presses =
-        false;
+    ui::text(made, "Words", words, 46, Color::white)
+        .at(ui::Corner::bottom, {0, 40})
+        .size(200, 60)
+        ->takes_presses = false;
     made.object().add<btncontrol>([&](btncontrol& button) {
         button.keyDown = std::move(down);
         button.keyUp = std::move(up);
@@ -146,75 +148,94 @@ void add_controls(Object& screen, gameManage& game) {
         [&game] { game.fireOff(); });
 }
 
-Ref<Label> add_value(Object& screen, const char* caption, const char* name, int place) {
-    Object& card = ui::value(screen, caption, caption, "0")
+Ref<Label> add_value(Object& header, const char* caption, const char* name, int place) {
+    Object& card = ui::value(header, caption, caption, "0")
                        .at(ui::Corner::top_left, {28 + 288 * static_cast<float>(place), -24});
     Object& shown = card.at("Value");
     shown.set_name(name);
     return shown.need<Label>();
 }
 
-void add_pause(Object& screen, gameManage& game) {
-    ui::icon_button(screen, "Pause", "pause", ui::Style::plain)
+/// What is left, and the way out. Goes at the end, which tells the same.
+void add_header(Object& screen, gameManage& game) {
+    Object& header = ui::box(screen, "Header").fill();
+    game.header = header;
+    game.scoreText = add_value(header, "距离", "scoreText", 0);
+    game.coinText = add_value(header, "金币", "coinText", 1);
+    game.bulletCountText = add_value(header, "弹药", "bulletCountText", 2);
+    ui::icon_button(header, "Pause", "pause", ui::Style::plain)
         .at(ui::Corner::top_right, {-28, -24})
         .click([&game] { game.btnPause(); });
+}
+
+void add_pause(Object& screen, gameManage& game) {
     Object& window = ui::veil(screen, "PauseWindow").hidden();
     window.add<HoldsTime>();
     game.pauseUI = window;
     Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
     ui::banner(card, "Title", "休息一下");
-    ui::button(card, "btnResume", "继续", ui::Style::good).size(600, 150).click([&game] { game.btnResume(); });
+    ui::button(card, "btnResume", "继续", ui::Style::good).size(600, 150).click([&game] {
+        game.btnResume();
+    });
     ui::button(card, "btnRestart", "重新开始").size(600, 150).click([&game] { game.btnRestart(); });
-    ui::button(card, "btnMain", "回到机库", ui::Style::quiet).size(600, 150).click([&game] { game.btnMain(); });
+    ui::button(card, "btnMain", "回到机库", ui::Style::quiet).size(600, 150).click([&game] {
+        game.btnMain();
+    });
 }
 
 Ref<Label> add_line(Object& card, const char* icon, const char* caption, const char* name, float y) {
-    Object& line = ui::box(card, caption).at(ui::Corner::top, {0, y}).size(760, 90);
+    Object& line = ui::box(card, caption).at(ui::Corner::top_right, {-70, y}).size(560, 90);
     ui::icon(line, "Icon", icon, std::string_view(icon) == "gold_coin" ? Color::white : look::warm)
         .at(ui::Corner::left)
         .size(76, 76);
     const auto side = [](TextStyle::Align align) {
         return [align](Label& label) { label.style.align = align; };
     };
-    ui::text(line, "Caption", caption, 54, look::faint_ink)
-        .at(ui::Corner::left, {104, 0})
-        .size(360, 80)
+    ui::text(line, "Caption", caption, 50, look::faint_ink)
+        .at(ui::Corner::left, {96, 0})
+        .size(260, 80)
         .with(side(TextStyle::Align::left));
-    return ui::text(line, name, "0", 66).at(ui::Corner::right).size(300, 90).with(side(TextStyle::Align::right)).part();
+    return ui::text(line, name, "0", 66)
+        .at(ui::Corner::right)
+        .size(220, 90)
+        .with(side(TextStyle::Align::right))
+        .part();
 }
 
+/// Wide and low: what ended the flight stays in view below it.
 void add_end(Object& screen, gameManage& game) {
     Object& window = ui::veil(screen, "gameOverUI").hidden();
     game.gameOverUI = window;
-    Object& card = ui::card(window, "Card").size(1000, 800);
+    Object& card = ui::card(window, "Card").size(1320, 560).at(ui::Corner::top, {0, -100});
     ui::banner(card, "Title", "飞行结束");
-    game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 190)
-                             .at(ui::Corner::top, {0, -100})
-                             .size(800, 210)
+    game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 200)
+                             .at(ui::Corner::top_left, {70, -110})
+                             .size(520, 220)
                              .with([](Label& label) { label.style.weight = Weight::bold; })
                              .part();
-    game.bestScoreText = add_line(card, "trophy", "最佳成绩", "bestScoreText", -330);
-    game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -440);
-    Object& ribbon = ui::plate(card, "newBest").at(ui::Corner::top_right, {60, -130}).size(300, 100).hidden();
-    ribbon.need<RoundBox>().set_color(look::warm);
-    ribbon.transform().set_local_degrees({0, 0, -10});
-    ui::text(ribbon, "Words", "新纪录！", 60, Color::white).fill();
-    game.newBest = ribbon;
-    ui::button(card, "btnMain", "回到机库", ui::Style::quiet)
-        .at(ui::Corner::bottom, {-225, 56})
-        .size(400, 150)
-        .click([&game] { game.btnMain(); });
-    ui::button(card, "btnRestart", "再飞一次", ui::Style::good)
-        .at(ui::Corner::bottom, {225, 56})
-        .size(400, 150)
-        .click([&game] { game.btnRestart(); });
+    game.bestScoreText = add_line(card, "trophy", "最佳成绩", "bestScoreText", -120);
+    game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -226);
+    game.newBest = ui::banner(card, "newBest", "新纪录！", ui::Style::warm)
+                       .size(330, 104)
+                       .at(ui::Corner::top_left, {-40, 24})
+                       .hidden()
+                       .object();
+    game.newBest->transform().set_local_degrees({0, 0, 8});
+    game.endButtons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 50}).object();
+    ui::button(*game.endButtons, "btnMain", "回到机库", ui::Style::quiet).size(400, 150).click([&game] {
+        game.btnMain();
+    });
+    ui::button(*game.endButtons, "btnRestart", "再飞一次", ui::Style::good).size(400, 150).click([&game] {
+        game.btnRestart();
+    });
 }
 
 /// What to do, while the first segment is still far.
 void add_rule(Object& screen) {
     Object& plate = ui::plate(screen, "Rule").at(ui::Corner::top, {0, -190}).size(1060, 110);
-    ui::text(plate, "Words", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay,
-             56, Color::white)
+    ui::text(plate, "Words",
+             ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay, 56,
+             Color::white)
         .fill();
     plate.add<existTime>([](existTime& life) { life.eTime = 3; });
 }
@@ -226,9 +247,7 @@ void build_flight() {
     make_camera();
     hub::begin_music(hub::add_music(Object::make("Music")), true);
     Object& screen = ui::canvas("Screen");
-    game.scoreText = add_value(screen, "距离", "scoreText", 0);
-    game.coinText = add_value(screen, "金币", "coinText", 1);
-    game.bulletCountText = add_value(screen, "弹药", "bulletCountText", 2);
+    add_header(screen, game);
     add_rule(screen);
     add_controls(screen, game);
     add_pause(screen, game);

@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
+#include "games/arcade/plane_main/plane_main_models.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "hub/game.h"
 
@@ -15,6 +16,7 @@ void gameManage_main::on_started() {
     planePoint->changed = [this](int number) { show_plane(number); };
     createPlane();
     coinText->text = std::to_string(shop.coins());
+    run(prepare_models());
 }
 
 void gameManage_main::show_plane(int number) {

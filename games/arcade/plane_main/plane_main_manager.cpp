@@ -14,6 +14,7 @@ namespace {
 
 constexpr float plane_scale = 0.75f;
 constexpr int few_shots = 10;
+constexpr float thumbs_still_play = 0.5f;  // seconds after the end
 
 }  // namespace
 
@@ -27,11 +28,14 @@ void gameManage::on_started() {
     show_ammunition(player->bulletCount);
     player->begin();
     coinText->text = std::to_string(shop.coins());
+    best_before_ = Preferences::integer(best_key);
 }
 
 void gameManage::on_fixed_step() {
     score = std::max(0, static_cast<int>(player->transform().position().z / 10));
     scoreText->text = std::to_string(score);
+    // At once: a flight may be left at any moment.
+    if (Preferences::integer(best_key) < score) Preferences::set(best_key, score);
 }
 
 void gameManage::show_ammunition(int left) {
@@ -55,32 +59,26 @@ void gameManage::btnResume() {
 }
 
 void gameManage::btnRestart() {
-    keep_best();
     Scenes::reload();
 }
 
 void gameManage::btnMain() {
-    keep_best();
     Scenes::load(shop_scene);
-}
-
-void gameManage::keep_best() const {
-    if (Preferences::integer(best_key) < score) Preferences::set(best_key, score);
 }
 
 void gameManage::gameOver() {
     showScore();
     controls->set_active(false);
+    header->set_active(false);
     ui::open_screen(*gameOverUI);
+    for (const auto& button : endButtons->children()) ui::come_later(*button, thumbs_still_play);
 }
 
 void gameManage::showScore() {
-    const int best = Preferences::integer(best_key);
     scoreTextOver->text = std::to_string(score);
-    bestScoreText->text = std::to_string(best);
+    bestScoreText->text = std::to_string(best_before_);
     coinTextOver->text = "+" + std::to_string(coins_);
-    keep_best();
-    const bool is_best = score > best;
+    const bool is_best = best_before_ > 0 && score > best_before_;
     newBest->set_active(is_best);
     hub::play(is_best ? "NewRecord" : "Lose");
     if (is_best) ui::celebrate(*gameOverUI);

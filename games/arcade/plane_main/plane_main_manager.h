@@ -11,6 +11,7 @@ class gameManage : public Component {
     Ref<Object> planePoint;  // what the plane is attached to
     Ref<Object> gameOverUI;
     Ref<Object> pauseUI;
+    Ref<Object> header;
     Ref<Object> controls;
     Ref<Label> bulletCountText;
     Ref<Label> scoreText;
@@ -19,6 +20,7 @@ class gameManage : public Component {
     Ref<Label> bestScoreText;
     Ref<Label> coinTextOver;  // what this flight brought
     Ref<Object> newBest;
+    Ref<Object> endButtons;
 
     void on_started() override;
     void on_fixed_step() override;
@@ -40,11 +42,10 @@ class gameManage : public Component {
 
   private:
     void showScore();
-    /// Also when the flight is left in the middle.
-    void keep_best() const;
 
     Ref<playerControl> player;
     int score = 0;
+    int best_before_ = 0;
     int coins_ = 0;  // of this flight
 };
 

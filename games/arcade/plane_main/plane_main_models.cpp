@@ -31,7 +31,8 @@ Solid crack(std::initializer_list<vec2> corners, float front) {
 Solid chevrons(vec2 middle, float front) {
     Solid all;
     for (const float side : {-1.0f, 1.0f})
-        all += tube({{0.2f * side, 0.32f, 0}, {0.55f * side, 0, 0}, {0.2f * side, -0.32f, 0}}, 0.085f, 0.085f, 4);
+        all += tube({{0.2f * side, 0.32f, 0}, {0.55f * side, 0, 0}, {0.2f * side, -0.32f, 0}}, 0.085f, 0.085f,
+                    4);
     return all.at({middle, front}).coloured(warning).glowing(0.9f);
 }
 
@@ -57,12 +58,14 @@ Solid turbine() {
     const Solid foot = box({0.7f, 0.8f, 0.7f}, 0.1f).at({0, -1.4f, 0}).shaded(steel, light_steel);
     const Solid lamp = ball(0.13f, 1).coloured(warning).glowing(1);
     Solid all = frame + foot;
-    for (int i = 0; i < 8; ++i) all += lamp.at({0, 1, -0.14f}).turned({0, 0, 22.5f + 45.0f * static_cast<float>(i)});
+    for (int i = 0; i < 8; ++i)
+        all += lamp.at({0, 1, -0.14f}).turned({0, 0, 22.5f + 45.0f * static_cast<float>(i)});
     return all;
 }
 
 Solid blades() {
-    const Solid blade = box({0.42f, 0.85f, 0.1f}, 0.04f).turned({0, 35, 0}).at({0, 0.5f, 0}).coloured(warning);
+    const Solid blade =
+        box({0.42f, 0.85f, 0.1f}, 0.04f).turned({0, 35, 0}).at({0, 0.5f, 0}).coloured(warning);
     Solid all = ball(0.26f, 2).coloured(light_steel);
     for (int i = 0; i < 4; ++i) all += blade.turned({0, 0, 90.0f * static_cast<float>(i)});
     return all;
@@ -70,7 +73,8 @@ Solid blades() {
 
 Solid ice() {
     const Solid shard = cone(0.62f, 3, 0.2f, 0, 6).faceted();
-    const Solid cluster = shard + shard.scaled({0.8f, 0.75f, 0.8f}).turned({0, 20, 24}).at({-0.25f, -0.3f, 0}) +
+    const Solid cluster = shard +
+                          shard.scaled({0.8f, 0.75f, 0.8f}).turned({0, 20, 24}).at({-0.25f, -0.3f, 0}) +
                           shard.scaled({0.8f, 0.7f, 0.8f}).turned({0, 50, -26}).at({0.25f, -0.35f, 0});
     return cluster.shaded(grey, pale).glossy(1).glowing(0.35f) +
            crack({{-0.15f, 1}, {0.12f, 0.6f}, {-0.12f, 0.25f}, {0.2f, -0.2f}, {-0.05f, -0.7f}}, -0.64f) +
@@ -112,7 +116,8 @@ Solid wall() {
                         box({side * 1.05f, 0.2f, 4.5f}, 0.04f).coloured(middle) +
                         box({side * 0.9f, 0.24f, 0.2f}, 0.04f).coloured(light).at({0, 0, -1.6f}) +
                         box({side * 0.9f, 0.24f, 0.2f}, 0.04f).coloured(light).at({0, 0, 1.6f});
-    return (on_wall(link.coloured(light), sides / 2) + on_wall(link.coloured(middle), sides / 2, 360.0f / sides) +
+    return (on_wall(link.coloured(light), sides / 2) +
+            on_wall(link.coloured(middle), sides / 2, 360.0f / sides) +
             on_wall(thin.coloured(middle), sides).at({0, 0, segment_length / 2}) +
             on_wall(strut.coloured(dark), 4, 45) + on_wall(panel.at({0, 0, 3.75f}), 2, 20) +
             on_wall(panel.at({0, 0, 11.25f}), 2, 110))
@@ -176,6 +181,17 @@ const MeshPtr& shot_mesh() {
     static const MeshPtr mesh =
         (capsule(0.1f, 1.5f, 8).coloured(Color::hex(0xfff6c0)).glowing(1)).turned({90, 0, 0}).mesh();
     return mesh;
+}
+
+Sequence prepare_models() {
+    static constexpr const MeshPtr& (*meshes[])() = {blades_mesh, wall_mesh,       lamps_mesh,
+                                                     coin_mesh,   ammunition_mesh, shot_mesh};
+    for (const auto mesh : meshes) {
+        co_await next_frame();
+        mesh();
+    }
+    co_await next_frame();
+    thing_mesh(Thing::pillar);
 }
 
 }  // namespace vt::plane_main

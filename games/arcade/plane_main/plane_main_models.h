@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/model/mesh.h"
+#include "engine/scene/sequence.h"
 #include "games/arcade/plane_main/plane_main_segments.h"
 
-/// What flies, stands and lies in the tunnel. Obstacles have their middle where planes fly, and the wall below
-/// them; those that break are white and grey, and get their colour from the model that shows them.
+/// What flies, stands and lies in the tunnel. Obstacles have their middle where planes fly, and the wall
+/// below them; those that break are white and grey, and get their colour from the model that shows them.
 namespace vt::plane_main {
 
 const MeshPtr& thing_mesh(Thing thing);
@@ -19,5 +20,8 @@ const MeshPtr& lamps_mesh();
 const MeshPtr& coin_mesh();
 const MeshPtr& ammunition_mesh();
 const MeshPtr& shot_mesh();
+
+/// Makes all of these, one a frame: a flight then begins without a hitch.
+Sequence prepare_models();
 
 }  // namespace vt::plane_main

@@ -5,8 +5,8 @@
 #include "games/common/hulls.h"
 #include "games/common/shop.h"
 
-/// The tunnel flight: planes are bought for coins and flown down an endless, winding tunnel. This table serves
-/// the shop and the run.
+/// The tunnel flight: planes are bought for coins and flown down an endless, winding tunnel. This table
+/// serves the shop and the run.
 namespace vt::plane_main {
 
 inline constexpr const char* shop_scene = "Plane_main";

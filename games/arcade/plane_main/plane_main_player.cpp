@@ -87,7 +87,10 @@ void playerControl::fireOn() {
 void playerControl::on_trigger_enter(const Contact& contact) {
     if (gameOverDO) return;
     const std::string& tag = contact.other.tag();
-    if (tag == "zhangai" || tag == "zhangaiDestroy") return gameOver();
+    if (tag == "zhangai" || tag == "zhangaiDestroy") {
+        show_culprit(contact.other);
+        return gameOver();
+    }
     if (tag == "coin")
         gm->coinAdd();
     else if (tag == "bulletObj")

@@ -8,8 +8,8 @@ namespace vt::plane_main {
 
 class gameManage;
 
-/// The plane's holder: flies along the tunnel's axis, ever faster, and rolls around it. The plane itself is its
-/// child "plane", beside the axis.
+/// The plane's holder: flies along the tunnel's axis, ever faster, and rolls around it. The plane itself is
+/// its child "plane", beside the axis.
 class playerControl : public Component {
   public:
     float speed = 0;        // units a second

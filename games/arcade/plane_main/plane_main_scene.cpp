@@ -28,17 +28,22 @@ Ref<Label> add_number(Object& parent, const char* icon, const char* name, ui::Co
 Turntable& add_planes(Object& card) {
     static const MeshPtr podium = [] {
         using namespace solids;
-        return (cylinder(1.25f, 0.16f, 0.05f, 40).coloured(Color::hex(0x8496c4)) +
-                cylinder(1.05f, 0.22f, 0.05f, 40).coloured(Color::hex(0xdfe8fb)))
+        return (cylinder(1.1f, 0.16f, 0.05f, 40).coloured(Color::hex(0x4d63a6)) +
+                cylinder(0.95f, 0.22f, 0.05f, 40).coloured(Color::hex(0x9fb2e6)))
             .mesh();
     }();
-    Turntable& table = add_turntable(card, "planePoint").fill({36, 250, 36, 96});
+    ui::well(card, "Sky").fill({36, 280, 36, 70}).with([](RoundBox& sky) {
+        sky.top = Color::hex(0x9fd0ff);
+        sky.bottom = Color::hex(0xe9f5ff);
+        sky.takes_presses = false;
+    });
+    Turntable& table = add_turntable(card, "planePoint").fill({36, 290, 36, 80});
     table.count = shop.count();
     table.make = make_plane;
     Showcase& window = table.need<Showcase>();
     window.camera().perspective = true;
-    window.camera().field_of_view = 10.5f;
-    window.look_down(16, {0, -0.12f, 0});
+    window.camera().field_of_view = 9.6f;
+    window.look_down(16, {0, -0.2f, 0});
     Model::make("Podium", podium, &window.stage(), {0, -0.78f, 0});
     return table;
 }
@@ -54,8 +59,9 @@ void build_hangar() {
     add_number(screen, "trophy", "bestScore", ui::Corner::top_left, {28, -24})->text =
         std::to_string(Preferences::integer(best_key));
 
-    Object& card = ui::card(screen, "Card").size(1320, 880).at(ui::Corner::centre, {0, -50});
-    ui::banner(card, "Title", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
+    Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre, {0, -40});
+    ui::banner(card, "Title",
+               ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
     game.planePoint = add_planes(card);
 
     Object& facts = ui::row(card, "Facts", 70).at(ui::Corner::bottom, {0, 186}).size(1100, 84);
@@ -78,7 +84,8 @@ void build_hangar() {
                        .click([&game] { game.btnPlay(); });
     game.btnPlayText = *play.get_in_children<Label>(true);
 
-    game.showText = ui::plate(screen, "showText").at(ui::Corner::centre, {0, 390}).size(760, 160).hidden().object();
+    game.showText =
+        ui::plate(screen, "showText").at(ui::Corner::centre, {0, 390}).size(760, 160).hidden().object();
     game.showText->need<RoundBox>().set_color(look::good);
     ui::text(*game.showText, "Words", "新飞机到手！", 84, Color::white).fill();
 
@@ -94,7 +101,8 @@ void build_hangar() {
     });
 }
 
-const GameScene entry{shop_scene, "A plane flies down a winding tunnel and shoots its way free", build_hangar};
+const GameScene entry{shop_scene, "A plane flies down a winding tunnel and shoots its way free",
+                      build_hangar};
 
 }  // namespace
 }  // namespace vt::plane_main

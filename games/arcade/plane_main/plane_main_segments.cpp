@@ -48,11 +48,13 @@ vec3 caught_by(Thing thing) {
 
 void add_obstacle(Object& segment, const Placed& placed) {
     const bool breaks = breakable(placed.thing);
-    Model& model = put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees, depth);
+    Model& model =
+        put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees, depth);
     Object& obstacle = model.object();
     obstacle.set_tag(breaks ? "zhangaiDestroy" : "zhangai");
     add_trigger(obstacle, caught_by(placed.thing));
-    if (placed.thing == Thing::turbine) spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
+    if (placed.thing == Thing::turbine)
+        spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
     obstacle.add<zhangaiDestroy>();
@@ -67,15 +69,9 @@ bool breakable(Thing thing) {
 const std::vector<std::vector<Placed>>& ordinary_segments() {
     using enum Thing;
     static const std::vector<std::vector<Placed>> all{
-        {{pillar, 45}},
-        {{turbine, 70}},
-        {{mine, 60}},
-        {{pillar, 90}, {pillar, 270}},
-        {{turbine, 50}, {ice, 200}},
-        {{pillar, 180}, {crate, 290}},
-        {{ice, 30}, {ice, 150}},
-        {{crate, 100}},
-        {{ice, 300}, {pillar, 55}},
+        {{pillar, 45}, {turbine, 240}}, {{turbine, 70}, {crate, 160}}, {{mine, 60}, {turbine, 220}},
+        {{pillar, 90}, {pillar, 270}},  {{turbine, 50}, {ice, 200}},   {{pillar, 180}, {crate, 290}},
+        {{ice, 30}, {ice, 150}},        {{crate, 100}, {mine, 260}},   {{ice, 300}, {pillar, 55}},
         {{crate, 60}, {turbine, 180}}};
     return all;
 }

@@ -11,7 +11,7 @@ namespace vt::plane_main {
 
 inline constexpr float segment_length = 15;
 inline constexpr float pipe_radius = 5.4f;
-inline constexpr float orbit_radius = 3.7f;  // where planes fly, and coins lie
+inline constexpr float orbit_radius = 3.7f;          // where planes fly, and coins lie
 inline constexpr vec3 plane_size{0.9f, 0.4f, 1.7f};  // what of a plane gets caught
 
 /// Solid things that end a flight, and breakable ones that shots can clear away.

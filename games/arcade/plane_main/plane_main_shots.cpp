@@ -130,6 +130,13 @@ void show_crash(vec3 place) {
                      .deep = true});
 }
 
+void show_culprit(Object& obstacle) {
+    Model& model = obstacle.need<Model>();
+    change_value(
+        model, 0, 1, 0.18f, [&model](float glow) { model.glow = glow; }, "glow")
+        .repeat(8, true);
+}
+
 void show_pickup(vec3 place, vec3 speed) {
     // Goes along with the plane for a moment: else it would be out of view at once.
     throw_particles(place + speed * 0.06f, 10,

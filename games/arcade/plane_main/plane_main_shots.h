@@ -39,6 +39,8 @@ void flash_at(Object& holder, const Transform& muzzle);
 void show_hit(vec3 place);
 void show_broken(vec3 place, Color color);
 void show_crash(vec3 place);
+/// What ended the flight flashes.
+void show_culprit(Object& obstacle);
 void show_pickup(vec3 place, vec3 speed);
 
 }  // namespace vt::plane_main

@@ -1,5 +1,6 @@
 #include "games/arcade/plane_main/plane_main_view.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/draw/camera.h"
@@ -50,15 +51,24 @@ void PlaneFlight::on_frame() {
     Camera::main()->field_of_view = 58 + 16 * pace;
 }
 
-void btncontrol::on_pointer_down(const PointerEvent&) {
-    if (fingers_++ > 0) return;
+void btncontrol::on_pointer_enter(const PointerEvent& event) {
+    for (const auto& button : all_of<btncontrol>())
+        if (&*button != this) button->let_go(event.id);
+    if (std::find(fingers_.begin(), fingers_.end(), event.id) != fingers_.end()) return;
+    fingers_.push_back(event.id);
+    if (fingers_.size() > 1) return;
     scale_to(object(), 0.92f, 0.06f).in_real_time();
     need<RoundBox>().border = 12;
     keyDown();
 }
 
-void btncontrol::on_pointer_up(const PointerEvent&) {
-    if (--fingers_ > 0) return;
+void btncontrol::on_pointer_up(const PointerEvent& event) {
+    for (const auto& button : all_of<btncontrol>()) button->let_go(event.id);
+    let_go(event.id);  // also when it was hidden
+}
+
+void btncontrol::let_go(int finger) {
+    if (std::erase(fingers_, finger) == 0 || !fingers_.empty()) return;
     scale_to(object(), 1, 0.1f).in_real_time();
     need<RoundBox>().border = 5;
     keyUp();

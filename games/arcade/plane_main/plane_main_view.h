@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/scene/object.h"
 
@@ -43,17 +44,20 @@ class PlaneFlight : public Component {
     float lean_ = 0;
 };
 
-/// A button that counts while it is held.
+/// A button that counts while it is held. A finger that slides onto another one holds that instead; beside
+/// them all it goes on holding the last.
 class btncontrol : public Component {
   public:
     std::function<void()> keyDown;
     std::function<void()> keyUp;
 
-    void on_pointer_down(const PointerEvent& event) override;
+    void on_pointer_enter(const PointerEvent& event) override;
     void on_pointer_up(const PointerEvent& event) override;
 
   private:
-    int fingers_ = 0;
+    void let_go(int finger);
+
+    std::vector<int> fingers_;
 };
 
 }  // namespace vt::plane_main

@@ -94,5 +94,28 @@ TEST_F(PlaneMain, EachThumbStopsItsOwnRollOnly) {
     game_.release(2);
 }
 
+TEST_F(PlaneMain, AThumbSlidesFromOneRollToTheOther) {
+    game_.click("btnPlay");
+    game_.seconds(0.5);
+    hold("ButtonLeft", 1);
+    game_.frames(20);
+    EXPECT_LT(game_.find("plane_0")->x, 512 - 20);
+    const Seen right = *game_.find("ButtonRight");
+    game_.move(right.x, right.y, 1);
+    game_.frames(40);
+    EXPECT_GT(game_.find("plane_0")->x, 512 + 20);
+    game_.release(1);
+    game_.seconds(1);
+    EXPECT_NEAR(game_.find("plane_0")->x, 512, 15) << "nothing is held any more";
+}
+
+TEST_F(PlaneMain, KeepsTheBestOfAFlightThatTheHostEnds) {
+    game_.click("btnPlay");
+    while (number("scoreText") < 1) game_.frames(10);
+    game_.say(R"(ReceiveGameConfigMessage {"SceneName":"Plane_main","RasterName":"spiral_red_green"})");
+    game_.seconds(1);
+    EXPECT_GE(number("bestScore"), 1);
+}
+
 }  // namespace
 }  // namespace vt
