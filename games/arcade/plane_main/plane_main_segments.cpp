@@ -69,7 +69,7 @@ bool breakable(Thing thing) {
 const std::vector<std::vector<Placed>>& ordinary_segments() {
     using enum Thing;
     static const std::vector<std::vector<Placed>> all{
-        {{pillar, 45}, {turbine, 240}}, {{turbine, 70}, {crate, 160}}, {{mine, 60}, {turbine, 220}},
+        {{pillar, 45}, {turbine, 240}}, {{turbine, 70}, {crate, 190}}, {{mine, 60}, {turbine, 220}},
         {{pillar, 90}, {pillar, 270}},  {{turbine, 50}, {ice, 200}},   {{pillar, 180}, {crate, 290}},
         {{ice, 30}, {ice, 150}},        {{crate, 100}, {mine, 260}},   {{ice, 300}, {pillar, 55}},
         {{crate, 60}, {turbine, 180}}};

@@ -339,9 +339,11 @@ void Screens::show_new_score() {
     punch_scale(score->object(), 0.3f, 0.25f);
 }
 
-void Screens::show_new_best() {
+void Screens::show_new_best(bool beats_another) {
+    newBestScore->at("Text").need<Label>().set_text(beats_another ? "新纪录！" : "首次成绩");
     newBestScore->set_active(true);
     ui::pop_up(*newBestScore);
+    if (!beats_another) return;
     ui::celebrate(*mainCanvas);
     hub::play("NewRecord");
 }

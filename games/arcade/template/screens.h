@@ -77,7 +77,8 @@ class Screens : public Component {
     void show_values(int score, int best, int coins);
     /// The score has changed: a bump.
     void show_new_score();
-    void show_new_best();
+    /// The first result of all is a best one too, but no feast yet.
+    void show_new_best(bool beats_another);
     /// The way to the characters rocks when there is one that the coins buy.
     void call_to_shop(const Shop& shop);
     void show_gift_button();

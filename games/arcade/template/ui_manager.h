@@ -65,7 +65,8 @@ class UIManager : public Screens {
         Screens::ShowGameOverUI();
         call_to_shop(*CoinManager<copy>::Instance->shop);
         if (copy.title_at_end) title->set_active(true);
-        if (ScoreManager<copy>::Instance->HasNewHighScore()) show_new_best();
+        const ScoreManager<copy>& scores = *ScoreManager<copy>::Instance;
+        if (scores.HasNewHighScore()) show_new_best(scores.had_high_score());
         ShowDailyRewardBtn();
         ui::come_later(*dailyRewardBtn, thumbs_still_play);
     }

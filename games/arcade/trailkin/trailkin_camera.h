@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/draw/camera.h"
 #include "engine/scene/object.h"
 
@@ -23,8 +25,10 @@ class GroupCamera : public Component {
 
     struct Framing {
         float margin = 1.5f;
-        float least_height = 9.6f;    // units that the screen shows at least, for the pattern beside them
+        float least_height = 9.6f;    // units that the screen shows at least: all of the young, mostly
         vec4 covered{0, 0, 0, 0.1f};  // shares of the screen under other things: left, bottom, right, top
+        float farther = 1;            // than the group needs
+        vec2 aside{0};                // -1 to 1: towards the view's edges, as far as the group stays in it
     };
 
     /// Leaves the middle to a sign, and the lower edge to buttons: the group stands at the left.
@@ -33,6 +37,10 @@ class GroupCamera : public Component {
     Ref<TargetGroup> group;
     Framing framing;
     float pitch = 62;  // degrees by which it looks down
+
+    /// Moves the view aside, and a little farther off if it has to, until the ground leaves room for the
+    /// pattern.
+    void make_room(const std::function<bool(vec3)>& is_ground);
 
     /// Is there at once.
     void jump();
@@ -47,6 +55,8 @@ class GroupCamera : public Component {
         vec2 aside{0};  // of the screen's middle, in its heights
     };
     Shot wanted() const;
+    vec3 place_for(const Shot& shot) const;
+    float ground_in(const Shot& shot, const std::function<bool(vec3)>& is_ground) const;
     void place();
 
     Shot shot_;

@@ -1,5 +1,7 @@
 #include "games/arcade/trailkin/trailkin_environment.h"
 
+#include <algorithm>
+#include <cmath>
 #include <glm/gtc/noise.hpp>
 
 #include "engine/scene/random.h"
@@ -61,6 +63,12 @@ int TK_EnvironmentManager::GetChunkIndex(Cell position) const {
 bool TK_EnvironmentManager::IsWalkableCeil(Cell position) const {
     const int index = GetChunkIndex(position);
     return index >= 0 && generatedChunks_[static_cast<std::size_t>(index)].IsWalkableAt(position);
+}
+
+bool TK_EnvironmentManager::covers(vec3 place) const {
+    const Cell cell(std::lround(place.x), std::lround(place.z));
+    return std::any_of(generatedChunks_.begin() + shown_from_, generatedChunks_.end(),
+                       [&](const TK_EnvironmentChunk& chunk) { return chunk.place().has(cell); });
 }
 
 Cell TK_EnvironmentManager::GetUpDir(Cell position) const {

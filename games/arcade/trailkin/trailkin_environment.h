@@ -64,6 +64,8 @@ class TK_EnvironmentManager : public Component {
     /// -1: no piece holds it.
     int GetChunkIndex(Cell position) const;
     bool IsWalkableCeil(Cell position) const;
+    /// Whether there is ground to be seen; elsewhere the user's pattern shows.
+    bool covers(vec3 place) const;
     Cell GetUpDir(Cell position) const;
     Cell GetRightDir(Cell position) const;
     /// Takes away the objects of the pieces before that one.

@@ -109,6 +109,7 @@ void build_scene() {
     });
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
+        it.coinFrequency = 0.25f;  // a first animal after about three runs
         it.targetFrameRate = 60;
     });
 }

@@ -145,6 +145,7 @@ void TK_GameSessionController::begin_route() {
     targetGroup_->places.clear();
     for (const Cell cell : leader_->RecentJumpHistory())
         targetGroup_->places.push_back(Convert::ConvertBoardToRealWorldPos(cell));
+    leaderCam->make_room([this](vec3 place) { return environmentManager->covers(place); });
 }
 
 Sequence TK_GameSessionController::follow_leader() {

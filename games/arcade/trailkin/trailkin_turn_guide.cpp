@@ -67,20 +67,26 @@ void TurnGuide::on_frame() {
 }
 
 void TurnGuide::show_swipe() {
-    Object& first = young_->Followers().front()->object();
     const Cell way = mother_->GetNextPosition() - young_->Position();
-    Object& goal = Object::make("Goal", object());
-    goal.transform().set_position(
-        first.transform().position() +
-        2.2f * TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(way));
-    goal_ = goal;
-    hand_ = show_hand(*canvas, Gesture::swipe, first, goal);
+    // Beside the way, so that the hand covers none of the young.
+    const vec3 beside =
+        young_->Followers().front()->transform().position() +
+        1.5f * TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos({way.y, -way.x});
+    const vec3 along = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos(way);
+    const auto add_end = [&](Ref<Object>& end, vec3 place) {
+        end = Object::make("HandEnd", object());
+        end->transform().set_position(place);
+    };
+    add_end(start_, beside - 0.4f * along);
+    add_end(goal_, beside + 1.9f * along);
+    hand_ = show_hand(*canvas, Gesture::swipe, *start_, *goal_);
 }
 
 void TurnGuide::hide_swipe() {
-    if (hand_) destroy(*hand_);
-    if (goal_) destroy(*goal_);
-    hand_ = goal_ = nullptr;
+    for (Ref<Object>* part : {&hand_, &start_, &goal_}) {
+        if (*part) destroy(**part);
+        *part = nullptr;
+    }
 }
 
 }  // namespace vt::trailkin

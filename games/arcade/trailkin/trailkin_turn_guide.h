@@ -26,7 +26,7 @@ class TurnGuide : public Component {
 
     Ref<TK_LeaderController> mother_;
     Ref<TK_FlockController> young_;
-    Ref<Object> ring_, hand_, goal_;
+    Ref<Object> ring_, hand_, start_, goal_;
     Cell last_{0};
     double still_since_ = 0;
     double called_ = 0;

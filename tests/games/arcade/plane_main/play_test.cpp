@@ -64,7 +64,7 @@ TEST_F(PlaneMain, FliesShootsCrashesOnceAndFliesAgain) {
     const int score = number("scoreTextOver");
     EXPECT_GT(score, 0);
     EXPECT_EQ(game_.text("bestScoreText"), "0") << "the best from before the flight";
-    game_.click("gameOverUI/Card/btnRestart");
+    game_.click("gameOverUI/Card/Buttons/btnRestart");
     game_.seconds(1);
     crash();
     EXPECT_EQ(number("bestScoreText"), score);
@@ -111,6 +111,7 @@ TEST_F(PlaneMain, AThumbSlidesFromOneRollToTheOther) {
 
 TEST_F(PlaneMain, KeepsTheBestOfAFlightThatTheHostEnds) {
     game_.click("btnPlay");
+    game_.seconds(3);
     while (number("scoreText") < 1) game_.frames(10);
     game_.say(R"(ReceiveGameConfigMessage {"SceneName":"Plane_main","RasterName":"spiral_red_green"})");
     game_.seconds(1);
