@@ -64,14 +64,17 @@ Sequence BKL_CameraController::slide(float way) {
 Sequence BKL_CameraController::ZoomIn() {
     constexpr float zoom = 60;          // degrees a second
     constexpr float pitch = 0.8f * 30;  // degrees a second, for a car that is a whole view off
-    constexpr float highest = 0.36f;    // above the buttons, below the result
+    constexpr float highest = 0.27f;    // below the result
+    constexpr float near_for = 1.6f;    // seconds; then the view opens again, for the pattern
     const float height = std::min(player_in_view(), highest);
     Camera& lens = need<Camera>();
     while (lens.field_of_view > zoomInFov) {
         co_await next_frame();
         lens.field_of_view = std::max(lens.field_of_view - zoom * Time::step(), zoomInFov);
     }
-    while (!playing()) {
+    for (float t = 0; !playing(); t += Time::step()) {
+        if (t > near_for)
+            lens.field_of_view = move_towards(lens.field_of_view, defaultFOV_, zoom / 4 * Time::step());
         vec3 degrees = transform().local_degrees();
         degrees.x += (height - player_in_view()) * pitch * Time::step();
         transform().set_local_degrees(degrees);

@@ -174,7 +174,7 @@ Solid wing(float width, float y, float z, Color colour, float depth = 0.42f) {
            block({0.08f, 0.3f, 0.2f}, {-0.45f, y - 0.17f, z}, dark);
 }
 
-/// A quick little hatchback with two white stripes.
+/// A quick little hatchback with a white roof.
 Solid hatchback() {
     const Car plan{.body = {{-1.85f, 0.45f}, {-1.9f, 0.95f}, {0.8f, 0.95f}, {1.8f, 0.76f}, {1.95f, 0.42f}},
                    .cabin = {{-1.8f, 0.9f}, {-1.35f, 1.46f}, {0.05f, 1.46f}, {0.85f, 0.9f}},
@@ -185,9 +185,10 @@ Solid hatchback() {
                    .wheel = 0.38f,
                    .lamps = 0.68f,
                    .paint = Color::hex(0xf2503b)};
-    return car(plan) + stripes(0.24f, {-1.3f, 1.47f}, {0.0f, 1.47f}) +
+    return car(plan) + block({1.42f, 0.05f, 1.35f}, {0, 1.47f, -0.64f}, pale, 0.02f) +
            stripes(0.24f, {0.88f, 0.945f}, {1.76f, 0.78f}) +
-           block({1.5f, 0.07f, 0.4f}, {0, 1.5f, -1.5f}, dark) + exhausts(0.5f, 0.36f, -1.9f);
+           block({1.5f, 0.07f, 0.4f}, {0, 1.52f, -1.5f}, dark) +
+           block({1.9f, 0.08f, 0.06f}, {0, 0.86f, -1.9f}, pale, 0) + exhausts(0.5f, 0.36f, -1.9f);
 }
 
 /// Open, with two seats and a driver whose scarf is known from afar.
@@ -262,11 +263,11 @@ Solid racer() {
         .wheel = 0.4f,
         .windows = 1,
         .lamps = 0.6f,
-        .paint = Color::hex(0x7a5be8)};
+        .paint = Color::hex(0x9a7df2)};
     const Solid jet = (cylinder(0.3f, 0.5f, 0.05f, 14).coloured(steel).glossy(1) +
                        cylinder(0.22f, 0.52f, 0, 14).coloured(Color::hex(0x9ff0ff)).glowing(1))
                           .turned({90, 0, 0});
-    return car(plan) + wing(2.0f, 1.32f, -1.85f, Color::hex(0x7a5be8)) + jet.at({0, 0.72f, -2.05f}) +
+    return car(plan) + wing(2.0f, 1.32f, -1.85f, Color::hex(0x9a7df2)) + jet.at({0, 0.72f, -2.05f}) +
            stripes(0.62f, {0.65f, 0.83f}, {2.1f, 0.46f}, 0.16f) +
            block({0.14f, 0.3f, 1.2f}, {0, 1.12f, -1.2f}, pale, 0.03f) +
            block({0.3f, 0.2f, 0.7f}, {0.86f, 0.95f, -0.5f}, dark) +

@@ -61,8 +61,9 @@ void BKL_UIManager::add_own_parts() {
     velocityNote->need<RoundBox>().takes_presses = false;
     ui::text(*velocityNote, "Text", "最高速度", 42, Color::white).fill({10, 0, 10, 0});
 
-    // The result leaves room below it for the wreck.
+    // The wreck lies below the result, with nothing over it.
     ui::Made<Rect>(front.at("Middle").need<Rect>()).at(Corner::top, {0, -190});
+    ui::Made<Rect>(resultButtons->need<Rect>()).at(Corner::bottom, {400, 40});
 
     Object& lessons = ui::box(*mainCanvas, "Tutorial").fill().keep(tutorial);
     swipeUp = add_lesson(lessons, "SwipeUp", "向上滑动加速", {0, 90}, [this] { HideTutorial(); });
