@@ -11,7 +11,7 @@ using namespace solids;
 namespace {
 
 const Color dark = Color::hex(0x272c3d), steel = Color::hex(0xc3ccd9), pale = Color::hex(0xfff6e2);
-const Color glass = Color::hex(0x2b3650), gold = Color::hex(0xffc638);
+const Color gold = Color::hex(0xffc638);
 
 Solid block(vec3 size, vec3 place, Color colour, float soft = 0.03f) {
     return box(size, soft).at(place).coloured(colour);
@@ -309,12 +309,5 @@ const std::array<TrafficCar, 5> traffic_cars{{{"Van", on_road<van>, {2.2f, 2.6f,
 
 const std::array<MakeSolid, 4> player_cars{on_road<hatchback>, on_road<roadster>, on_road<hot_rod>,
                                            on_road<racer>};
-
-Solid wheel() {
-    return (cylinder(0.38f, 0.28f, 0.05f, 14).coloured(dark) +
-            cylinder(0.22f, 0.31f, 0.02f, 10).coloured(steel))
-        .turned({0, 0, 90})
-        .scaled(car_size);
-}
 
 }  // namespace vt::brakkle

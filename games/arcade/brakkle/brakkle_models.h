@@ -34,6 +34,4 @@ extern const std::array<TrafficCar, 5> traffic_cars;
 /// The player's, in the order of the shop's goods.
 extern const std::array<MakeSolid, 4> player_cars;
 
-Solid wheel();
-
 }  // namespace vt::brakkle

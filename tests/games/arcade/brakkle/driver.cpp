@@ -57,6 +57,12 @@ float Driver::safe(const Sight& cars, int lane, int to) const {
     return time;
 }
 
+float Driver::worth(const Sight& cars, int lane, int to) const {
+    float open = 0;
+    while (open < skill_.horizon && !blocked(cars, to, open)) open += step;
+    return safe(cars, lane, to) + 0.3f * open - (lane == to ? 0 : 0.1f);
+}
+
 void Driver::drive() {
     seen_.push_back(look());
     if (seen_.size() <= static_cast<std::size_t>(skill_.reaction * 60)) return;
@@ -67,8 +73,8 @@ void Driver::drive() {
     if (std::bernoulli_distribution(skill_.dreams)(chance_)) return;
 
     const int lane = static_cast<int>(std::lround(player().transform().position().x / 4)) + 2;
-    const float stay = safe(cars, lane, lane), left = safe(cars, lane, lane - 1),
-                right = safe(cars, lane, lane + 1);
+    const float stay = worth(cars, lane, lane), left = worth(cars, lane, lane - 1),
+                right = worth(cars, lane, lane + 1);
     if (std::max(left, right) > stay)
         left > right || (left == right && lane > 2) ? player().TurnLeftButton() : player().TurnRightButton();
     else if (player().currentSpeed() < speed_ - 12)

@@ -39,6 +39,8 @@ class Driver {
     bool blocked(const Sight& cars, int lane, float time) const;
     /// Seconds without a crash for who goes to that lane now.
     float safe(const Sight& cars, int lane, int to) const;
+    /// How good that is: nobody waits for the last moment.
+    float worth(const Sight& cars, int lane, int to) const;
 
     Skill skill_;
     float speed_;  // that they like best

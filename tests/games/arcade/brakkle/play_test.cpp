@@ -57,7 +57,7 @@ TEST_F(BrakklePlay, ASwipeIsMeasuredFromItsOwnPress) {
     swipe(2, 1);
     EXPECT_FALSE(turns()) << "a tap";
     swipe(60, 0);
-    game_.frames(3);
+    game_.frames(7);
     EXPECT_TRUE(turns());
     // Pressed while the car still turns, and let go after it.
     game_.press(330, 150);

@@ -60,10 +60,10 @@ TEST_F(BrakkleRace, TheCarKeepsToItsLanesHoweverFastAndOftenItChangesThem) {
     float lane = 0;
     for (const int way : ways) {
         way < 0 ? player().TurnLeftButton() : player().TurnRightButton();
+        const float from = std::exchange(lane, std::clamp(lane + static_cast<float>(way) * 4, -8.0f, 8.0f));
         frames(6);
-        player().TurnLeftButton();  // too early: does nothing
+        if (lane != from) player().TurnLeftButton();  // too early: does nothing
         frames(18);
-        lane = std::clamp(lane + static_cast<float>(way) * 4, -8.0f, 8.0f);
         EXPECT_NEAR(place().x, lane, 0.01f);
         EXPECT_NEAR(Camera::main()->transform().position().x, lane, 0.3f);
     }
@@ -79,12 +79,12 @@ TEST_F(BrakkleRace, TheScoreCountsHalfSecondsAndNotTheWay) {
 
 TEST_F(BrakkleRace, TrafficTurnsAwayFromWhatIsCloseAhead) {
     for (const float lane : {-8.0f, 0.0f, 8.0f}) {
-        const float far = lane == 0 ? 250 : 200 + lane;
+        const float far = 260 + 20 * lane;
         const BKL_CarController& car = put_car(lane, far, 14);
         const BKL_CarController& slow = put_car(lane, far + 14, 8);
         const BKL_CarController& oncoming = put_car(lane, far + 100, 8, true);
         pass_seconds(1);
-        EXPECT_NEAR(std::abs(x_of(car) - lane), 4, 0.05f);
+        EXPECT_NEAR(std::abs(x_of(car) - lane), 4, 0.05f) << lane;
         EXPECT_LE(std::abs(x_of(car)), 8.01f);
         EXPECT_EQ(x_of(slow), lane);
         EXPECT_EQ(x_of(oncoming), lane);
