@@ -4,6 +4,7 @@
 #include "engine/model/environment.h"
 #include "engine/physics/collider3.h"
 #include "engine/scene/holds_time.h"
+#include "engine/storage/preferences.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/plane_main/plane_main_manager.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
@@ -230,14 +231,22 @@ void add_end(Object& screen, gameManage& game) {
     });
 }
 
-/// What to do, while the first segment is still far.
-void add_rule(Object& screen) {
-    Object& plate = ui::plate(screen, "Rule").at(ui::Corner::top, {0, -190}).size(1060, 110);
-    ui::text(plate, "Words",
-             ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay, 56,
-             Color::white)
-        .fill();
-    plate.add<existTime>([](existTime& life) { life.eTime = 3; });
+Object& add_notice(Object& screen, const char* name, std::string_view words) {
+    constexpr float seconds = 3;
+    Object& plate = ui::plate(screen, name).at(ui::Corner::top, {0, -190}).size(1060, 110);
+    ui::text(plate, "Words", words, 56, Color::white).fill();
+    plate.add<existTime>([](existTime& life) { life.eTime = seconds; });
+    return plate;
+}
+
+/// What to do, while the first segment is still far; who hasn't flown yet also learns what shots are for.
+void add_rules(Object& screen, gameManage& game) {
+    add_notice(screen, "Rule",
+               ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay);
+    if (Preferences::integer(best_key) > 0) return;
+    Object& shots = add_notice(screen, "RuleOfShots", "有裂缝的障碍，可以开火打碎");
+    shots.set_active(false);
+    game.delay("RuleOfShots", 3.2f, [&shots] { shots.set_active(true); });
 }
 
 void build_flight() {
@@ -248,7 +257,7 @@ void build_flight() {
     hub::begin_music(hub::add_music(Object::make("Music")), true);
     Object& screen = ui::canvas("Screen");
     add_header(screen, game);
-    add_rule(screen);
+    add_rules(screen, game);
     add_controls(screen, game);
     add_pause(screen, game);
     add_end(screen, game);

@@ -36,11 +36,26 @@ void gameManage::on_fixed_step() {
     scoreText->text = std::to_string(score);
     // At once: a flight may be left at any moment.
     if (Preferences::integer(best_key) < score) Preferences::set(best_key, score);
+    if (!beats_best_ && best_before_ > 0 && score > best_before_) show_record();
 }
 
 void gameManage::show_ammunition(int left) {
     bulletCountText->text = std::to_string(left);
     bulletCountText->style.color = left > few_shots ? look::ink : look::bad;
+}
+
+void gameManage::show_empty() {
+    punch_scale(bulletCountText->object(), 0.3f, 0.25f);
+    hub::play("Denied", 0.5f);
+}
+
+/// The old best has just been passed.
+void gameManage::show_record() {
+    beats_best_ = true;
+    scoreText->style.color = look::warm_low;
+    punch_scale(scoreText->object(), 0.5f, 0.4f);
+    ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 260}, "超过纪录！", look::gold, 90);
+    hub::play("Combo");
 }
 
 void gameManage::coinAdd() {
@@ -78,10 +93,9 @@ void gameManage::showScore() {
     scoreTextOver->text = std::to_string(score);
     bestScoreText->text = std::to_string(best_before_);
     coinTextOver->text = "+" + std::to_string(coins_);
-    const bool is_best = best_before_ > 0 && score > best_before_;
-    newBest->set_active(is_best);
-    hub::play(is_best ? "NewRecord" : "Lose");
-    if (is_best) ui::celebrate(*gameOverUI);
+    newBest->set_active(beats_best_);
+    hub::play(beats_best_ ? "NewRecord" : "Lose");
+    if (beats_best_) ui::celebrate(*gameOverUI);
 }
 
 }  // namespace vt::plane_main

@@ -39,13 +39,17 @@ class gameManage : public Component {
     void gameOver();
     void coinAdd();
     void show_ammunition(int left);
+    /// Fire was pressed, and nothing is left.
+    void show_empty();
 
   private:
     void showScore();
+    void show_record();
 
     Ref<playerControl> player;
     int score = 0;
     int best_before_ = 0;
+    bool beats_best_ = false;
     int coins_ = 0;  // of this flight
 };
 

@@ -82,6 +82,7 @@ void playerControl::slideOff(int way) {
 void playerControl::fireOn() {
     fireDO = true;
     timeTemp = Time::now() + fireCD;
+    if (bulletCountTemp == 0) gm->show_empty();
 }
 
 void playerControl::on_trigger_enter(const Contact& contact) {

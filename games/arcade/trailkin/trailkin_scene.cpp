@@ -109,7 +109,8 @@ void build_scene() {
     });
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
-        it.coinFrequency = 0.25f;  // a first animal after about three runs
+        it.coinFrequency = 0.13f;
+        it.richRoutes = 3;  // short runs bring something, too: a first animal after a few
         it.targetFrameRate = 60;
     });
 }
