@@ -9,7 +9,7 @@
 namespace vt::trailkin {
 namespace {
 
-constexpr double until_hand = 0.9, until_called_again = 6;
+constexpr double until_hand = 0.9, until_helped = 8, until_called_again = 6;
 
 MeshPtr ring_mesh() {
     static const MeshPtr mesh = [] {
@@ -32,7 +32,8 @@ void TurnGuide::on_created() {
 void TurnGuide::begin(TK_LeaderController& mother, TK_FlockController& young, bool first_turn) {
     mother_ = mother;
     young_ = young;
-    shows_swipe_ = first_turn;
+    first_turn_ = first_turn;
+    begun_ = false;
     last_ = young.Position();
     still_since_ = Time::now();
     ring_->set_active(true);
@@ -56,13 +57,17 @@ void TurnGuide::on_frame() {
     if (!young_ || young_->Followers().empty()) return;
     if (young_->Position() != last_) {
         last_ = young_->Position();
+        begun_ = true;
         still_since_ = Time::now();
         called_ = Time::now();
         hide_swipe();
     }
     ring_->transform().set_position(young_->Followers().front()->transform().position() + vec3(0, 0.05f, 0));
     ring_->transform().set_local_scale(1 + 0.07f * static_cast<float>(std::sin(Time::now() * 7)));
-    if (shows_swipe_ && !hand_ && Time::now() - still_since_ > until_hand) show_swipe();
+    const bool needs_hand =
+        first_turn_ || !begun_;  // the first step is no secret: to where their mother stood
+    if (needs_hand && !hand_ && Time::now() - still_since_ > (first_turn_ ? until_hand : until_helped))
+        show_swipe();
     if (Time::now() - called_ > until_called_again) call();
 }
 

@@ -6,7 +6,8 @@
 namespace vt::trailkin {
 
 /// Shows whose turn it is: a ring lies around the first of the young while they can be led. In the first turn
-/// a hand makes the swipe, and whenever nothing happens for long, their mother calls again.
+/// a hand makes the swipe, and so it does later for who doesn't begin. Whenever nothing happens for long,
+/// their mother calls again.
 class TurnGuide : public Component {
   public:
     static constexpr int run_order = 2;
@@ -30,7 +31,8 @@ class TurnGuide : public Component {
     Cell last_{0};
     double still_since_ = 0;
     double called_ = 0;
-    bool shows_swipe_ = false;
+    bool first_turn_ = false;
+    bool begun_ = false;
 };
 
 }  // namespace vt::trailkin
