@@ -14,6 +14,7 @@ namespace {
 
 constexpr float plane_scale = 0.75f;
 constexpr int few_shots = 10;
+const Color few_color = Color::hex(0x8a1230);  // dark enough to be read through red glasses
 constexpr float thumbs_still_play = 0.5f;  // seconds after the end
 
 }  // namespace
@@ -41,7 +42,7 @@ void gameManage::on_fixed_step() {
 
 void gameManage::show_ammunition(int left) {
     bulletCountText->text = std::to_string(left);
-    bulletCountText->style.color = left > few_shots ? look::ink : look::bad;
+    bulletCountText->style.color = left > few_shots ? look::ink : few_color;
 }
 
 void gameManage::show_empty() {
@@ -52,7 +53,6 @@ void gameManage::show_empty() {
 /// The old best has just been passed.
 void gameManage::show_record() {
     beats_best_ = true;
-    scoreText->style.color = look::warm_low;
     punch_scale(scoreText->object(), 0.5f, 0.4f);
     ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 260}, "超过纪录！", look::gold, 90);
     hub::play("Combo");

@@ -179,7 +179,7 @@ const MeshPtr& ammunition_mesh() {
 
 const MeshPtr& shot_mesh() {
     static const MeshPtr mesh =
-        (capsule(0.1f, 1.5f, 8).coloured(Color::hex(0xfff6c0)).glowing(1)).turned({90, 0, 0}).mesh();
+        (capsule(0.16f, 2.2f, 8).coloured(Color::hex(0xfff6c0)).glowing(1)).turned({90, 0, 0}).mesh();
     return mesh;
 }
 
