@@ -174,6 +174,17 @@ void add_pause(Object& screen, gameManage& game) {
     window.add<HoldsTime>();
     game.pauseUI = window;
     Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
+    game.pauseCard = card;
+    game.countdown = ui::text(window, "Countdown", "3", 300, Color::white)
+                         .size(400, 400)
+                         .at(ui::Corner::centre, {0, 60})
+                         .hidden()
+                         .with([](Label& label) {
+                             label.style.weight = Weight::title;
+                             label.style.outline = 18;
+                             label.style.outline_color = look::ink;
+                         })
+                         .part();
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "btnResume", "继续", ui::Style::good).size(600, 150).click([&game] {
         game.btnResume();

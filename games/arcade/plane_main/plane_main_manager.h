@@ -11,6 +11,8 @@ class gameManage : public Component {
     Ref<Object> planePoint;  // what the plane is attached to
     Ref<Object> gameOverUI;
     Ref<Object> pauseUI;
+    Ref<Object> pauseCard;
+    Ref<Label> countdown;  // before the flight goes on
     Ref<Object> header;
     Ref<Object> controls;
     Ref<Label> bulletCountText;
@@ -24,6 +26,7 @@ class gameManage : public Component {
 
     void on_started() override;
     void on_fixed_step() override;
+    void on_application_pause(bool paused) override;
 
     void slideL() { player->slideL(); }
     void slideR() { player->slideR(); }
@@ -33,6 +36,7 @@ class gameManage : public Component {
 
     void btnRestart();
     void btnPause();
+    /// Time goes on when the thumbs have had time to find their buttons.
     void btnResume();
     void btnMain();
 
@@ -45,8 +49,11 @@ class gameManage : public Component {
   private:
     void showScore();
     void show_record();
+    void show_pause_menu(bool menu);
+    Sequence count_down();
 
     Ref<playerControl> player;
+    Ref<SequenceRun> counting_;
     int score = 0;
     int best_before_ = 0;
     bool beats_best_ = false;

@@ -81,6 +81,30 @@ TEST_F(PlaneMain, ARestartOutOfThePauseFliesOn) {
     crash();  // only a flight that goes on can end
 }
 
+TEST_F(PlaneMain, CountsDownBeforeAPausedFlightGoesOn) {
+    game_.click("btnPlay");
+    game_.seconds(1);
+    const auto ahead = [&] {
+        double widths = 0;
+        for (const Seen& seen : game_.look()) widths += seen.name == "Lamps" ? seen.width : 0;
+        return widths;
+    };
+    game_.say(":background on");
+    game_.say(":background off");
+    game_.seconds(1);
+    ASSERT_TRUE(game_.shows("btnResume")) << "who comes back finds a pause";
+    const double before = ahead();
+    game_.click("btnResume");
+    game_.seconds(1);
+    EXPECT_EQ(ahead(), before);
+    EXPECT_TRUE(game_.shows("Countdown"));
+    hold("ButtonLeft", 1);
+    game_.seconds(0.8);
+    EXPECT_FALSE(game_.shows("Countdown"));
+    EXPECT_NE(ahead(), before);
+    EXPECT_LT(game_.find("plane_0")->x, 512 - 20) << "the thumb was there in time";
+}
+
 TEST_F(PlaneMain, EachThumbStopsItsOwnRollOnly) {
     game_.click("btnPlay");
     game_.seconds(0.5);
