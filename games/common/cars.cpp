@@ -87,13 +87,13 @@ Solid side_windows(const Car& plan) {
         all += seen_from_side({at(begin, low), at(end, low), at(end, high), at(begin, high)},
                               plan.cabin_width + 0.03f, 0);
     }
-    return all.coloured(glass).glossy(0.7f);
+    return all.coloured(glass).glossy(0.35f);
 }
 
 Solid cabin_glass(const Car& plan) {
     const float width = plan.cabin_width - 0.2f;
     const auto pane = [&](vec2 a, vec2 b) {
-        return on_slope(glm::mix(a, b, 0.12f), glm::mix(a, b, 0.84f), width, glass).glossy(0.7f);
+        return on_slope(glm::mix(a, b, 0.12f), glm::mix(a, b, 0.84f), width, glass).glossy(0.35f);
     };
     return side_windows(plan) + pane(plan.cabin[0], plan.cabin[1]) + pane(plan.cabin[3], plan.cabin[2]);
 }
@@ -127,7 +127,7 @@ float Car::back(float height) const {
 }
 
 Solid on_slope(vec2 from, vec2 to, float width, Color colour) {
-    const vec2 along = glm::normalize(to - from), aside = vec2(-along.y, along.x) * 0.025f;
+    const vec2 along = glm::normalize(to - from), aside = vec2(-along.y, along.x) * 0.016f;
     return seen_from_side({from + aside, to + aside, to - aside, from - aside}, width, 0).coloured(colour);
 }
 

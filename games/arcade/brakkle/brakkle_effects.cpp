@@ -33,6 +33,8 @@ Solid shard() {
     return solids::box({0.5f, 0.05f, 0.35f}, 0).coloured(Color::hex(0xfff6e2)).glossy(0.8f);
 }
 
+constexpr MakeSolid parts[] = {hubcap, hubcap, bumper, shard, shard, shard, shard};
+
 /// Hops over the road until it lies still.
 struct FlyingPart : Component {
     vec3 velocity{0};
@@ -80,6 +82,8 @@ vec3 streak_place(float z) {
 }  // namespace
 
 void Streaks::on_created() {
+    for (const MakeSolid part : parts) mesh_of(part);  // a crash must not wait for them
+    mesh_of(burst);
     constexpr int count = 36;
     for (int i = 0; i < count; ++i) {
         Model& light = Model::make("Light", mesh_of(streak), &object());
@@ -121,7 +125,6 @@ void show_hit(vec3 place, vec3 speed) {
 }
 
 void show_wreck(Object& car, vec3 speed) {
-    static constexpr MakeSolid parts[] = {hubcap, hubcap, bumper, shard, shard, shard, shard};
     for (const MakeSolid part : parts) {
         Model& model = Model::make("Part", mesh_of(part), car.parent());
         model.shadow = 1;

@@ -19,13 +19,14 @@ namespace {
 constexpr float eye_height = 0.5f;  // above the car's own place
 constexpr float sees_ahead = 15, needs_free = 10;
 
-/// What the lamps of an oncoming car throw on the road.
+/// An oncoming car shines: two large lamps, and their light on the road before it.
 Solid beams() {
-    const Solid one = solids::extrude({{-0.3f, 0}, {0.3f, 0}, {1.0f, 9}, {-1.0f, 9}}, 0.02f, 0)
-                          .turned({90, 0, 0})
-                          .coloured(Color::hex(0xfff0b8))
-                          .glowing(1);
-    return one.at({0.75f, 0, 0}) + one.at({-0.75f, 0, 0});
+    using namespace solids;
+    const Solid light =
+        extrude({{-0.35f, 0}, {0.35f, 0}, {1.3f, 15}, {-1.3f, 15}}, 0.02f, 0).turned({90, 0, 0});
+    const Solid lamp = cylinder(0.36f, 0.04f, 0, 14).turned({90, 0, 0}).at({0, 0.9f, 0.4f});
+    const Solid one = (light + lamp).coloured(Color::hex(0xfff0b8)).glowing(1);
+    return one.at({0.72f, 0, 0}) + one.at({-0.72f, 0, 0});
 }
 
 bool meets(vec3 from, vec3 way, float length) {
@@ -134,7 +135,7 @@ Object& make_traffic_car(int kind) {
     Model::make("Look", mesh_of(plan.make), &car, {0, -1, 0}).shadow = 1;
     const float front = plan.size.z / 2;
     Model& light = Model::make("Beams", mesh_of(beams), &car, {0, -0.93f, front});
-    light.tint = Color::white.with_alpha(0.4f);
+    light.tint = Color::white.with_alpha(0.6f);
     light.rim = 0;
     car.add<BoxCollider3>([&](BoxCollider3& solid) {
         constexpr float clearance = 0.25f;  // nothing touches the road until a crash
