@@ -100,17 +100,17 @@ void BKL_PlayerController::slow_down() {
         particle->set_lit(false);
 }
 
-void BKL_PlayerController::TurnLeftButton() {
-    if (playing() && finishTurn()) turn(-1);
+bool BKL_PlayerController::turn_by_button(int way) {
+    if (!playing() || !finishTurn()) return false;
+    turn(way);
+    return true;
 }
-void BKL_PlayerController::TurnRightButton() {
-    if (playing() && finishTurn()) turn(1);
-}
-void BKL_PlayerController::TurnSpeedButton() {
+bool BKL_PlayerController::TurnSpeedButton() {
     constexpr float by = 25, up_to = 200;
-    if (!playing() || !finishTurn() || currentSpeed_ >= up_to) return;
+    if (!playing() || !finishTurn()) return false;
     timeAtMouseUp_ = Time::now();
-    speed_up(by);
+    if (currentSpeed_ < up_to) speed_up(by);
+    return true;
 }
 
 void BKL_PlayerController::turn(int way) {

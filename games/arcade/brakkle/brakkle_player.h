@@ -29,9 +29,10 @@ class BKL_PlayerController : public Component {
     /// What it looks like.
     void wear(Object& look);
 
-    void TurnLeftButton();
-    void TurnRightButton();
-    void TurnSpeedButton();
+    /// Nothing happens, and they say so, while it still changes lanes.
+    bool TurnLeftButton() { return turn_by_button(-1); }
+    bool TurnRightButton() { return turn_by_button(1); }
+    bool TurnSpeedButton();
 
     void on_created() override;
     void on_started() override;
@@ -47,6 +48,7 @@ class BKL_PlayerController : public Component {
     void take_swipe(vec2 from, vec2 to);
     void speed_up(float by);
     void slow_down();
+    bool turn_by_button(int way);
     void turn(int way);
     void crash(vec3 towards_car);
     void Die();

@@ -179,9 +179,9 @@ Object& build_landscape() {
         it.claimed = claimed;
     });
     screens.currentSpeed = [&car] { return car.currentSpeed(); };
-    screens.TurnLeftButton = [&car] { car.TurnLeftButton(); };
-    screens.TurnRightButton = [&car] { car.TurnRightButton(); };
-    screens.TurnSpeedButton = [&car] { car.TurnSpeedButton(); };
+    screens.TurnLeftButton = [&car] { return car.TurnLeftButton(); };
+    screens.TurnRightButton = [&car] { return car.TurnRightButton(); };
+    screens.TurnSpeedButton = [&car] { return car.TurnSpeedButton(); };
 
     const int look = Random::range(0, road_looks);
     Object& first = make_path(look);

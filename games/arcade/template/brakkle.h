@@ -37,11 +37,11 @@ using BKL_ShareUIController = ShareUIController;
 /// Has the car's buttons, its speed, and two cards that show how to steer before the first run of all.
 class BKL_UIManager : public UIManager<brakkle_copy> {
   public:
-    // The car: the game ties them.
+    // The car: the game ties them. The buttons tell whether it could take the press.
     std::function<float()> currentSpeed = [] { return 0.0f; };
-    std::function<void()> TurnLeftButton = [] {};
-    std::function<void()> TurnRightButton = [] {};
-    std::function<void()> TurnSpeedButton = [] {};
+    std::function<bool()> TurnLeftButton = [] { return true; };
+    std::function<bool()> TurnRightButton = [] { return true; };
+    std::function<bool()> TurnSpeedButton = [] { return true; };
 
     Ref<Object> tutorial;
     Ref<Object> swipeLR;

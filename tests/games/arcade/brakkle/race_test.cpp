@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/draw/camera.h"
+#include "engine/input/pointer_event.h"
 #include "engine/physics/body3.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/brakkle/brakkle_game_manager.h"
@@ -68,6 +69,24 @@ TEST_F(BrakkleRace, TheCarKeepsToItsLanesHoweverFastAndOftenItChangesThem) {
         EXPECT_NEAR(Camera::main()->transform().position().x, lane, 0.3f);
     }
     EXPECT_NEAR(player().transform().forward().z, 1, 1e-4f);
+}
+
+TEST_F(BrakkleRace, AButtonPressedAMomentEarlyActsAsSoonAsItCan) {
+    const auto tap = [&](const char* button) {
+        for (const bool down : {true, false})
+            for (const auto& part : find_object(button)->components())
+                down ? part->on_pointer_down({}) : part->on_pointer_up({});
+    };
+    tap("Left");
+    frames(12);
+    tap("Left");
+    pass_seconds(1);
+    EXPECT_NEAR(place().x, -8, 0.01f);
+    tap("Right");
+    frames(2);
+    tap("Right");  // a finger that trembles
+    pass_seconds(1);
+    EXPECT_NEAR(place().x, -4, 0.01f);
 }
 
 TEST_F(BrakkleRace, TheScoreCountsHalfSecondsAndNotTheWay) {
