@@ -23,7 +23,10 @@ void BKL_CameraController::on_started() {
     defaultFOV_ = lens.field_of_view;
     defaultEulerAngles_ = transform().local_degrees();
     originalDistance_ = transform().position() - player->transform().position();
-    BKL_PlayerController::PlayerDied.tell(*this, [this] { run(ZoomIn()); });
+    BKL_PlayerController::PlayerDied.tell(*this, [this] {
+        catch_up();
+        run(ZoomIn());
+    });
     BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
         if (state != arcade::RunState::Playing) return;
         need<Camera>().field_of_view = defaultFOV_;
@@ -37,6 +40,14 @@ void BKL_CameraController::on_late_frame() {
     transform().set_position(smooth_damp(transform().position(),
                                          player->transform().position() + originalDistance_, velocity_,
                                          playing() ? smoothTime : after_end, Time::step()));
+}
+
+void BKL_CameraController::catch_up() {
+    constexpr float farthest = 17;
+    vec3 place = transform().position();
+    place.z = std::max(place.z, player->transform().position().z - farthest);
+    transform().set_position(place);
+    velocity_.z = std::min(velocity_.z, cruising_speed);
 }
 
 void BKL_CameraController::Shake() {

@@ -23,6 +23,8 @@ class BKL_CameraController : public Component {
 
   private:
     Sequence slide(float way);
+    /// However fast it was, a crash is seen from near.
+    void catch_up();
     Sequence ZoomIn();
     /// How high the car stands in the view: 0 at the lower edge, 1 at the upper one.
     float player_in_view() const;

@@ -7,6 +7,7 @@
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body3.h"
+#include "engine/physics/collider3.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/brakkle/brakkle_camera.h"
@@ -18,8 +19,6 @@
 
 namespace vt::brakkle {
 namespace {
-
-constexpr float cruising_speed = 45;
 
 BKL_GameManager& game() {
     return *BKL_GameManager::Instance;
@@ -173,9 +172,20 @@ void BKL_PlayerController::on_contact_enter(const Contact& contact) {
     constexpr float impulse = 1.9f;  // for each unit of speed at which the two meet
     initialHealth -= impulse * glm::length(contact.relative_velocity);
     contact.other.need<BKL_CarController>().stop_driving();
+    back_out_of(contact.other);
     const vec3 place = transform().position(), car = contact.other.transform().position();
     if (initialHealth <= 0 || currentSpeed_ >= cruising_speed) crash(glm::normalize(car - place));
     need<Body3>().add_impulse({car.x < place.x ? 40 : -40, -600, 2 * (200 - currentSpeed_)});
+}
+
+void BKL_PlayerController::back_out_of(const Object& car) {
+    const vec3 size = car.need<BoxCollider3>().size;
+    const float length = (size.z + need<CapsuleCollider3>().height) / 2;
+    vec3 place = transform().position();
+    const vec3 from_car = place - car.transform().position();
+    if (std::abs(from_car.x) > size.x / 2 || from_car.z < -length) return;
+    place.z -= length + from_car.z;
+    transform().set_position(place);
 }
 
 void BKL_PlayerController::crash(vec3 towards_car) {
@@ -186,7 +196,9 @@ void BKL_PlayerController::crash(vec3 towards_car) {
     particle->set_lit(false);
     Body3& body = need<Body3>();
     body.moves_along = body.turns_about = glm::bvec3(true);
-    body.drag = 0.9f;  // the wreck comes to rest while one still looks
+    // The wreck comes to rest while one still looks, however fast it was.
+    body.drag = 0.9f;
+    body.set_velocity(glm::min(body.velocity(), vec3(cruising_speed)));
     run(AddForce(towards_car));
     show_wreck(object(), body.velocity());
 }

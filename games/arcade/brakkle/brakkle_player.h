@@ -50,6 +50,8 @@ class BKL_PlayerController : public Component {
     void slow_down();
     bool turn_by_button(int way);
     void turn(int way);
+    /// At high speed it is deep in the car, or beyond it, before the two meet.
+    void back_out_of(const Object& car);
     void crash(vec3 towards_car);
     void Die();
     void take(Object& coin);

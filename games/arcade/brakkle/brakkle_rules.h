@@ -12,6 +12,9 @@ namespace vt::brakkle {
 inline constexpr float lane_width = 4;
 inline constexpr float outer_lane = 8;  // the lanes lie at -8, -4, 0, 4 and 8
 
+/// The player's speed when nobody presses for more, in units a second.
+inline constexpr float cruising_speed = 45;
+
 /// The nearest whole number; of two, the even one.
 float whole(float x);
 

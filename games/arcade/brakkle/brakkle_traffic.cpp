@@ -48,6 +48,7 @@ void BKL_CarController::on_enabled() {
 
 void BKL_CarController::stop_driving() {
     stopMoving_ = stopTurn_ = true;
+    object().at("Beams").set_active(false);
     Body3& body = need<Body3>();
     body.moves_along = body.turns_about = glm::bvec3(true);
 }
