@@ -4,6 +4,7 @@
 #include "engine/model/model.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "games/common/cars.h"
 #include "games/common/hulls.h"
 #include "games/common/models.h"
 #include "games/common/surfaces.h"
@@ -139,7 +140,8 @@ void build_scene() {
         .show();
     Shelf{-3.1f,
           {mesh_of(lamp), surfaces::tile({3, 0.6f, 3}, Color::hex(0x7a86b8)).mesh(),
-           surfaces::road({.length = 5, .lane = 2, .period = 2.5f}).mesh(), propeller(2).mesh()},
+           surfaces::road({.length = 5, .lane = 2, .period = 2.5f}).mesh(), propeller(2).mesh(),
+           car({}).scaled(1.6f).mesh()},
           2.4f,
           0.3f}
         .show();

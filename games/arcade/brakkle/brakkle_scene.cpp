@@ -111,7 +111,7 @@ void make_ground(Object& landscape) {
 struct Winding : Component {
     void on_frame() override {
         const auto now = static_cast<float>(Time::now());
-        need<Environment>().bend = {0.00035f * std::sin(now * 0.23f),
+        need<Environment>().bend = {0.0007f * std::sin(now * 0.23f),
                                     0.00016f * std::sin(now * 0.17f + 2) - 0.0001f};
     }
 };
