@@ -97,9 +97,9 @@ void ChineChessUIManager::celebrate() {
 
 void ChineChessUIManager::show_result(int winner) {
     const bool computer = gameManager->chessPeople == 1;
-    result->come(winner == red ? "红方胜！" : "黑方胜！", !computer       ? ""
-                                                          : winner == red ? "你赢了电脑"
-                                                                          : "悔棋可以换一步再走");
+    const bool stuck = gameManager->chessBoard.has_king(1 - winner);
+    const char* reason = stuck ? "对方无子可走" : winner == red ? "将被吃掉了" : "帅被吃掉了";
+    result->come(winner == red ? "红方胜！" : "黑方胜！", computer && winner == red ? "你赢了电脑" : reason);
     result->object().at("Buttons/Other/Text").need<Label>().set_text(computer ? "换难度" : "菜单");
 }
 

@@ -16,7 +16,7 @@ constexpr float column = 560;  // the least that words and buttons need
 constexpr float tip_width = 600;
 constexpr float tip_height = 430;
 
-constexpr float needed = 640;  // what stands beside a wide board shrinks to fit
+constexpr vec2 needed{640, 830};  // what stands beside a wide board shrinks to fit
 
 /// From `left` to `right` and from `low` to `high`, as shares of the parent.
 void place(Rect& part, float left, float right, float low = 0, float high = 1) {
@@ -42,7 +42,8 @@ void BesideBoard::lay_out() {
         place(*buttons, width, 1, 0, 0.5f);
     }
     for (const Ref<Rect>& part : {words, buttons})
-        part->transform().set_local_scale(vec3(std::min(part->size().x / needed, 1.0f)));
+        part->transform().set_local_scale(
+            vec3(std::min({part->size().x / needed.x, part->size().y / needed.y, 1.0f})));
 }
 
 void TurnTip::say(std::string_view text, Tone tone) {

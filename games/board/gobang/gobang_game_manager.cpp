@@ -105,11 +105,16 @@ void GobangShow::on_started() {
 }
 
 void GobangShow::show_turn() {
-    const bool black = board->turn == ChessType::Black;
-    tip->set_turn(black ? 0 : 1);
-    tip->say(board->chessStack.size() == board_cells * board_cells ? "棋盘下满了"
-             : black                                               ? "黑棋走"
-                                                                   : "白棋走");
+    tip->set_turn(board->turn == ChessType::Black ? 0 : 1);
+    tip->say(turn_words());
+}
+
+const char* GobangShow::turn_words() const {
+    if (board->chessStack.size() == board_cells * board_cells) return "棋盘下满了";
+    const bool person = is_person(GobangGameManager::seat_of(board->turn));
+    const bool other_person = is_person(GobangGameManager::seat_of(other(board->turn)));
+    if (person != other_person) return person ? "轮到你了" : "电脑走";
+    return board->turn == ChessType::Black ? "黑棋走" : "白棋走";
 }
 
 void GobangShow::stones_changed() {

@@ -83,6 +83,7 @@ class GobangShow : public Component {
 
   private:
     void show_turn();
+    const char* turn_words() const;
     void mark_winning_row();
 
     std::size_t stones_ = 0;  // that lay there before

@@ -113,7 +113,7 @@ TEST_F(GobangPlay, AStoneIsTakenBackBeforeTheComputerAnswers) {
     game.click("UnDo");
     game.seconds(1);
     EXPECT_EQ(stones(), 0);
-    EXPECT_EQ(tip(), "黑棋走");
+    EXPECT_EQ(tip(), "轮到你了");
     place(1, 1);
     game.seconds(0.5);
     EXPECT_EQ(stones(), 2);
