@@ -27,6 +27,7 @@ class Grid {
     ChessType operator[](Cell cell) const { return cells_[cell.x][cell.y]; }
     ChessType& operator[](Cell cell) { return cells_[cell.x][cell.y]; }
     bool free(Cell cell) const { return (*this)[cell] == ChessType::Watch; }
+    friend bool operator==(const Grid&, const Grid&) = default;
 
   private:
     std::array<std::array<ChessType, board_cells>, board_cells> cells_{};
@@ -48,9 +49,6 @@ class Window {
 };
 
 constexpr float highest_value = 3.4028235e38f;
-/// What five in a row are worth in the search: far above all else, yet sums with it stay exact.
-constexpr float five_value = 1e13f;
-constexpr double no_bound = 1e15;
 
 /// The first level reads the run of stones through a cell, the second up to seven cells with gaps.
 float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
@@ -62,20 +60,5 @@ double cell_value(const Grid& grid, Cell cell, LineValue line);
 
 /// The cell of the highest value; of equal ones the last.
 Cell best_cell(const Grid& grid, LineValue line);
-
-/// A stone that the third level imagines, and what may follow it.
-struct GobangMiniMaxNode {
-    ChessType chess;
-    Cell pos;
-    std::vector<GobangMiniMaxNode> child;
-    double value;
-};
-
-/// Up to four good cells; with `mySelf` 0 their values are negated, and low ones are good.
-std::vector<GobangMiniMaxNode> GetList(const Grid& grid, ChessType chess, int mySelf);
-void CreateTree(GobangMiniMaxNode& node, Grid grid, int deep, int mySelf);
-double AlphaBeta(const GobangMiniMaxNode& node, int deep, int mySelf, double alpha, double beta);
-/// The cell that the third level plays; (7, 7) has to be taken while the board is empty.
-Cell searched_cell(const Grid& grid, ChessType colour);
 
 }  // namespace vt::gobang

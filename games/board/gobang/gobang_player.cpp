@@ -12,6 +12,7 @@ namespace vt::gobang {
 namespace {
 
 constexpr float pause = 0.3f;  // between two moves
+constexpr int parts_a_frame = 3;
 constexpr float half = board_cells / 2.0f;
 constexpr float slip = 1;      // cells beside the board that still count
 constexpr float reach = 0.9f;  // cells from a free crossing that can still mean it
@@ -27,10 +28,18 @@ bool taken_away(int finger) {
 }  // namespace
 
 void GobangPlayer::on_frame() {
-    if (board->gameStart && board->turn == chessColor && board->timer > pause)
-        PlayeChess();
-    else if (!fingers_.empty())
-        let_go();
+    const bool own_turn = board->gameStart && board->turn == chessColor;
+    if (own_turn && board->timer > pause) return PlayeChess();
+    if (!own_turn && !fingers_.empty()) let_go();
+    if (own_turn) get_ready();
+}
+
+/// A finger that comes in the pause counts when it is lifted after it.
+void GobangPlayer::get_ready() {
+    for (const Pointer& touch : Input::touches()) {
+        if (touch.pressed) fingers_.push_back(touch.id);
+        if (touch.released) std::erase(fingers_, touch.id);
+    }
 }
 
 void GobangPlayer::play(Cell cell) {
@@ -87,7 +96,15 @@ void GobangComputer::on_started() {
 }
 
 void GobangComputer::PlayeChess() {
-    play(board->chessStack.empty() ? Cell{7, 7} : choose());
+    if (board->chessStack.empty()) return play({7, 7});
+    if (const std::optional<Cell> cell = choose()) play(*cell);
+}
+
+std::optional<Cell> GobangAILevelThree::choose() {
+    if (!search_ || search_->grid() != board->grid) search_.emplace(board->grid, chessColor);
+    for (int part = 0; part < parts_a_frame; ++part)
+        if (search_->think()) return search_->best();
+    return {};
 }
 
 }  // namespace vt::gobang

@@ -5,6 +5,7 @@
 #include "engine/input/input.h"
 #include "games/board/gobang/gobang_aim.h"
 #include "games/board/gobang/gobang_chess_board.h"
+#include "games/board/gobang/gobang_search.h"
 
 namespace vt::gobang {
 
@@ -24,6 +25,7 @@ class GobangPlayer : public Component {
 
   private:
     std::optional<Cell> cell_at(const Pointer& touch) const;
+    void get_ready();
     void let_go();
 
     std::vector<int> fingers_;  // that were put down in this turn
@@ -36,23 +38,25 @@ class GobangComputer : public GobangPlayer {
     void PlayeChess() override;
 
   private:
-    virtual Cell choose() const = 0;
+    /// None while it still thinks.
+    virtual std::optional<Cell> choose() = 0;
     virtual const char* level() const = 0;
 };
 
 class GobangAILevelOne : public GobangComputer {
-    Cell choose() const override { return best_cell(board->grid, run_value); }
+    std::optional<Cell> choose() override { return best_cell(board->grid, run_value); }
     const char* level() const override { return "AILevelOne"; }
 };
 
 class GobangAILevelTwo : public GobangComputer {
-    Cell choose() const override { return best_cell(board->grid, window_value); }
+    std::optional<Cell> choose() override { return best_cell(board->grid, window_value); }
     const char* level() const override { return "AILevelTwo"; }
 };
 
 class GobangAILevelThree : public GobangComputer {
-    Cell choose() const override { return searched_cell(board->grid, chessColor); }
+    std::optional<Cell> choose() override;
     const char* level() const override { return "AILevelThree"; }
+    std::optional<GobangSearch> search_;
 };
 
 }  // namespace vt::gobang

@@ -5,6 +5,7 @@
 #include <functional>
 #include <random>
 
+#include "games/board/gobang/gobang_search.h"
 #include "games/board/gobang/gobang_threats.h"
 
 namespace vt::gobang {
@@ -22,6 +23,13 @@ Grid row_of(const std::string& left, const std::string& right) {
         put(7 - static_cast<int>(left.size()) + i, left[static_cast<std::size_t>(i)]);
     for (int i = 0; i < static_cast<int>(right.size()); ++i) put(8 + i, right[static_cast<std::size_t>(i)]);
     return grid;
+}
+
+Cell searched_cell(const Grid& grid, ChessType colour) {
+    GobangSearch search(grid, colour);
+    while (!search.think()) {
+    }
+    return search.best();
 }
 
 TEST(GobangPatterns, ARunThroughACellHasItsValue) {
