@@ -38,18 +38,19 @@ void ChineChessCheckmate::JudgeIfCheckmate() {
             gameManager.movingOfChess->alarm(gameManager.last_move().to);
             return win(side);
         }
-    bool attacked = false;
+    bool attacked[2] = {};
     for (int x = 0; x < rows; ++x)
         for (int y = 0; y < columns; ++y) {
             const int id = board.at({x, y});
             const char* words = check_words(id);
-            const ChessSteps king = board.king(ChineChessRules::IsRed(id) ? black : red);
+            const int side = ChineChessRules::IsRed(id) ? black : red;
+            const ChessSteps king = board.king(side);
             if (!words || !ChineChessRules::IsValidMove(board, {x, y}, king)) continue;
             gameManager.audio->PlaySound(ChineChessAudioSouceManager::check);
             gameManager.uiManager->ShowTip(words, TurnTip::Tone::alarm);
             gameManager.movingOfChess->refuse(king);
             gameManager.movingOfChess->alarm({x, y});
-            if (!std::exchange(attacked, true)) gameManager.movingOfChess->alarm(king);
+            if (!std::exchange(attacked[side], true)) gameManager.movingOfChess->alarm(king);
         }
 }
 

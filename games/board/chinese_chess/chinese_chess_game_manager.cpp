@@ -95,6 +95,8 @@ void ChineChessGameManager::GridOrChessBehavior(ChessSteps cell) {
         run(Robot(), "Robot");
     } else {
         movingOfChess->refuse(selected.value_or(cell));
+        if (selected && !ChineChessRules::KingKill(chessBoard, *selected, cell))
+            uiManager->explain("将和帅不能照面");
     }
 }
 

@@ -91,6 +91,10 @@ void ChineChessUIManager::show_turn(std::optional<int> side) {
     tip->set_turn(side);
 }
 
+void ChineChessUIManager::explain(std::string_view why_not) {
+    ui::toast(*canvas, why_not);
+}
+
 void ChineChessUIManager::celebrate() {
     ui::celebrate(*canvas);
 }

@@ -37,6 +37,7 @@ class ChineChessUIManager : public Component {
 
     void ShowTip(std::string_view str, TurnTip::Tone tone = TurnTip::Tone::turn);
     void show_turn(std::optional<int> side);
+    void explain(std::string_view why_not);
     void celebrate();
     void show_result(int winner);
     void hide_result();

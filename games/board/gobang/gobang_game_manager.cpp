@@ -77,6 +77,7 @@ void GobangGameManager::take_back() {
 void GobangHide::Hiding() {
     object().set_active(false);
     board->gameStart = true;
+    board->timer = 0;  // a second tap on the button is no stone
 }
 
 void GobangUIFollow::on_frame() {

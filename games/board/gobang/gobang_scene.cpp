@@ -57,6 +57,7 @@ void build_start() {
     Object& game = Object::make("Gobang");
     auto& manager = game.add<GobangGameManager>();
     hub::begin_music(hub::add_music(game), true);
+    for (const char* next : {"board", "last", "glass", "won"}) picture(next);  // are read while the menu shows
     ui::image(canvas, "Black", picture("black")).size(330, 330).at(Corner::centre, {-740, 0});
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
     Object& card = ui::card(canvas, "Menu").size(920, 1040);
@@ -101,15 +102,14 @@ void add_seats(Object& game, GobangChessBoard& board, GobangGameManager& manager
 }
 
 /// Says who plays which colour.
-void add_cover(Object& canvas, GobangChessBoard& board) {
-    Object& cover = ui::box(canvas, "Cover").fill();
+void add_cover(Object& room, GobangChessBoard& board) {
+    Object& cover = ui::box(room, "Cover").fill();
     GobangHide& hide = cover.add<GobangHide>([&](GobangHide& hide) { hide.board = board; });
-    ui::veil(cover);
-    Object& card = ui::card(cover, "Card").size(860, 760);
+    Object& card = ui::card(cover, "Card").size(860, 850);
     ui::banner(card, "Title", "五子棋").size(520, 150);
     const int seats[] = {GobangGameManager::black_seat(), GobangGameManager::white_seat()};
     for (const int side : {0, 1}) {
-        const float height = side == 0 ? 130 : -70;
+        const float height = side == 0 ? 175 : -15;
         ui::image(card, side == 0 ? "Black" : "White", picture(side == 0 ? "black" : "white"))
             .size(160, 160)
             .at(Corner::centre, {-230, height});
@@ -118,6 +118,9 @@ void add_cover(Object& canvas, GobangChessBoard& board) {
             .at(Corner::centre, {140, height})
             .with([](Label& label) { label.style.align = TextStyle::Align::left; });
     }
+    ui::text(card, "HowToPlace", "按住棋盘对准，松手落子", look::text_size, look::faint_ink)
+        .size(800, 80)
+        .at(Corner::bottom, {0, 225});
     ui::button(card, "Begin", "开始", Style::good).size(560, 150).at(Corner::bottom, {0, 60}).click([&hide] {
         hide.Hiding();
     });
@@ -152,7 +155,7 @@ void build_game() {
                                    {{"Again", "再来一局", Style::good, [&] { manager.OnRelayBtn(); }},
                                     {"Swap", "交换颜色", Style::accent, [&] { manager.ChangeChessColor(); }},
                                     {"Menu", "菜单", Style::plain, [&] { manager.OnReturnBtn(); }}});
-    add_cover(canvas, board);
+    add_cover(beside.board->object(), board);
 }
 
 const GameScene start{"GobangStart", "Five stones in a row, against the computer or a friend", build_start};
