@@ -62,7 +62,11 @@ void GobangAim::add_glass() {
 
 void GobangAim::show(Cell cell, ChessType colour, vec2 finger) {
     const vec2 place = place_of(cell);
-    if (!object().active()) come();
+    const bool moved = std::exchange(cell_, cell) != cell;
+    if (!object().active())
+        come();
+    else if (moved)
+        hub::play("Tick", 0.4f);
     stone_->picture = stones[colour == ChessType::White];
     stone_->transform().set_position(vec3(place, 0));
     lines_[0]->transform().set_position({0, place.y, 0});

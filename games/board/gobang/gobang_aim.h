@@ -22,6 +22,7 @@ class GobangAim : public Component {
     void add_glass();
     void place_glass(vec2 finger);
 
+    Cell cell_;
     Ref<Sprite> stone_;
     Ref<Object> lines_[2];
     Ref<Object> glass_;
