@@ -53,7 +53,8 @@ void CharacterScroller::place_characters(int first) {
         copy.transform().set_local_degrees(originalRotation);
         listCharacter.emplace_back(copy);
         painted_.emplace_back();
-        for (Model* model : copy.all_in_children<Model>(true)) painted_.back().push_back({model, model->tint});
+        remember<Model>(copy, painted_.back());
+        remember<Sprite>(copy, painted_.back());
         const int number = static_cast<int>(i);
         copy.transform().set_local_position(centerPoint);
         MoveAndScale(copy.transform(), {characterSpace * static_cast<float>(number - first), 0, 0});
@@ -66,7 +67,7 @@ void CharacterScroller::place_characters(int first) {
 void CharacterScroller::paint(int character) {
     const Color light = shop->owns(character) ? Color::white : lockColor;
     for (const Painted& part : painted_[static_cast<std::size_t>(character)])
-        if (part.model) part.model->tint = times(part.tint, light);
+        if (part.part) *part.tint = times(part.own, light);
 }
 
 int CharacterScroller::current() const {

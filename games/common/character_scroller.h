@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/draw/sprite.h"
 #include "engine/model/model.h"
 #include "games/common/shop.h"
 #include "games/common/showcase.h"
@@ -74,10 +75,16 @@ class CharacterScroller : public Component {
     virtual void play_unlock();
 
   private:
+    /// A model or a sprite of a copy.
     struct Painted {
-        Ref<Model> model;
-        Color tint;
+        Ref<Component> part;
+        Color* tint;  // the part's
+        Color own;    // as it was made
     };
+    template <class Part>
+    static void remember(const Object& copy, std::vector<Painted>& parts) {
+        for (Part* part : copy.all_in_children<Part>(true)) parts.push_back({part, &part->tint, part->tint});
+    }
 
     bool in_circle() const { return scrollerStyle == ScrollerStyle::Circle; }
     void place_characters(int first);

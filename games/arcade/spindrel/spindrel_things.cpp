@@ -158,6 +158,32 @@ class Wish : public Component {
     }
 };
 
+/// The one in the middle of the shop's row, which is the largest, shows what it can do. Flat as it is, it
+/// doesn't turn with the row's models.
+class Portrait : public Component {
+  public:
+    Ref<Object> figure;
+
+    void on_late_frame() override {
+        constexpr float in_the_middle = 1.3f, round = 5.2f, ground = 0.6f;
+        figure->transform().set_local_rotation(glm::inverse(transform().local_rotation()));
+        const bool shown = transform().local_scale().x > in_the_middle;
+        phase_ = shown ? std::fmod(phase_ + Time::step(), round) : 0;
+        using Motion = Figure::Motion;
+        const bool flies = phase_ > 2.2f && phase_ < 4, sinks = phase_ >= 4 && height_ > 0.05f;
+        figure->need<Figure>().motion = !shown  ? Motion::stands
+                                        : flies ? Motion::flies
+                                        : sinks ? Motion::sinks
+                                                : Motion::walks;
+        height_ = move_towards(height_, flies ? 0.55f : 0, Time::step() * 1.1f);
+        figure->transform().set_local_position({0, ground + height_, 0});
+    }
+
+  private:
+    float phase_ = 0;  // seconds
+    float height_ = 0;
+};
+
 Object& make_tree(const char* name, float width) {
     return build_asleep([&]() -> Object& {
         Object& tree = make_tagged("Tree", "Tree");
@@ -211,8 +237,8 @@ Object& make_portrait(int number) {
     return build_asleep([&]() -> Object& {
         Object& portrait = Object::make("Portrait");
         Object& figure = Object::make("Figure", portrait);
-        figure.transform().set_local_position({0, 0.6f, 0});
         add_figure(figure, number);
+        portrait.add<Portrait>([&](Portrait& it) { it.figure = figure; });
         return portrait;
     });
 }
