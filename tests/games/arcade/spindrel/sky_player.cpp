@@ -13,6 +13,17 @@ SkyPlayer::SkyPlayer(Script& game, const Flyer& flyer, int width, int height, un
       y_(height * 0.6),
       chance_(seed) {}
 
+const SkyPlayer::Known& SkyPlayer::know(const Seen& seen, double ahead) {
+    constexpr double moved_since = 0.03;  // radians
+    for (Known& each : known_) {
+        if (each.name != seen.name || std::abs(each.ahead - ahead) > moved_since) continue;
+        each.ahead = ahead;
+        return each;
+    }
+    return known_.emplace_back(Known{seen.name, ahead, std::normal_distribution(0.0, flyer_.errs)(chance_),
+                                     std::bernoulli_distribution(flyer_.overlooks)(chance_)});
+}
+
 SkyPlayer::View SkyPlayer::look() {
     constexpr double soonest = -0.03, latest = 0.24;  // radians ahead
     View view;
@@ -32,21 +43,14 @@ SkyPlayer::View SkyPlayer::look() {
     };
     view.height = radius(*creature);
     double nearest = latest;
-    int number = 0;
     for (const Seen& seen : all) {
         if (seen.name != "Food" && seen.name != "Star" && seen.name != "Coin" && seen.name != "Magnet") continue;
         const double way = ahead(seen), height = radius(seen);
-        ++number;
-        // Their heights tell things of a name apart: below 20 points they stand still.
-        const std::string key = seen.name + std::to_string(std::lround(height * 20));
-        if (!errors_.count(key)) {
-            const bool overlooked = std::bernoulli_distribution(flyer_.overlooks)(chance_);
-            errors_[key] = overlooked ? 99 : std::normal_distribution(0.0, flyer_.errs)(chance_);
-        }
-        const double error = errors_[key], far = way + (seen.name == "Food" ? 0 : 0.04);
-        if (error > 50 || way < soonest || far > nearest) continue;
+        const Known& thing = know(seen, way);
+        const double far = way + (seen.name == "Food" ? 0 : 0.04);
+        if (thing.overlooked || way < soonest || far > nearest) continue;
         nearest = far;
-        view.goal = height + error;
+        view.goal = height + thing.error;
     }
     return view;
 }
@@ -60,7 +64,7 @@ void SkyPlayer::hold(bool held) {
 }
 
 double SkyPlayer::play(double most_seconds) {
-    constexpr int step = 3;  // frames
+    constexpr int step = 4;  // frames
     const std::size_t late = std::max<std::size_t>(1, std::lround(flyer_.late * 60 / step));
     int frames = 0;
     for (; frames < most_seconds * 60; frames += step) {

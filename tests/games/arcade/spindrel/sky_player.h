@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <map>
 #include <random>
 
 #include "tests/app/script.h"
@@ -33,6 +32,13 @@ class SkyPlayer {
         double goal = 0;    // of what comes next; 0: nothing
         bool there = false;
     };
+    /// Something in the sky, and how wrongly this player sees it.
+    struct Known {
+        std::string name;
+        double ahead, error;
+        bool overlooked;
+    };
+    const Known& know(const Seen& seen, double ahead);
     View look();
     void hold(bool held);
 
@@ -41,7 +47,7 @@ class SkyPlayer {
     double unit_, x_, y_;
     bool held_ = false;
     std::mt19937 chance_;
-    std::map<std::string, double> errors_;  // by the thing; far off: overlooked
+    std::vector<Known> known_;
     std::deque<View> seen_;
 };
 
