@@ -127,4 +127,11 @@ Object& make_coin(vec3 place) {
     return coin.object();
 }
 
+Object& make_groove(vec3 middle, float width) {
+    Model& groove = Model::make("Groove", groove_mesh(width), nullptr, middle);
+    groove.rim = 0;
+    groove.object().add<Wendrow_DestroyObject>();
+    return groove.object();
+}
+
 }  // namespace vt::wendrow

@@ -53,5 +53,7 @@ std::string gate_tag(int colour);
 Object& make_look(int colour);
 Object& make_gate(int colour);
 Object& make_coin(vec3 place);
+/// In which a ball swings; `middle` lies on the track.
+Object& make_groove(vec3 middle, float width);
 
 }  // namespace vt::wendrow

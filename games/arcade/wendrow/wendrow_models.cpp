@@ -133,6 +133,23 @@ const MeshPtr& ball_sign(int colour) {
         colour, [](int each) { return on_ball(badge(each), 2.9f, ball_radius, viewer_above - thing_tilt); });
 }
 
+const MeshPtr& groove_mesh(float width) {
+    static const MeshPtr mesh = [&] {
+        const auto slot = [&](float wide, float top) {
+            const vec2 half{width / 2 + wide, wide};
+            return extrude(rounded({-half, {half.x, -half.y}, half, {-half.x, half.y}}, wide * 0.95f), 0.1f,
+                           0)
+                .turned({90, 0, 0})
+                .at({0, top - 0.05f, 0});
+        };
+        return (slot(1.5f, 0.12f).coloured(Color::hex(0xc3ccf5)) +
+                slot(1, 0.2f).coloured(Color::hex(0x2b335c)))
+            .glossy(0)
+            .mesh();
+    }();
+    return mesh;
+}
+
 const MeshPtr& gate_mesh() {
     static const MeshPtr mesh = [] {
         const Solid panel = box(gate_size, 0.3f);

@@ -19,6 +19,8 @@ const MeshPtr& kerbs_mesh(float width, float length);
 /// Around the origin, the sign towards the viewer behind and above.
 const MeshPtr& ball_mesh();
 const MeshPtr& ball_sign(int colour);
+/// In which a ball swings from side to side; its ends are where the ball turns.
+const MeshPtr& groove_mesh(float width);
 const MeshPtr& gate_mesh();
 const MeshPtr& gate_signs(int colour, float spacing);
 const MeshPtr& coin_mesh();

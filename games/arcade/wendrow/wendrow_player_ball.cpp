@@ -15,6 +15,7 @@
 #include "games/arcade/wendrow/wendrow_camera.h"
 #include "games/arcade/wendrow/wendrow_models.h"
 #include "games/arcade/wendrow/wendrow_player_controller.h"
+#include "hub/game.h"
 
 namespace vt::wendrow {
 namespace {
@@ -106,6 +107,7 @@ void Wendrow_PlayerBallController::on_contact_enter(const Contact& contact) {
     limitDistance = Wendrow_GameManager::Instance->width / 2;
     velocity = speed;
     delay(0.5f, [this] { start = true; });
+    touch_down();
 }
 
 // ---- hops
@@ -123,6 +125,12 @@ void Wendrow_PlayerBallController::land() {
     hopped_ = -1;
     collision = true;
     velocity = speed;
+    touch_down();
+}
+
+void Wendrow_PlayerBallController::touch_down() {
+    hub::play("Land", 0.35f);
+    punch_scale(*body, 0.2f, 0.2f);
 }
 
 // ---- what it meets
@@ -164,7 +172,10 @@ void Wendrow_PlayerBallController::pass_gate(int colour) {
     speed = speed < game.limitSpeed ? speed * (1 + game.increaseSpeedRatio) : game.limitSpeed;
     play(Wendrow_SoundManager::Instance->jump);
     createCollisionEffect();
-    punch_scale(object().at("Shell"), 0.9f, 0.5f);
+    // The new sign is large for a moment.
+    Object& shell = object().at("Shell");
+    shell.transform().set_local_scale(2);
+    scale_to(shell, 1, 0.45f).ease(ease::in_quad);
     y0_ = rigiBody->position().y;
     hopped_ = 0;
 }

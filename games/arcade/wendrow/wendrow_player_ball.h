@@ -39,6 +39,7 @@ class Wendrow_PlayerBallController : public Component {
     float hop_time() const;
     float hop_height(float share) const;
     void land();
+    void touch_down();
 
     Ref<Body3> rigiBody;
     Ref<Object> body;

@@ -123,10 +123,13 @@ void Wendrow_PlayerController::CreateSlope(int colour, vec3 slab) {
 }
 
 void Wendrow_PlayerController::CreateBall(int colour, int lane, vec3 slab, bool swings) {
-    Object& ball = balls->take(colour, beside(slab, lane) + vec3(0, ball_radius, 10));
-    const float side = side_of_lane[static_cast<std::size_t>(lane)];
-    if (swings)
-        ball.need<Wendrow_BallController>().swing(-side * 0.33f * Wendrow_GameManager::Instance->width);
+    const vec3 place = beside(slab, lane) + vec3(0, 0, 10);
+    Object& ball = balls->take(colour, place + vec3(0, ball_radius, 0));
+    if (!swings) return;
+    const float half = 0.33f * Wendrow_GameManager::Instance->width;
+    const float inwards = -side_of_lane[static_cast<std::size_t>(lane)] * half;
+    ball.need<Wendrow_BallController>().swing(inwards);
+    make_groove(place + vec3(inwards, 0, 0), 2 * half).set_parent(object().parent());
 }
 
 void Wendrow_PlayerController::CreateCoin(int lane, vec3 slab) {

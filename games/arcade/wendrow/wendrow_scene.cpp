@@ -20,7 +20,7 @@ namespace {
 
 const Shop balls{arcade::shop_table(
     arcade::wendrow_copy,
-    {{"WENDROW_BALL"}, {"WENDROW_GEM", 60}, {"WENDROW_WHEEL", 150}, {"WENDROW_STAR", 300}})};
+    {{"WENDROW_BALL"}, {"WENDROW_GEM", 40}, {"WENDROW_WHEEL", 100}, {"WENDROW_STAR", 200}})};
 
 void make_frame(Object& landscape) {
     arcade::Contents<arcade::wendrow_copy> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};

@@ -66,7 +66,7 @@ void Scenery::on_frame() {
 void Scenery::float_by(float z) {
     side_ = -side_;
     next_ = z + gap * Random::real(0.8f, 1.2f);
-    Random::pick(kinds_).take({side_ * Random::real(44, 95), Random::real(-22, 16), z});
+    Random::pick(kinds_).take({side_ * Random::real(55, 105), Random::real(-22, 16), z});
 }
 
 }  // namespace vt::wendrow
