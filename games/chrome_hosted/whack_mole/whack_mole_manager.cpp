@@ -24,10 +24,11 @@ constexpr const char* skins[] = {"animal", "sea", "monster", "toy"};
 
 constexpr Color faint_red = Color::hex(0xffa0a0);  // seen through a red and a green glass
 
-constexpr float fade_seconds = 0.5f;
+constexpr float climb_seconds = 0.5f;  // up, and down again
 constexpr float strike_seconds = 0.15f;
 constexpr float end_seconds = 0.9f;  // so long the last stroke is seen before the result
-constexpr float sunk = 0.07f;        // so far below its place a figure begins to rise
+constexpr float sunk = 1.1f;         // so far below its place a figure hides, as a share of its height
+constexpr float all_open = 0.7f;     // the last burrow opens at this share of the way to the goal
 
 }  // namespace
 
@@ -35,13 +36,12 @@ void WhackMole_Item::on_created() {
     skin_ = picked(skins, WhackMole_GameManager::Instance->skin());
     sr = need<Sprite>();
     box = need<Collider2>();
-    sr->set_color(Color::white.with_alpha(0));
+    sink(1);
     box->set_enabled(false);
     for (const auto& child : object().children()) child->set_active(false);
 }
 
 void WhackMole_Item::on_started() {
-    figure_height_ = transform().local_position().y;
     hammer_height_ = object().child(1).transform().local_position().y;
     Init();
 }
@@ -66,16 +66,21 @@ void WhackMole_Item::SetOpenColorImage() {
     box->set_enabled(true);
     Id = Random::range(0, figures);
     show(skin_ + "_" + std::to_string(Id));
-    transform().set_local_position({transform().local_position().x, figure_height_ - sunk, 0});
-    move_y_to(object(), figure_height_, fade_seconds).ease(ease::out_cubic);
-    // Solid early on: it can be aimed at from its first moment.
-    fade_to(*sr, 1, fade_seconds).ease(ease::out_cubic).then([this] {
-        // From now on it can be hit, and its hop says so.
-        phase_ = Phase::up;
-        timer = 0;
-        if (early_) return hit();
-        punch_scale(object(), 0.16f, 0.25f);
-    });
+    // Quickly out at first: it can be aimed at from its first moment.
+    change_value(*this, 1, 0, climb_seconds, [this](float depth) { sink(depth); })
+        .ease(ease::out_cubic)
+        .then([this] {
+            // From now on it can be hit, and its hop says so.
+            phase_ = Phase::up;
+            timer = 0;
+            if (early_) return hit();
+            punch_scale(object(), 0.16f, 0.25f);
+        });
+}
+
+/// 0: all of it looks out of the burrow; 1: nothing does.
+void WhackMole_Item::sink(float depth) {
+    sr->pivot.y = 0.5f + sunk * depth;
 }
 
 void WhackMole_Item::show(const std::string& figure) {
@@ -87,8 +92,9 @@ void WhackMole_Item::SetCloseColorImage() {
     phase_ = Phase::closing;
     box->set_enabled(false);
     object().child(0).set_active(false);
-    move_y_to(object(), figure_height_ - sunk, fade_seconds).ease(ease::in_cubic);
-    fade_to(*sr, 0, fade_seconds).then([this] { Init(); });
+    change_value(*this, 0, 1, climb_seconds, [this](float depth) { sink(depth); })
+        .ease(ease::in_cubic)
+        .then([this] { Init(); });
 }
 
 void WhackMole_Item::on_pointer_down(const PointerEvent&) {
@@ -166,6 +172,29 @@ void WhackMole_GameManager::OpenLevel(int level) {
     Object& map = *mapObjList[level];
     map.need<Sprite>().picture = hub::picture("whack_mole", map.name());
     map.set_active(true);
+    burrows_.clear();
+    for (const auto& burrow : map.children()) burrows_.emplace_back(*burrow)->set_active(false);
+    open_ = 0;
+    while (open_ < first_burrows()) burrows_[open_++]->set_active(true);
+}
+
+int WhackMole_GameManager::first_burrows() const {
+    return (static_cast<int>(burrows_.size()) + 1) / 2;
+}
+
+void WhackMole_GameManager::dig() {
+    const float way = static_cast<float>(score - config_.Score) /
+                      (all_open * static_cast<float>(config_.PassScore - config_.Score));
+    const int all = static_cast<int>(burrows_.size());
+    const int due = first_burrows() + static_cast<int>(way * static_cast<float>(all - first_burrows()));
+    if (open_ >= std::min(due, all)) return;
+    Object& burrow = *burrows_[open_++];
+    burrow.set_active(true);
+    burrow.transform().set_local_scale(0);
+    scale_to(burrow, 1, 0.35f).ease(ease::out_back);
+    hub::play("HitSoft");
+    throw_particles(burrow.transform().position(), 16,
+                    {.life = {0.3f, 0.6f}, .speed = {1.5f, 4}, .size = {0.15f, 0.4f}, .gravity = {0, -5, 0}});
 }
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {
@@ -173,7 +202,7 @@ void WhackMole_GameManager::UpdateScore(bool isAdd) {
     score += isAdd ? points : -points;
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     isStartGame = score > 0 && score < config_.PassScore;
-    if (isStartGame) return;
+    if (isStartGame) return dig();
     whackMole_FGUI->wait = end_seconds;
     if (score > 0)
         whackMole_FGUI->passed(score);

@@ -39,6 +39,7 @@ class WhackMole_Item : public Component {
     void Init();
     void SetOpenColorImage();
     void SetCloseColorImage();
+    void sink(float depth);
     /// Shows a figure, whose name the hole bears meanwhile.
     void show(const std::string& figure);
     void hit();
@@ -53,7 +54,6 @@ class WhackMole_Item : public Component {
     int Id = 0;           // the figure shown
     float timer = 0;
     float randTime = 0;
-    float figure_height_ = 0;
     float hammer_height_ = 0;
 };
 
@@ -75,9 +75,14 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
 
   private:
     void OpenLevel(int level);
+    int first_burrows() const;
+    /// Another burrow opens now and then, on the way to the goal: so a run begins calmly and ends in a rush.
+    void dig();
 
     Ref<FGUIManager> whackMole_FGUI;
     WhackMoleConfig config_;
+    std::vector<Ref<Object>> burrows_;  // of the map, in the order in which they open
+    int open_ = 0;                      // so many of them are
     int score = 0;
     bool isStartGame = false;
     bool hit_ = false;  // by the press of this frame

@@ -1,5 +1,8 @@
 // What stands where in the game of holes and hammers.
+#include <algorithm>
+
 #include "engine/draw/camera.h"
+#include "engine/draw/mask.h"
 #include "engine/draw/surface.h"
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 #include "hub/game.h"
@@ -17,7 +20,7 @@ struct Land {
     float column_step;  // as a share of the map's width
     float size;         // of a hole, as a share of the map's height
 };
-const Land lands[] = {{"meadow", 3, {0.2f, -0.2f}, 0.25f, 0.32f},
+const Land lands[] = {{"meadow", 4, {0.2f, -0.2f}, 0.2f, 0.3f},
                       {"beach", 3, {0.27f, 0.01f, -0.25f}, 0.24f, 0.25f},
                       {"snow", 4, {0.27f, 0.01f, -0.25f}, 0.19f, 0.25f}};
 
@@ -26,17 +29,40 @@ Sprite& picture(Object& parent, const std::string& name, const std::string& file
     return add_sprite(parent, name, place, hub::picture("whack_mole", file), width, order);
 }
 
-void make_hole(Object& map, const Land& land, vec2 place) {
+/// The burrow's opening and all above it: so figures climb out behind its rim.
+Mask& make_mask(Object& burrow, float size) {
+    const float height = 2;
+    Object& mask = Object::make("Opening", burrow);
+    mask.transform().set_local_position({0, size * (height / 2 - 0.28f), 0});
+    return mask.add<Mask>([&](Mask& opening) {
+        opening.size = size * vec2(1, height);
+        opening.radius = size * 0.45f;
+    });
+}
+
+void make_burrow(Object& map, const Land& land, vec2 place) {
     const float size = land.size;
-    picture(map, "Hole", std::string(land.name) + "_hole", place - vec2(0, size * 0.38f), size * 1.2f,
-            hole_order);
-    Object& item = picture(map, "Item", "animal_0", place, size, figure_order).object();
+    Object& burrow = Object::make("Burrow", map);
+    burrow.transform().set_local_position({place.x, place.y - size * 0.38f, 0});
+    picture(burrow, "Hole", std::string(land.name) + "_hole", {0, 0}, size * 1.2f, hole_order);
+    Sprite& figure = picture(burrow, "Item", "animal_0", {0, size * 0.38f}, size, figure_order);
+    figure.mask = make_mask(burrow, size);
+    Object& item = figure.object();
     picture(item, "Mark", "mark", {0, size * 0.38f}, size * 0.42f, mark_order);
     picture(item, "Hammer", "hammer", {size * 0.34f, size * 0.9f}, size * 0.8f, hammer_order);
     item.add<BoxCollider2>().size = vec2(size * 1.1f);
     item.add<WhackMole_Item>();
-    picture(map, "Rim", std::string(land.name) + "_rim", place - vec2(0, size * 0.38f), size * 1.2f,
-            rim_order);
+    picture(burrow, "Rim", std::string(land.name) + "_rim", {0, 0}, size * 1.2f, rim_order);
+}
+
+/// The places of a land's burrows, the inner ones first: in this order they open.
+std::vector<vec2> places(const Land& land) {
+    std::vector<vec2> all;
+    for (const float row : land.rows)
+        for (int column = 0; column < land.columns; ++column)
+            all.emplace_back((column - static_cast<float>(land.columns - 1) / 2) * land.column_step * 2, row);
+    std::stable_sort(all.begin(), all.end(), [](vec2 a, vec2 b) { return length(a) < length(b) - 0.01f; });
+    return all;
 }
 
 /// A map is twice as wide as high and as wide as the view: a unit of it is its height.
@@ -48,10 +74,9 @@ Object& make_map(Object& game, const Land& land, const Camera& camera) {
     });
     const vec2 screen = Surface::screen_size();
     map.transform().set_local_scale(camera.size * screen.x / screen.y);
-    for (const float row : land.rows)
-        for (int column = 0; column < land.columns; ++column)
-            make_hole(map, land,
-                      {(column - static_cast<float>(land.columns - 1) / 2) * land.column_step * 2, row});
+    // A tablet shows more above and below: its rows lie further apart.
+    const float spread = std::clamp(screen.y / screen.x * 2.2f, 1.0f, 1.35f);
+    for (const vec2 place : places(land)) make_burrow(map, land, place * vec2(1, spread));
     map.set_active(false);
     return map;
 }

@@ -16,8 +16,9 @@ class WhackMolePlay : public testing::Test {
     /// Taps the figures from that one to that one wherever they look out, until the run ends.
     void hit(char first, char last) {
         for (int i = 0; i < 1500 && !game_.shows("PanelResult"); ++i) {
-            for (const Seen& seen : game_.children("meadow"))
-                if (seen.name.size() == 8 && seen.name[7] >= first && seen.name[7] <= last)
+            for (const Seen& seen : game_.look())
+                if (seen.name.starts_with("animal_") && seen.name.size() == 8 && seen.name[7] >= first &&
+                    seen.name[7] <= last)
                     game_.tap(seen.x, seen.y);
             game_.seconds(0.1);
         }
