@@ -3,9 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/millimetres.h"
+#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/ui/canvas.h"
 #include "games/common/board_end.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
@@ -22,6 +25,12 @@ constexpr float frame_size = 1.1380835f;
 // What ended the run is seen before the result.
 constexpr float end_seconds = 1;
 constexpr float stuck_seconds = 2;
+// Whoever finds no link for so long is shown one, and then again.
+constexpr float first_hint_seconds = 12;
+constexpr float next_hint_seconds = 6;
+// A tap that missed its tile by no more than that is taken as meant.
+constexpr float slip_millimetres = 2.5f;
+constexpr float largest_slip = 0.3f;  // of a cell
 
 }  // namespace
 
@@ -94,6 +103,7 @@ void LLK_GameManager::StartInit() {
     pairs_left_ = config.X * config.Y / 2;
 
     const float side = config.Size;
+    tiles_.assign(board_.cells().count(), {});
     const Cells& cells = board_.cells();
     // The ring takes half a cell on each side.
     TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns - 1, cells.rows - 1) * side);
@@ -106,6 +116,7 @@ void LLK_GameManager::StartInit() {
         LainLianKan_Tile& tile = TilePrefab(*TilePrefabSpown, side);
         tile.lainLianKan_GameManager = this;
         tile.pos = cell;
+        tiles_[i] = tile;
         tile.object().set_name(std::to_string(i));
         Image& picture = tile.object().at("Picture").need<Image>();
         picture.picture = pictures.at(order[board_.at(cell)]);
@@ -127,9 +138,24 @@ vec2 LLK_GameManager::place_of(Cell cell) const {
 }
 
 void LLK_GameManager::on_frame() {
-    if (!isStartGame || !tileA) return;
+    if (!isStartGame) return;
+    searched_ += Time::step();
+    if (searched_ > first_hint_seconds) hint();
+    if (!tileA) return;
     calTime += Time::step();
     tileA->SetTileTexture(std::fmod(calTime, 0.8f) > 0.5f);
+}
+
+void LLK_GameManager::hint() {
+    searched_ = first_hint_seconds - next_hint_seconds;
+    for (const Cell cell : board_.find_link()) {
+        LainLianKan_Tile& tile = *tiles_[board_.cells().index(cell)];
+        tile.object().bring_to_front();
+        tile.SetTileTexture(true);
+        scale_to(tile.object(), 1.14f, 0.3f).ease(ease::in_out_sine).repeat(4, true).then([this, &tile] {
+            if (tileA != &tile) tile.SetTileTexture(false);
+        });
+    }
 }
 
 void LLK_GameManager::choose(LainLianKan_Tile* tile) {
@@ -150,11 +176,28 @@ void LLK_GameManager::SelectTile(LainLianKan_Tile& Cur) {
         hub::play("Flip1");
         return choose(tileA ? nullptr : &Cur);
     }
-    const std::vector<Cell> way = board_.link(tileA->pos, Cur.pos);
+    LainLianKan_Tile& second = meant(Cur);
+    const std::vector<Cell> way = board_.link(tileA->pos, second.pos);
     if (way.empty())
-        refuse(Cur);
+        refuse(second);
     else
-        link(*tileA, Cur, way);
+        link(*tileA, second, way);
+}
+
+LainLianKan_Tile& LLK_GameManager::meant(LainLianKan_Tile& pressed) {
+    if (!board_.link(tileA->pos, pressed.pos).empty()) return pressed;
+    const Canvas& canvas = TilePrefabSpown->parent()->need<Canvas>();
+    const float side = drawLine->width;
+    const float units = 1 / (canvas.scale() * TilePrefabSpown->transform().local_scale().x);
+    const float slip = std::min(slip_millimetres * pixels_a_millimetre() * units, largest_slip * side);
+    const vec2 finger = canvas.point_on(TilePrefabSpown->need<Rect>(), Input::pointer().position);
+    for (const Way way : all_ways) {
+        const Cell beside = pressed.pos + step(way);
+        const vec2 off = glm::abs(finger - place_of(beside)) - side / 2;
+        if (std::max(off.x, off.y) < slip && !board_.link(tileA->pos, beside).empty())
+            return *tiles_[board_.cells().index(beside)];
+    }
+    return pressed;
 }
 
 void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
@@ -178,6 +221,7 @@ void LLK_GameManager::finish(float seconds) {
 }
 
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
+    searched_ = 0;
     praise_aloud();
     change_score(points);
     choose(nullptr);

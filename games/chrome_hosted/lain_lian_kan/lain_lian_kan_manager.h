@@ -66,6 +66,10 @@ class LLK_GameManager : public Component {
     void SelectTile(LainLianKan_Tile& Cur);
 
   private:
+    /// Two tiles that can be linked stir.
+    void hint();
+    /// The tile under the finger, or the one right beside it when only that can be linked.
+    LainLianKan_Tile& meant(LainLianKan_Tile& pressed);
     void choose(LainLianKan_Tile* tile);
     void link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way);
     void refuse(LainLianKan_Tile& tile);
@@ -79,11 +83,13 @@ class LLK_GameManager : public Component {
 
     Ref<FGUIManager> FGUI;
     Board board_;
+    std::vector<Ref<LainLianKan_Tile>> tiles_;  // by cell; none on the ring
     Ref<LainLianKan_Tile> tileA;
     int score = 100;
     int pairs_left_ = 0;
     bool isStartGame = false;
-    float calTime = 0;  // the blinking frame's clock
+    float searched_ = 0;  // seconds since the last link or hint
+    float calTime = 0;    // the blinking frame's clock
 };
 
 }  // namespace vt::lain_lian_kan
