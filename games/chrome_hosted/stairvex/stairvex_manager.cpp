@@ -5,6 +5,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
+#include "engine/draw/world_text.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -63,6 +64,9 @@ void Stairvex_PlatFormScript::on_enabled() {
     Object& obstacle = object().at("Obstacle");
     obstacle.set_active(step.obstacle != 0);
     object().at("Crack").set_active(false);
+    Object& flag = object().at("Flag");
+    flag.set_active(number > 0 && number % steps_a_stage == 0);
+    if (flag.active()) flag.at("Number").need<WorldText>().text = std::to_string(number);
     obstacle.transform().set_local_position({step_way.x * step.obstacle, step_way.y + 0.2f, 0});
     transform().set_local_scale(0.4f);
     scale_to(object(), 1, 0.2f).ease(ease::out_back);
@@ -222,6 +226,7 @@ void Stairvex_GameManager::DecidePath() {
         platforms.take(vec3(step.place, 0), [&](Object& object) {
             Stairvex_PlatFormScript& platform = object.need<Stairvex_PlatFormScript>();
             platform.step = step;
+            platform.number = step.kind == Step::Kind::false_branch ? 0 : ++laid_;
             platform.fallTime = FallTime;
         });
         if (step.diamond) diamonds.take(vec3(step.place + vec2(0, 0.5f), 0));
@@ -243,8 +248,24 @@ Stairvex_PlatFormScript* Stairvex_GameManager::step_at(vec2 place) const {
 
 void Stairvex_GameManager::landed(vec2 place) {
     AddGameScore();
-    if (GameScore % cheer_every == 0) praise->cheer();
+    if (GameScore % steps_a_stage == 0)
+        reach_stage();
+    else if (GameScore % cheer_every == 0)
+        praise->cheer();
     if (hand_) show_side(place);
+}
+
+void Stairvex_GameManager::reach_stage() {
+    sky->step = GameScore;
+    hub::play("StarEarned");
+    throw_particles(player->transform().position(), 30,
+                    {.life = {0.5f, 1},
+                     .speed = {1.5f, 4},
+                     .size = {0.08f, 0.2f},
+                     .colors = {Color::white, look::spark, Color::hex(0x9ff0ff)},
+                     .gravity = {0, -4, 0}});
+    ui::floating_text(*canvas, {640, -330}, std::to_string(GameScore) + "级 " + stage_of(GameScore).name,
+                      look::gold, 120);
 }
 
 void Stairvex_GameManager::AddGameScore() {

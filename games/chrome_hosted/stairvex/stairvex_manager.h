@@ -4,6 +4,7 @@
 
 #include "engine/draw/sprite.h"
 #include "games/chrome_hosted/stairvex/stairvex_path.h"
+#include "games/chrome_hosted/stairvex/stairvex_sky.h"
 #include "games/common/pool.h"
 #include "games/common/praise.h"
 #include "hub/chrome_hosted/fgui_manager.h"
@@ -17,6 +18,7 @@ constexpr int cheer_every = 25;  // points
 class Stairvex_PlatFormScript : public Component {
   public:
     Step step;
+    int number = 0;  // its place on the path; 0: on a false branch
     float fallTime = 0;
 
     void on_enabled() override;
@@ -61,6 +63,7 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     Ref<Stairvex_PlayerController> player;
     Ref<Object> camera, canvas;
     Ref<Praise> praise;
+    Ref<Stairvex_Sky> sky;
 
     void on_started() override;
     void on_late_frame() override;
@@ -86,6 +89,8 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
   private:
     void DecidePath();
     void AddGameScore();
+    /// Every 50 steps something new comes into view.
+    void reach_stage();
     void show_side(vec2 place);
 
     Ref<FGUIManager> FGUI;
@@ -94,6 +99,7 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     float FallTime = 7;
     int GameScore = 0;
     int GameDiamond = 0;
+    int laid_ = -1;     // steps of the path, but for the first
     Ref<Object> hand_;  // shows a beginner where to tap
     bool IsGameStarted = false;
     bool IsGameOver = false;

@@ -1,5 +1,6 @@
 // What stands where in the staircase's landscape object.
 #include "engine/draw/camera.h"
+#include "engine/draw/world_text.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/stairvex/stairvex_manager.h"
 #include "hub/game.h"
@@ -7,7 +8,15 @@
 namespace vt::stairvex {
 namespace {
 
-enum Order { platform_order, crack_order, obstacle_order, diamond_order, player_order };
+enum Order {
+    flag_order,
+    number_order,
+    platform_order,
+    crack_order,
+    obstacle_order,
+    diamond_order,
+    player_order
+};
 
 constexpr float view_size = 2.2f;  // four steps ahead, each a thumb wide on a phone
 
@@ -19,6 +28,16 @@ Object& make_platform() {
     Object& obstacle = Object::make("Obstacle", platform);
     obstacle.set_tag("Obstaslc");
     add_sprite(obstacle, hub::picture("stairvex", "spikes"), 0.6f, obstacle_order);
+    Object& flag = Object::make("Flag", platform);
+    flag.transform().set_local_position({0, 0.36f, 0});
+    add_sprite(flag, hub::picture("stairvex", "flag"), 0.62f, flag_order);
+    Object::make("Number", flag)
+        .add<WorldText>([](WorldText& text) {
+            text.style = {.size = 0.24f, .color = look::ink};
+            text.order_in_layer = number_order;
+        })
+        .transform()
+        .set_local_position({0, 0.08f, 0});
     platform.add<Stairvex_PlatFormScript>();
     return platform;
 }
@@ -43,6 +62,8 @@ Object& build_landscape() {
         game.canvas = ui::canvas("Canvas", 0, &landscape);
         game.praise = add_praise(*game.canvas, {0, -430});
         game.player = player.add<Stairvex_PlayerController>();
+        game.sky =
+            Object::make("Sky", landscape).add<Stairvex_Sky>([&](Stairvex_Sky& sky) { sky.camera = camera; });
         game.platforms = Pool(make_platform, &parent, 24);
         game.diamonds = Pool(make_diamond, &parent, 5);
     });

@@ -1,0 +1,36 @@
+// What the stairs lead past: things of the air beside the path, others every 50 steps.
+#pragma once
+
+#include "games/common/pool.h"
+
+namespace vt::stairvex {
+
+constexpr int steps_a_stage = 50;
+
+/// A stretch of the way up.
+struct Stage {
+    const char* name;
+    const char* things[3];  // their pictures
+};
+/// The stage that a step lies in. After the last one they begin anew.
+const Stage& stage_of(int step);
+
+/// Lets them come into view above, right and left by turns, as the camera rises.
+class Stairvex_Sky : public Component {
+  public:
+    Ref<Object> camera;
+    int step = 0;  // how far the player has come
+
+    void on_started() override;
+    void on_frame() override;
+
+  private:
+    void add(float height);
+
+    Pool things_;
+    float next_ = 0;  // the height of the next one
+    bool left_ = true;
+    int count_ = 0;
+};
+
+}  // namespace vt::stairvex
