@@ -6,6 +6,7 @@
 #include "engine/sound/sound.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_flock.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "hub/game.h"
@@ -63,6 +64,7 @@ void Bird_Pipe::on_trigger_exit(const Contact& contact) {
     hub::play("BirdPass", 1, Sound::pitch_of_note(game.Score() % 5));
     game.SetScore(game.Score() + 1);
     Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()), game.Score());
+    if (game.Score() % Bird_Flock::pairs_a_friend == 0) Bird_Flock::Instance->join();
 }
 
 void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {
@@ -71,6 +73,7 @@ void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {
     game.GameState = GAMESTATE_END;
     game.Player->need<Bird_Bird>().tumble();
     Bird_Effects::Instance->crash(vec2(contact.point));
+    Bird_Flock::Instance->part();
     run(end_run());
 }
 

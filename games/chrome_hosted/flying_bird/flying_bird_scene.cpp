@@ -5,6 +5,7 @@
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_flock.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
@@ -27,12 +28,14 @@ constexpr vec2 bird_start{0, 3.5f};
 // or 3.8 high and lie up to 2.4 above or below one another. Players who react late pass ten on easy, those
 // who react well five or more on hard.
 constexpr float segment_unit = 8;
-constexpr int segment_count = 5;
+/// By so much the gaps of each segment are narrower: the way gets harder, then comes a rest, and it begins
+/// anew.
+constexpr float narrower[] = {0, 0, 0, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, -0.4f};
 constexpr float first_segment = 12;
 constexpr float segment_middle = 5.5f;  // height; gaps lie 0.8 to 3.2 below it
 constexpr float pair_distance = 5;
-constexpr float narrowest_gap = 3.8f;
-constexpr float trigger_behind = 18;  // the widest screens show 10 behind the bird
+constexpr float narrowest_gap = 3.8f;  // but for `narrower`
+constexpr float trigger_behind = 18;   // the widest screens show 10 behind the bird
 constexpr vec2 pillar_size{1.25f, 8};
 constexpr float pillar_width = 1;  // of the solid part: a little narrower than it looks
 
@@ -141,9 +144,9 @@ void make_bounds(Object& parent, float width, const Course& course) {
                course);
 }
 
-void make_pillar(Object& pair, bool up, const Course& course) {
+void make_pillar(Object& pair, bool up, float gap, const Course& course) {
     const float side = up ? 1.0f : -1.0f;
-    Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * narrowest_gap / 2},
+    Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * gap / 2},
                                 {pillar_width, pillar_size.y}, {0, side * pillar_size.y / 2}, course);
     pillar.add<Sprite>([&](Sprite& sprite) {
         sprite.size = pillar_size / segment_unit;
@@ -151,20 +154,20 @@ void make_pillar(Object& pair, bool up, const Course& course) {
         sprite.flip_y = up;
         sprite.fill = Sprite::Fill::nine_slice;
         // Its head keeps its form; the upper one stands on its head.
-        sprite.border = up ? vec4(0, 124, 0, 16) : vec4(0, 16, 0, 124);
+        sprite.border = up ? vec4(0, 144, 0, 24) : vec4(0, 24, 0, 144);
         sprite.border_scale = sprite.size.x / 240;
         sprite.order_in_layer = pillars;
         course.game.PipeMaterial.show(sprite);
     });
 }
 
-Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& course) {
+Bird_Pipe& make_pair(Object& segment, const char* name, float x, float gap, const Course& course) {
     Object& pair = Object::make(name, segment);
     pair.transform().set_local_position({x / segment_unit, Random::real(lowest_gap, highest_gap), 0});
-    make_pillar(pair, true, course);
-    make_pillar(pair, false, course);
-    pair.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = vec2(pillar_width, narrowest_gap) / segment_unit;
+    make_pillar(pair, true, gap, course);
+    make_pillar(pair, false, gap, course);
+    pair.add<BoxCollider2>([&](BoxCollider2& box) {
+        box.size = vec2(pillar_width, gap) / segment_unit;
         box.trigger = true;
     });
     return pair.add<Bird_Pipe>();
@@ -177,11 +180,11 @@ Object& make_stretch(Object& parent, const char* name, float x) {
     return stretch;
 }
 
-Object& make_segment(Object& parent, float x, const Course& course) {
+Object& make_segment(Object& parent, float x, float gap, const Course& course) {
     Object& segment = make_stretch(parent, "Segment", x);
     make_bounds(segment, segment_length, course);
-    Bird_Pipe& first = make_pair(segment, "Pipe 1", -pair_distance / 2, course);
-    Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, course);
+    Bird_Pipe& first = make_pair(segment, "Pipe 1", -pair_distance / 2, gap, course);
+    Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, gap, course);
     Object& trigger = Object::make("MoveTrigger", segment);
     trigger.transform().set_local_position({trigger_behind / segment_unit, 0, 0});
     trigger.add<BoxCollider2>([](BoxCollider2& box) {
@@ -200,8 +203,11 @@ void make_course(Object& parent, const Course& course) {
     // Nothing to fly through at first: the bird gets under way.
     make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), segment_length * 3,
                 course);
-    for (int i = 0; i < segment_count; ++i)
-        course.game.firstBg = make_segment(parent, first_segment + segment_length * i, course);
+    float x = first_segment;
+    for (const float less : narrower) {
+        course.game.firstBg = make_segment(parent, x, narrowest_gap - less, course);
+        x += segment_length;
+    }
 }
 
 Sprite& make_strip(Object& parent, const char* name, vec2 tile, float pace, float height, Order order) {
@@ -246,7 +252,9 @@ Object& build_landscape() {
     make_pictures(landscape);
     Bird_GameManager& game = Object::make("GameManager", landscape).add<Bird_GameManager>();
     make_scenery(landscape, game.BackMaterial);
-    make_effects(landscape, camera, make_bird(landscape, game.PlayerMaterial));
+    Object& bird = make_bird(landscape, game.PlayerMaterial);
+    make_effects(landscape, camera, bird);
+    Object::make("Flock", landscape).add<Bird_Flock>([&](Bird_Flock& flock) { flock.leader = bird; });
     Object& sounds = Object::make("Sounds", landscape);
     make_course(landscape, {game, hub::add_sound(sounds, "BirdHit"), hub::add_sound(sounds, "BirdFall")});
     make_hint(landscape, game);
