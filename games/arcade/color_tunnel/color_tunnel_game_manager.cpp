@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/body3.h"
 #include "engine/scene/random.h"
@@ -14,6 +15,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::color_tunnel {
@@ -33,9 +35,6 @@ void play_point(int score) {
 void ColorTunnelScoreManager::IncrementScore() {
     scoreText->text = std::to_string(++score_);
     punch_scale(scoreText->object(), 0.25f, 0.25f);
-    const bool round_number = score_ % 10 == 0;
-    ui::floating_text(scoreText->object(), {0, -190}, round_number ? scoreText->text + "！" : "+1",
-                      round_number ? look::gold : Color::white, round_number ? 150 : 84);
 }
 
 void ColorTunnelGameManager::on_created() {
@@ -74,12 +73,14 @@ void ColorTunnelGameManager::set_running(bool running) {
 }
 
 void ColorTunnelGameManager::StartButton(int speed) {
+    speed_ = speed;
     const Pace pace = pace_of(speed);
     actPlayer->need<ColorTunnelPlayerMovement>().computerSpeed = pace.computerSpeed;
     const float push = pace.flight / Time::fixed_step();  // a force lasts one fixed step
     ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
     spawner.movementSpeed = push;
     spawner.times = pace.times;
+    spawner.known = rings_known(speed, 0);
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
@@ -97,10 +98,21 @@ void ColorTunnelGameManager::RestartButton() {
 void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
     points->IncrementScore();
+    first_of<ColorTunnelSpawner>()->known = rings_known(speed_, points->score());
     play_point(points->score());
+    show_point();
     first_of<ColorTunnelCamera>()->rush(3);
     flash();
     if (points->score() % 10 == 0) paint_anew();
+}
+
+void ColorTunnelGameManager::show_point() {
+    const int score = points->score();
+    const bool round_number = score % 10 == 0;
+    // Beside the player: ahead of it the next ring comes.
+    const vec3 beside = actPlayer->transform().position() + Camera::main()->transform().right() * 1.1f;
+    raise_word(beside, round_number ? std::to_string(score) + "！" : "+1",
+               {.size = round_number ? 1.3f : 0.9f, .way = {0.9f, 0.3f}});
 }
 
 void ColorTunnelGameManager::flash() {

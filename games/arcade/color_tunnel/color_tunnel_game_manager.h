@@ -56,11 +56,13 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void paint(Color color);
     /// The pipe changes to its next colour.
     void paint_anew();
+    void show_point();
     /// The pipe lights up for a moment.
     void flash();
 
     Ref<Object> actPlayer;
     std::size_t material_ = 0;
+    int speed_ = 0;  // the player's choice
 };
 
 }  // namespace vt::color_tunnel

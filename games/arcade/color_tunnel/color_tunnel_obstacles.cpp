@@ -1,5 +1,6 @@
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -62,7 +63,7 @@ void ColorTunnelMainObstacles::on_frame() {
 }
 
 void ColorTunnelSpawner::Spawn() {
-    send(Random::pick(obstacles));
+    send(obstacles[Random::range(0, static_cast<int>(std::min(known, obstacles.size())))]);
     delay("Spawn", times.timeBetweenSpawns, [this] { Spawn(); });
     if (Random::range(0, tokenSpawnFrequency) == 0)
         delay("SpawnToken", times.timeBetweenSpawns * 0.5f, [this] { SpawnToken(); });

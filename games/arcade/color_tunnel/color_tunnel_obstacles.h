@@ -52,6 +52,7 @@ class ColorTunnelSpawner : public Component {
   public:
     using Template = std::function<Object&()>;
     std::vector<Template> obstacles;
+    std::size_t known = 1;  // so many of them come, from the first on
     Template token;
     SpawnTimes times{};
     int tokenSpawnFrequency = 5;  // a token follows one ring in so many

@@ -33,10 +33,16 @@ bool is_shape(std::string_view tag) {
 
 const std::vector<Ring>& rings() {
     static const std::vector<Ring> all{
-        ring("C.P.S.?."), ring("CPS..?.."), ring("CS.PC.SP"),
-        ring("?.PSC.??"), ring("PCS.SCP."), ring("CPS?CPS?"),
+        ring("C..P..S."), ring("CC.PP.SS"), ring("P..CC.S."), ring("C.P.S.?."), ring("CPS..?.."),
+        ring("CS.PC.SP"), ring("?.PSC.??"), ring("PCS.SCP."), ring("CPS?CPS?"),
     };
     return all;
+}
+
+std::size_t rings_known(int speed, int score) {
+    constexpr int points_a_ring[] = {5, 3, 1};  // after so many points another ring joins
+    const std::size_t first = speed == 0 ? 3 : 4;
+    return std::min(first + score / points_a_ring[std::clamp(speed, 0, 2)], rings().size());
 }
 
 Pace pace_of(int speed) {

@@ -23,9 +23,11 @@ bool is_shape(std::string_view tag);
 enum class Slot { gap, any_shape, cube, prism, sphere };
 inline constexpr int slot_count = 8;
 using Ring = std::array<Slot, slot_count>;
-/// All rings that come. Whatever shape the player has and wherever it is, each leaves a way: a gap or its own
-/// shape, at most a quarter turn away.
+/// All rings that come, from the easiest to the hardest. Whatever shape the player has and wherever it is,
+/// each leaves a way: a gap or its own shape, at most a quarter turn away.
 const std::vector<Ring>& rings();
+/// So many of them, from the first on, come at that pace and score: a run begins with wide gaps.
+std::size_t rings_known(int speed, int score);
 
 /// The time between two rings, which shrinks after each, down to a floor.
 struct SpawnTimes {
