@@ -7,6 +7,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/common/choice.h"
+#include "games/common/near_miss.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/texts.h"
@@ -21,6 +22,8 @@ namespace {
 constexpr const char* skinNames[] = {"animalskin_easy",     "characterskin0_difficulty",
                                      "characterskin0_easy", "characterskin1_easy",
                                      "fruits_easy",         "sugarpop"};
+
+constexpr float end_seconds = 1.4f;  // so long the last grid is seen
 
 constexpr int praises = 4;  // the kinds that one hit can earn
 
@@ -181,7 +184,9 @@ void ClickHappy_GameManager::on_frame() {
 void ClickHappy_GameManager::ConfirmUI(ClickHappy_ItemVo& cell) {
     hub::play("Flip" + std::to_string(Random::range(1, 5)));
     if (!round_.playing()) return;
-    const Outcome outcome = round_.tap(cell.ID == deal_.target, cell.ID_before == deal_.target);
+    const bool found = cell.ID == deal_.target || barely_missed(target_cell().object());
+    const Outcome outcome = round_.tap(found, cell.ID_before == deal_.target);
+    if (outcome.hit) collect(target_cell().object());
     if (outcome.mistake) {
         show_loss(cell.object());
         shake(cell.object(), 14, 0.3f);
@@ -205,25 +210,63 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
         show_score(false);
         ClickHappy->ShowPoints(current_score, -points);
         shake(reminder, 14, 0.3f);
+        if (!outcome.lost) point_at_target();
     }
     if (outcome.hit) object().at("Canvas/Praise").need<Praise>().cheer(praises);
     if (outcome.mistake) hub::play("Wrong1");
     if (outcome.lost && outcome.mistake) hub::play("Lose");
     if (outcome.won) hub::play("Win");
-    if (!outcome.won && !outcome.lost) return;
-    clear_screen();
-    if (outcome.won)
+    if (outcome.won || outcome.lost) finish(outcome.won);
+}
+
+ClickHappy_ItemVo& ClickHappy_GameManager::target_cell() {
+    return **std::find_if(itemVos.begin(), itemVos.end(),
+                          [this](const Ref<ClickHappy_ItemVo>& cell) { return cell->ID == deal_.target; });
+}
+
+void ClickHappy_GameManager::collect(const Object& cell) {
+    constexpr float seconds = 0.45f;
+    Object& canvas = object().at("Canvas");
+    Object& reminder = canvas.at("Reminder");
+    const float size = cell.need<Rect>().size().x * cell.parent()->parent()->transform().local_scale().x;
+    Object& flier = ui::image(canvas, "Found", picture_of(deal_.target)).size(size, size);
+    flier.need<Image>().takes_presses = false;
+    flier.transform().set_position(cell.transform().position());
+    scale_to(flier, 1.25f, seconds / 2).ease(ease::out_quad).repeat(2, true);
+    move_to(flier, reminder.transform().local_position(), seconds)
+        .ease(ease::in_quad)
+        .then([&flier, &reminder] {
+            destroy(flier);
+            punch_scale(reminder, 0.18f, 0.25f);
+        });
+}
+
+void ClickHappy_GameManager::point_at_target() {
+    Object& cell = target_cell().object();
+    punch_scale(cell, 0.35f, 0.6f);
+    shake(cell, 10, 0.6f);
+}
+
+void ClickHappy_GameManager::finish(bool won) {
+    Group& grids = object().at("Canvas/ClickHappyObj").need<Group>();
+    grids.takes_presses = false;
+    if (!won) {
+        point_at_target();
+        RoundBox& face = target_cell().need<RoundBox>();
+        face.top = Color::hex(0xfff3c0);
+        face.bottom = Color::hex(0xffc83c);
+        face.border = face.radius * 0.4f;
+        face.border_color = look::warm;
+    }
+    ClickHappy->wait = end_seconds;
+    if (won)
         ClickHappy->passed(round_.score());
     else
         ClickHappy->lost(round_.score());
-}
-
-/// The result stands over the pattern alone.
-void ClickHappy_GameManager::clear_screen() {
-    Group& grids = object().at("Canvas/ClickHappyObj").need<Group>();
-    grids.takes_presses = false;
-    fade_to(grids, 0, 0.3f);
-    scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
+    delay("Clear", end_seconds, [this, &grids] {
+        fade_to(grids, 0, 0.3f);
+        scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
+    });
 }
 
 }  // namespace vt::click_happy

@@ -50,8 +50,14 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void show_score(bool is_score);
     void show_countdown();
     void show_loss(const Object& place);
+    ClickHappy_ItemVo& target_cell();
+    /// The found picture flies to the reminder.
+    void collect(const Object& cell);
+    /// It stirs: there it was.
+    void point_at_target();
     void react(const Outcome& outcome);
-    void clear_screen();
+    /// The last grid is seen for a moment, and then the result stands over the pattern alone.
+    void finish(bool won);
 
     Ref<FGUIManager> ClickHappy;
     PictureSet skin_;

@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/draw/millimetres.h"
-#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/ui/canvas.h"
 #include "games/common/board_end.h"
+#include "games/common/near_miss.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
@@ -28,9 +26,6 @@ constexpr float stuck_seconds = 2;
 // Whoever finds no link for so long is shown one, and then again.
 constexpr float first_hint_seconds = 12;
 constexpr float next_hint_seconds = 6;
-// A tap that missed its tile by no more than that is taken as meant.
-constexpr float slip_millimetres = 2.5f;
-constexpr float largest_slip = 0.3f;  // of a cell
 
 }  // namespace
 
@@ -186,16 +181,11 @@ void LLK_GameManager::SelectTile(LainLianKan_Tile& Cur) {
 
 LainLianKan_Tile& LLK_GameManager::meant(LainLianKan_Tile& pressed) {
     if (!board_.link(tileA->pos, pressed.pos).empty()) return pressed;
-    const Canvas& canvas = TilePrefabSpown->parent()->need<Canvas>();
-    const float side = drawLine->width;
-    const float units = 1 / (canvas.scale() * TilePrefabSpown->transform().local_scale().x);
-    const float slip = std::min(slip_millimetres * pixels_a_millimetre() * units, largest_slip * side);
-    const vec2 finger = canvas.point_on(TilePrefabSpown->need<Rect>(), Input::pointer().position);
     for (const Way way : all_ways) {
         const Cell beside = pressed.pos + step(way);
-        const vec2 off = glm::abs(finger - place_of(beside)) - side / 2;
-        if (std::max(off.x, off.y) < slip && !board_.link(tileA->pos, beside).empty())
-            return *tiles_[board_.cells().index(beside)];
+        if (board_.link(tileA->pos, beside).empty()) continue;
+        LainLianKan_Tile& tile = *tiles_[board_.cells().index(beside)];
+        if (barely_missed(tile.object())) return tile;
     }
     return pressed;
 }

@@ -42,6 +42,7 @@ TEST_F(ClickHappyPlay, FindingTheTargetWins) {
         ASSERT_FALSE(over());
         tap_cell(item);
     }
+    game_.seconds(1);  // the last grid is seen before the result
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("250"));
     EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*"));
@@ -51,6 +52,7 @@ TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
     start();
     const std::string wrong = another_than(target());
     for (int taps = 0; taps < 5; ++taps) tap_cell(wrong);
+    game_.seconds(1);
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
     game_.seconds(1.5);  // the result is in view before it can be left
