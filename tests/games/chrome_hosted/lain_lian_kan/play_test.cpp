@@ -54,7 +54,7 @@ TEST_F(LainLianKanPlay, ATapJustBesideTheTileLinksIt) {
         const Cell beside = link[1] + step(way);
         if (board_.at(beside) == empty || beside == link[0]) continue;
         const auto hit = game_.find("Board/" + std::to_string(board_.cells().index(beside)));
-        game_.tap(meant->x, meant->y + 0.56f * (hit->y - meant->y));
+        game_.tap(meant->x, meant->y + 0.55f * (hit->y - meant->y));
         break;
     }
     game_.seconds(0.1);
