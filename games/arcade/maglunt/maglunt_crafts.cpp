@@ -85,7 +85,7 @@ const std::vector<MeshPtr>& meshes() {
 }  // namespace
 
 const Shop crafts(shop_table(arcade::maglunt_copy,
-                             {{"SKIMMER"}, {"RAYWING", 50}, {"GLOWDART", 150}, {"NIGHTSLED", 400}}));
+                             {{"SKIMMER"}, {"RAYWING", 40}, {"GLOWDART", 120}, {"NIGHTSLED", 300}}));
 
 Object& make_craft(int number) {
     constexpr float half_width = 0.6f;

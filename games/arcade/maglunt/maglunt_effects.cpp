@@ -6,6 +6,9 @@
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound_source.h"
+#include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_player_controller.h"
 #include "hub/game.h"
 
 namespace vt::maglunt {
@@ -32,6 +35,21 @@ const ParticleLook glitter{.life = {0.25f, 0.6f},
                            .drag = 2,
                            .glow = 0.5f,
                            .deep = true};
+
+struct Hum : Component {
+    void on_created() override {
+        sound_ = hub::add_sound(object(), "RocketLoop");
+        sound_->set_loop(true);
+        sound_->set_volume(0.22f);
+        MagluntGameManager::GameStateChanged.tell(*this, [this](MagluntGameState state, MagluntGameState) {
+            state == MagluntGameState::Playing ? sound_->play() : sound_->stop();
+        });
+    }
+    void on_frame() override { sound_->set_pitch(0.7f + need<MagluntPlayerController>().speed() / 60); }
+
+  private:
+    Ref<SoundSource> sound_;
+};
 
 struct Circling : Component {
     void on_frame() override { transform().turn({0, 240 * Time::step(), 0}); }
@@ -101,6 +119,10 @@ Object& make_laser() {
     add_line(beam, 0.12f, Color::white, Color::white.with_alpha(0.5f), 41);
     add_line(Object::make("Glow", beam), 0.42f, Color::hex(0xff3d6e, 0.75f), Color::hex(0xff3d6e, 0.1f), 40);
     return beam;
+}
+
+void add_hum(Object& craft) {
+    craft.add<Hum>();
 }
 
 Object& make_wind() {

@@ -17,6 +17,8 @@ void raise_dust(vec3 middle, vec3 size);
 Object& make_trail();
 /// A beam; its lines still need their points.
 Object& make_laser();
+/// The craft is heard while it flies, higher when it is faster.
+void add_hum(Object& craft);
 /// Specks in the air that rush past.
 Object& make_wind();
 /// A ring of sparks that runs around the craft.

@@ -42,6 +42,7 @@ MagluntPlayerController& make_player() {
         model.shadow = 1;
     });
     player.add<MeshCollider3>([](MeshCollider3& hull) { hull.trigger = true; });
+    add_hum(player);
     Object& halo = make_halo();
     halo.set_parent(&player, false);
     halo.set_active(false);

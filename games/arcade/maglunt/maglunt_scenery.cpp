@@ -84,7 +84,7 @@ Pool::Make piece(Solid (*model)(), bool left, Color tint) {
 }  // namespace
 
 std::vector<MagluntEnvironment> make_environments(int look) {
-    const Color tints[scenery_looks] = {Color::hex(0xe6ecff), Color::hex(0xffe2dc), Color::hex(0xdcfff0)};
+    const Color tints[scenery_looks] = {Color::hex(0xd2dcff), Color::hex(0xffd6c6), Color::hex(0xc8ffe2)};
     const std::vector<std::vector<Solid (*)()>> sceneries{
         {firs, trees, birches}, {masts, dishes}, {crystals, prisms}};
     std::vector<MagluntEnvironment> all;
