@@ -1,5 +1,7 @@
 #include "games/board/drawing_and_coloring/album.h"
 
+#include <cstdlib>
+
 #include "engine/platform/log.h"
 #include "engine/ui/build.h"
 #include "games/board/drawing_and_coloring/art.h"
@@ -59,18 +61,31 @@ void DrawingAndColoring_ShapesTable::CreatePointer(int groupIndex, DrawingAndCol
 void DrawingAndColoring_ShapesTable::CreateShape(int index, DrawingAndColoring_Group& group) {
     const auto& shape = DrawingAndColoring_ShapesManager::Instance()->shapes[static_cast<std::size_t>(index)];
     Object& cell = ui::card(group.object(), "Shape-" + std::to_string(index + 1)).fill();
-    if (!shape.outline.empty())
-        ui::image(cell, "Content", art::brief_picture(shape.outline, true)).fill(vec4(24))->keep_proportions =
-            true;
-    else
-        ui::icon(cell, "Content", "plus", look::faint_ink).size(220, 220);
     auto& table_shape = cell.add<DrawingAndColoring_TableShape>();
     table_shape.ID = index + 1;
+    table_shape.outline = shape.outline;
+    if (shape.outline.empty()) {
+        ui::icon(cell, "Content", "plus", look::faint_ink).size(220, 220);
+    } else {
+        table_shape.content = ui::image(cell, "Content", nullptr).fill(vec4(24)).part();
+        table_shape.content->keep_proportions = true;
+    }
     cell.add<Button>().on_click_do([&table_shape] { events().AlbumShapeEvent(table_shape); });
     shapes.emplace_back(table_shape);
 }
 
+void DrawingAndColoring_ShapesTable::show_pictures(int middle) {
+    constexpr int neighbours = 2;
+    for (const auto& shape : shapes) {
+        if (!shape || !shape->content) continue;
+        const bool near = middle >= 0 && std::abs(shape->ID - 1 - middle) <= neighbours;
+        if (near != (shape->content->picture != nullptr))
+            shape->content->picture = near ? art::brief_picture(shape->outline, true) : nullptr;
+    }
+}
+
 void DrawingAndColoring_ShapesTable::on_late_frame() {
+    show_pictures(slider->middle_group());
     const auto current = static_cast<std::size_t>(slider->currentGroupIndex);
     if (!shapeBright || current >= shapes.size()) return;
     Transform& light = shapeBright->transform();

@@ -13,6 +13,8 @@ class DrawingAndColoring_TableShape : public Component {
   public:
     static inline Ref<DrawingAndColoring_TableShape> selectedShape;  // the last one that was tapped
     int ID = -1;                                                     // its number, from 1
+    Ref<Image> content;   // shows its outline; none on the blank sheet
+    std::string outline;  // the name of that
 };
 
 /// A page of the album.
@@ -41,6 +43,7 @@ class DrawingAndColoring_ShapesTable : public Component {
 
     void on_started() override;
     void on_late_frame() override;
+    void on_disabled() override { show_pictures(-1); }
     static void OnChangeGroup(int currentGroup);
 
   private:
@@ -48,6 +51,8 @@ class DrawingAndColoring_ShapesTable : public Component {
     DrawingAndColoring_Group& CreateGroup(int groupIndex);
     void CreatePointer(int groupIndex, DrawingAndColoring_Group& group);
     void CreateShape(int index, DrawingAndColoring_Group& group);
+    /// Those around that page alone have their pictures, which are large; -1: none has.
+    void show_pictures(int middle);
 };
 
 /// The album as a panel over the sheet.

@@ -2,6 +2,7 @@
 
 #include <boost/describe/class.hpp>
 #include <cstdlib>
+#include <map>
 
 #include "engine/assets/bundle.h"
 #include "engine/platform/log.h"
@@ -99,8 +100,12 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 }
 
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved) {
+    static std::map<std::pair<std::string, bool>, std::weak_ptr<const Picture>> shown;
+    std::weak_ptr<const Picture>& known = shown[{name, halved}];
+    if (const auto alive = known.lock()) return alive;
     const auto bundle = own_bundle();
     const auto found = bundle ? Picture::open(bundle->picture_file(name), halved) : nullptr;
+    known = found;
     return found ? found : picture(name);
 }
 

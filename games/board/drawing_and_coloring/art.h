@@ -34,7 +34,7 @@ std::vector<std::string> stickers();
 std::vector<std::string> patterns();
 
 std::shared_ptr<const Picture> picture(const std::string& name);
-/// For a large one, which lives only as long as somebody shows it; or half as large.
+/// One that lives only as long as somebody shows it; or half as large.
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved = false);
 /// One that repeats along a line.
 std::shared_ptr<const Picture> tile(const std::string& name);

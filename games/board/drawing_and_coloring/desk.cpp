@@ -11,9 +11,12 @@ namespace {
 
 constexpr float sheet_share = 0.42f;  // of the screen, at most
 constexpr float gap = 20, margin = 18;
+constexpr float rim = 20;  // of the sheet, outside it
 constexpr float contents_width = 2 * look::touch + 8;
-constexpr float beside_sheet = 3 * look::touch + contents_width + 4 * gap;
 constexpr float step = look::touch + 12;  // between the buttons for the pages
+// What stands beside the sheet.
+constexpr float on_the_left = rim + gap + look::touch + gap + look::touch;
+constexpr float on_the_right = rim + gap + contents_width + gap + look::touch;
 
 }  // namespace
 
@@ -23,34 +26,36 @@ void Desk::on_frame() {
 
 void Desk::arrange() {
     size_ = need<Rect>().size();
-    const float side = std::min({std::sqrt(sheet_share * size_.x * size_.y), size_.y - 2 * margin,
-                                 size_.x - beside_sheet - 2 * margin});
+    const float side = std::min({std::sqrt(sheet_share * size_.x * size_.y), size_.y - 2 * (margin + rim),
+                                 size_.x - on_the_left - on_the_right - 2 * margin});
     // Where there is room above the sheet, the pages' buttons lie there; else beside it.
-    const float above = look::touch + gap;
+    const float above = rim + gap + look::touch;
     const bool tall = size_.y - side > above + 2 * margin;
     const float pages_width = tall ? 0 : 2 * step + gap;
-    const float sheet_y = tall ? -above / 2 : 0;
 
-    float x = -(side + beside_sheet + pages_width) / 2 + pages_width;
-    const auto put = [&x](Rect& part, float width, float y) {
-        part.set_position({x + width / 2, y});
-        x += width + gap;
-    };
-    const float pages_x = x - gap - step;
-    put(*actions, look::touch, 0);
-    put(*tools, look::touch, 0);
+    // The sheet lies in the middle, or as near to it as what stands beside it allows.
+    const float half = size_.x / 2 - margin - side / 2;
+    const vec2 middle{std::min(std::max(0.0f, on_the_left + pages_width - half), half - on_the_right),
+                      tall ? -above / 2 : 0};
     sheet->set_size(vec2(side));
-    const float sheet_x = x + side / 2;
-    put(*sheet, side, sheet_y);
-    const float contents_x = x;
-    put(*contents, contents_width, 0);
-    contents->set_position({contents_x + contents->size().x / 2, 0});
-    put(*widths, look::touch, 0);
-    if (tall)
-        arrange_pages({sheet_x, sheet_y + side / 2 + gap + look::touch / 2}, true);
-    else
-        arrange_pages({pages_x, size_.y / 2 - margin - look::touch}, false);
+    sheet->set_position(middle);
     cursorCamera->size = sheet_half * size_.y / side;
+
+    // All columns begin at the sheet's upper edge.
+    const float top = middle.y + side / 2 + rim;
+    const auto put = [top](Rect& part, float left) {
+        part.set_position({left + part.size().x / 2, top - part.size().y / 2});
+    };
+    const float left = middle.x - side / 2 - on_the_left;
+    put(*actions, left);
+    put(*tools, left + look::touch + gap);
+    const float right = middle.x + side / 2 + rim + gap;
+    put(*contents, right);
+    put(*widths, right + contents_width + gap);
+    if (tall)
+        arrange_pages({middle.x, top + gap + look::touch / 2}, true);
+    else
+        arrange_pages({left - gap - step, top - look::touch / 2}, false);
 }
 
 void Desk::arrange_pages(vec2 place, bool in_a_row) {

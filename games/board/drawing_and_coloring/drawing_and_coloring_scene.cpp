@@ -163,14 +163,14 @@ std::vector<Tool::Template> colors_for(const std::string& tool) {
     std::vector<Tool::Template> templates;
     for (const art::Paint& paint : art::paints())
         templates.push_back(
-            {.name = paint.name, .picture = art::picture(tool + "_" + paint.name), .color = paint.colors});
+            {.name = paint.name, .picture = tool + "_" + paint.name, .color = paint.colors});
     return templates;
 }
 
 Tool& add_tool(Object& column, Manager& manager, const std::string& name, Feature feature,
                std::vector<Tool::Template> templates, float degrees = tool_degrees) {
-    const auto picture = templates.empty() ? art::picture(name) : templates.front().picture;
-    Tool& tool = make_tool(column, name, picture, degrees);
+    const std::string& picture = templates.empty() ? name : templates.front().picture;
+    Tool& tool = make_tool(column, name, art::brief_picture(picture), degrees);
     tool.feature = feature;
     tool.cursorRotation = degrees;
     tool.templates = std::move(templates);
@@ -193,7 +193,7 @@ void build_tools(Object& column, Manager& manager) {
     std::vector<Tool::Template> patterns;
     for (const std::string& name : art::patterns())
         patterns.push_back({.name = name,
-                            .picture = art::picture("pattern_" + name),
+                            .picture = "pattern_" + name,
                             .tile = art::tile("tile_" + name),
                             .applyColor = false});
     Tool& brush = add_tool(column, manager, "pattern", Feature::Line, std::move(patterns));
@@ -203,7 +203,7 @@ void build_tools(Object& column, Manager& manager) {
 
     std::vector<Tool::Template> stickers;
     for (const std::string& name : art::stickers())
-        stickers.push_back({.name = name, .picture = art::picture("sticker_" + name), .applyColor = false});
+        stickers.push_back({.name = name, .picture = "sticker_" + name, .applyColor = false});
     Tool& stamp = add_tool(column, manager, "stickers", Feature::Stamp, std::move(stickers), 0);
     stamp.contentRotation = 0;
     stamp.columns = 3;
@@ -260,10 +260,10 @@ void build_actions(Object& column, Events& events) {
 Label& build_pages(Object& pages, Events& events) {
     add_action(pages, "Previous", "arrow_left", [&events] { events.PreviousButtonClickEvent(); });
     Object& album = add_action(pages, "AlbumButton", "album", [&events] { events.album->toggle(); });
-    album.need<Rect>().set_size({260, look::touch});
-    album.at("Icon").need<Rect>().set_position({-62, 0});
+    album.need<Rect>().set_size({290, look::touch});
+    album.at("Icon").need<Rect>().set_position({-88, 0});
     add_action(pages, "Next", "arrow_right", [&events] { events.NextButtonClickEvent(); });
-    Label& number = ui::text(album, "ShapeOrder", "", 56).size(140, 80).at(ui::Corner::right, {-22, 0});
+    Label& number = ui::text(album, "ShapeOrder", "", 54).size(180, 80).at(ui::Corner::right, {-14, 0});
     number.style.weight = Weight::bold;
     number.style.outline = 5;
     number.style.outline_color = look::ink;
@@ -334,8 +334,8 @@ void build_trash_dialog(Object& canvas, Events& events) {
     auto& white_area = white.add<DrawingAndColoring_WhiteArea>();
 
     Object& dialog = ui::box(canvas, "TrashConfirmDialog").fill();
-    Object& card = ui::card(dialog, "Shown").size(960, 560);
-    ui::text(card, "Text", "把这幅画擦干净，重新开始吗？", 60).fill({80, 230, 80, 70});
+    Object& card = ui::card(dialog, "Shown").size(1020, 520);
+    ui::text(card, "Text", "把这幅画擦干净，重新开始吗？", 56).fill({80, 230, 80, 70});
     Object& answers = ui::row(card, "Answers", 60).across(ui::Corner::bottom, 150, 60, 70);
     for (const auto& [name, words, style] : {std::tuple("NoButton", "不擦", ui::Style::good),
                                              std::tuple("YesButton", "擦干净", ui::Style::bad)}) {
@@ -368,6 +368,7 @@ void build_scene() {
     Events& events = canvas.add<Events>();
     Object& contents = ui::grid(canvas, "Contents", vec2(look::touch)).size(3 * look::touch + 28, 1200);
     contents.need<Grid>().align = 0;
+    contents.need<Grid>().centre_rows = false;
     DrawArea& sheet = build_sheet(canvas, draw_camera, events);
 
     Object& drawing_area = Object::make("DrawingArea");
@@ -409,6 +410,7 @@ void build_scene() {
     manager.shapeOrder = build_pages(desk.pages->object(), events);
     build_album(sheet.object(), events).slider->currentGroupText = manager.shapeOrder;
     build_trash_dialog(canvas, events);
+    manager.praise = add_praise(sheet.object(), {0, -430});
     manager.mainBase = add_start_panel();
     canvas.add<FirstTap>([&](FirstTap& hint) {
         hint.canvas = canvas;

@@ -32,7 +32,10 @@ void FirstTap::on_frame() {
     }
     if (since_ < 0) since_ = Time::now();
     Object* area = largest_area();
+    // Another picture has another one.
+    if (hand_ && area != area_.get()) destroy(*hand_);
     if (hand_ || !area || Time::now() - since_ < patience) return;
+    area_ = area;
     hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, area->transform().position()));
 }
 

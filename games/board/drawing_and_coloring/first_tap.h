@@ -15,6 +15,7 @@ class FirstTap : public Component {
 
   private:
     Ref<Object> hand_;
+    Ref<Object> area_;  // that it taps
     double since_ = -1;
 };
 

@@ -8,6 +8,7 @@
 #include "engine/physics/physics2.h"
 #include "engine/scene/random.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/build.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "hub/game.h"
 
@@ -193,6 +194,18 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     splash->look.end_color = color.with_alpha(0);
     splash->burst_at(vec3(place, 0), 16);
     hub::play("Bubble", 1, own_pitch());
+    admire_whole_picture();
+}
+
+void DrawingAndColoring_GameManager::admire_whole_picture() {
+    const auto parts = parts_of(shown());
+    if (contents().admired || std::any_of(parts.begin(), parts.end(), [](const auto* part) {
+            return same_color(part->targetColor, Color::white);
+        }))
+        return;
+    contents().admired = true;
+    ui::celebrate(*sheet->object().parent());
+    praise->cheer();
 }
 
 void DrawingAndColoring_GameManager::record(const Element& element) {

@@ -9,6 +9,7 @@
 #include "games/board/drawing_and_coloring/history.h"
 #include "games/board/drawing_and_coloring/shapes.h"
 #include "games/board/drawing_and_coloring/tool.h"
+#include "games/common/praise.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 
 namespace vt::drawing_and_coloring {
@@ -22,6 +23,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     // The scene's.
     Ref<Object> cursor;  // with a picture, and a "Shadow" below it
     Ref<Particles> splash;
+    Ref<Praise> praise;
     Ref<Object> drawingArea;
     Ref<DrawArea> sheet;
     Ref<Grid> toolContentsParent;
@@ -92,6 +94,8 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void StampFeatureOnClickBegan(vec2 place);
     void FillFeatureOnClickBegan(vec2 place);
     void discard_stroke();
+    /// No area of the picture is left: that is admired, once.
+    void admire_whole_picture();
     void record(const DrawingAndColoring_History::Element& element);
     void SetCursorClickSize();
     void SetCursorDefaultSize();

@@ -7,13 +7,6 @@ namespace {
 
 using Manager = DrawingAndColoring_ShapesManager;
 
-/// The areas of a picture; none on the blank sheet.
-std::vector<DrawingAndColoring_ShapePart*> parts_of(const Manager::Shape& shape) {
-    const Object* parts = shape.instance->find("Parts");
-    return parts ? parts->all_in_children<DrawingAndColoring_ShapePart>(true)
-                 : std::vector<DrawingAndColoring_ShapePart*>();
-}
-
 }  // namespace
 
 void DrawingAndColoring_GameManager::InstantiateDrawingContents() {
@@ -98,6 +91,7 @@ void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
         cleaned.shapePartsSortingOrder[part->object().name()] = part->initialSortingOrder();
     }
     cleaned.currentSortingOrder = cleaned.lastPartSortingOrder = 0;
+    cleaned.admired = false;
 }
 
 void DrawingAndColoring_GameManager::on_destroyed() {

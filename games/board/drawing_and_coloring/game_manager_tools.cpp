@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/platform/log.h"
+#include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/camera_drag.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
@@ -15,7 +16,10 @@ using Tool = DrawingAndColoring_Tool;
 constexpr float arrow_degrees = 300;
 
 void show_contents(const Tool& tool, bool shown) {
-    for (const auto& content : tool.contents) content->object().set_active(shown);
+    for (const auto& content : tool.contents) {
+        content->image->picture = shown ? art::brief_picture(content->picture) : nullptr;
+        content->object().set_active(shown);
+    }
 }
 
 }  // namespace
@@ -53,7 +57,8 @@ void DrawingAndColoring_GameManager::LoadCurrentToolContents() {
 void DrawingAndColoring_GameManager::show_on_tools(int index) {
     for (const auto& tool : tools)
         if (!tool->useAsCursor && index < static_cast<int>(tool->templates.size()))
-            tool->image->picture = tool->templates[static_cast<std::size_t>(index)].picture;
+            tool->image->picture =
+                art::brief_picture(tool->templates[static_cast<std::size_t>(index)].picture);
 }
 
 void DrawingAndColoring_GameManager::SelectToolContent(DrawingAndColoring_ToolContent& content) {

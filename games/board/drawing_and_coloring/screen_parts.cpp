@@ -72,10 +72,11 @@ DrawingAndColoring_ToolContent& make_content(Object& parent,
                                              const DrawingAndColoring_Tool::Template& made_from,
                                              float degrees) {
     Object& tile = make_tile(parent, made_from.name);
-    Image& image = add_picture(tile, made_from.picture, degrees);
+    Image& image = add_picture(tile, nullptr, degrees);
     make_selectable(tile);
     auto& content = tile.add<DrawingAndColoring_ToolContent>();
     content.image = image;
+    content.picture = made_from.picture;
     content.gradientColor = made_from.color;
     content.sprite = made_from.tile;
     content.applyColor = made_from.applyColor;

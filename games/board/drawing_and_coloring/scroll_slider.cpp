@@ -111,8 +111,12 @@ void DrawingAndColoring_ScrollSlider::on_drag_end(const PointerEvent&) {
     if (groups.empty()) return;
     if (velocity_ < -swipe_speed) return NextGroup();
     if (velocity_ > swipe_speed) return PreviousGroup();
-    const float nearest = std::round(-content_x() / pitch());
-    go_to(std::clamp(static_cast<int>(nearest), 0, static_cast<int>(groups.size()) - 1));
+    go_to(middle_group());
+}
+
+int DrawingAndColoring_ScrollSlider::middle_group() const {
+    const float nearest = std::round(-content_x() / std::max(pitch(), 1.0f));
+    return std::clamp(static_cast<int>(nearest), 0, std::max(static_cast<int>(groups.size()) - 1, 0));
 }
 
 }  // namespace vt::drawing_and_coloring

@@ -29,6 +29,8 @@ class DrawingAndColoring_ScrollSlider : public Component {
     void NextGroup() { turn(1); }
     void PreviousGroup() { turn(-1); }
     void go_to(int group);
+    /// The one that is nearest to the middle now, also on the way to another.
+    int middle_group() const;
 
     void on_started() override;
     void on_frame() override;

@@ -12,6 +12,12 @@ bool same_color(const Color& a, const Color& b) {
     return glm::dot(difference, difference) < 1e-10f;
 }
 
+std::vector<DrawingAndColoring_ShapePart*> parts_of(const DrawingAndColoring_ShapesManager::Shape& shape) {
+    const Object* parts = shape.instance->find("Parts");
+    return parts ? parts->all_in_children<DrawingAndColoring_ShapePart>(true)
+                 : std::vector<DrawingAndColoring_ShapePart*>();
+}
+
 int DrawingAndColoring_DrawingContents::next_sorting_order() {
     currentSortingOrder = std::max(currentSortingOrder, lastPartSortingOrder) + 1;
     return currentSortingOrder;

@@ -18,6 +18,7 @@ class DrawingAndColoring_DrawingContents : public Component {
     std::map<std::string, int> shapePartsSortingOrder;
     int currentSortingOrder = 0;   // of the newest stroke or sticker
     int lastPartSortingOrder = 0;  // of the area that was filled last
+    bool admired = false;          // the player was praised for colouring all of it
 
     /// The order of what is drawn next: over everything so far.
     int next_sorting_order();
@@ -69,6 +70,9 @@ class DrawingAndColoring_ShapesCanvas : public SingletonComponent<DrawingAndColo
     void on_created() override { InstantiateShapes(); }
     void InstantiateShapes();
 };
+
+/// The areas of a picture; none on the blank sheet.
+std::vector<DrawingAndColoring_ShapePart*> parts_of(const DrawingAndColoring_ShapesManager::Shape& shape);
 
 bool same_color(const Color& a, const Color& b);
 

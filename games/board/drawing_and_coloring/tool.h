@@ -16,7 +16,8 @@ class DrawingAndColoring_ToolContent : public Component {
     Gradient gradientColor{Color::white};
     std::shared_ptr<const Picture> sprite;  // lies along strokes of tools with a repeated texture
     bool applyColor = true;                 // strokes and stickers take on its colour
-    Ref<Image> image;                       // the button's picture: the cursor and the sticker too
+    std::string picture;                    // the name of the button's picture, the cursor and the sticker
+    Ref<Image> image;                       // has it while the button can be seen
 
     const Color& first_color() const { return gradientColor.front(); }
     void EnableSelection() { need<Animator>().set_switch("RunScale", true); }
@@ -29,7 +30,7 @@ class DrawingAndColoring_Tool : public Component {
     /// What one of its contents is made from.
     struct Template {
         std::string name;
-        std::shared_ptr<const Picture> picture;
+        std::string picture;  // its name in the content
         Gradient color{Color::white};
         std::shared_ptr<const Picture> tile;
         bool applyColor = true;
