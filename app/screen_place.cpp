@@ -82,6 +82,8 @@ std::vector<Object*> things_to_press() {
     for (Object* object : World::current().objects()) {
         if (!takes_presses(*object)) continue;
         const auto place = screen_place(*object);
+        // A panel that has shrunk away is there, and yet nobody can press it.
+        if (place && object->get<Rect>() && place->low == place->high) continue;
         if (place && place->high.x > 0 && place->high.y > 0 && place->low.x < size.x && place->low.y < size.y)
             things.push_back(object);
     }

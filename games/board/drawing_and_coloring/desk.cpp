@@ -5,6 +5,7 @@
 
 #include "engine/ui/look.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
+#include "games/board/drawing_and_coloring/game_manager.h"
 
 namespace vt::drawing_and_coloring {
 namespace {
@@ -21,7 +22,10 @@ constexpr float on_the_right = rim + gap + contents_width + gap + look::touch;
 }  // namespace
 
 void Desk::on_frame() {
-    if (need<Rect>().size() != size_) arrange();
+    const bool offers = !DrawingAndColoring_GameManager::Instance()->currentTool->templates.empty();
+    if (need<Rect>().size() == size_ && offers == offers_) return;
+    offers_ = offers;
+    arrange();
 }
 
 void Desk::arrange() {
@@ -51,7 +55,7 @@ void Desk::arrange() {
     put(*tools, left + look::touch + gap);
     const float right = middle.x + side / 2 + rim + gap;
     put(*contents, right);
-    put(*widths, right + contents_width + gap);
+    put(*widths, right + (offers_ ? contents_width + gap : 0));
     if (tall)
         arrange_pages({middle.x, top + gap + look::touch / 2}, true);
     else

@@ -21,6 +21,7 @@ class Desk : public Component {
     void arrange_pages(vec2 place, bool in_a_row);
 
     vec2 size_{0};
+    bool offers_ = true;  // whether the tool has contents: thicknesses take their place otherwise
 };
 
 }  // namespace vt::drawing_and_coloring

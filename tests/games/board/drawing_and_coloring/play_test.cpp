@@ -163,6 +163,23 @@ TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
     EXPECT_EQ(drawn_on("house"), 1u);
 }
 
+TEST_F(DrawingFaults, AWholePictureIsPraisedOnce) {
+    const std::vector<std::string> areas{"face",    "middle", "body",   "side_fin",    "belly_fin",
+                                         "top_fin", "tail",   "bubble", "small_bubble"};
+    const auto colour_all = [&] {
+        for (const std::string& area : areas) {
+            EXPECT_FALSE(game_.shows("Confetti")) << area;
+            tap(free_spot(area), finger);
+        }
+    };
+    colour_all();
+    EXPECT_TRUE(game_.shows("Confetti"));
+    game_.seconds(5);
+    press_button("blue");
+    colour_all();
+    EXPECT_FALSE(game_.shows("Confetti"));
+}
+
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
     const vec2 face = free_spot("face");
     tap(face, finger);
