@@ -109,8 +109,8 @@ void build_scene() {
     });
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
-        it.coinFrequency = 0.13f;
-        it.richRoutes = 3;  // short runs bring something, too: a first animal after a few
+        it.coinFrequency = 0.07f;
+        it.richRoutes = 4;  // short runs bring something, too: a first animal after a few
         it.targetFrameRate = 60;
     });
 }

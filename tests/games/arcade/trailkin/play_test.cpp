@@ -81,8 +81,8 @@ TEST(TrailkinPlay, DISABLED_Career) {
         for (int run = 1; run <= 8; ++run) {
             TrailPlayer player(game, 768, pace, 15);
             const int turns = player.play(200, remember);
-            for (int i = 0; !game.shows("Restart"); ++i) {  // who has lost the thread tries anything
-                player.swipe("lrud"[i % 4]);
+            while (!game.shows("Restart")) {  // who has lost the thread tries anything
+                player.swipe("lrud"[chance() % 4]);
                 game.seconds(0.8);
             }
             std::printf("%-8s run %d: %3d turns, %4s points, %4s coins\n", hands, run, turns,
