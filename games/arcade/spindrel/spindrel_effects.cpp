@@ -55,6 +55,13 @@ void sparkle(vec3 place, int count, float speed) {
                     layers::sparks);
 }
 
+/// Stays upright in the view, however that turns.
+class Upright : public Component {
+  public:
+    static constexpr int run_order = 6;  // after the camera
+    void on_late_frame() override { transform().set_rotation(Camera::main()->transform().rotation()); }
+};
+
 }  // namespace
 
 void show_bite(Object& food, Object& creature) {
@@ -119,7 +126,7 @@ void show_culprit(Object& enemy) {
     constexpr float lasts = 1.7f;
     Object& frown = Object::make("Frown");
     frown.transform().set_position(place);
-    frown.transform().set_rotation(Camera::main()->transform().rotation());
+    frown.add<Upright>();
     Sprite& face = add_sprite(frown, picture("frown"), 1.9f, layers::sparks);
     frown.transform().set_local_scale(0.3f);
     scale_to(frown, 1, 0.35f).ease(ease::out_back);

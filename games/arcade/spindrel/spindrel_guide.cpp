@@ -3,19 +3,14 @@
 #include "engine/input/input.h"
 #include "engine/scene/time.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
+#include "games/arcade/spindrel/spindrel_player.h"
 #include "games/common/gesture.h"
 
 namespace vt::spindrel {
 
-void Guide::on_created() {
-    SpindrelGameManager::GameStateChanged.tell(*this, [this](SpindrelGameState state, SpindrelGameState) {
-        if (state == SpindrelGameState::GameOver) hide();
-    });
-}
-
 void Guide::on_frame() {
     if (understood_ || !SpindrelGameManager::is_playing()) return;
-    if (Input::pointer().pressed) {
+    if (Input::pointer().pressed || SpindrelGameManager::Instance->playerController->isDead) {
         understood_ = true;
         return hide();
     }

@@ -9,7 +9,6 @@ class Guide : public Component {
   public:
     Ref<Object> canvas;
 
-    void on_created() override;
     void on_frame() override;
 
   private:

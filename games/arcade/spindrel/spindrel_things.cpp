@@ -276,7 +276,8 @@ Object& make_magnet() {
             sways.breath = 0.05f;
         });
         Object& field = Object::make("Field", magnet);
-        add_ring(field, reach, 0.07f, Color::hex(0xff6a5e, 0.8f), layers::things - 1);
+        add_ring(field, reach, 0.16f, Color::hex(0x3a1420, 0.75f), layers::things - 2);
+        add_ring(Object::make("Light", field), reach, 0.08f, Color::hex(0xfff2d0), layers::things - 1);
         field.set_active(false);
         add_trigger(magnet, reach);
         magnet.add<SpindrelMagnet>([&](SpindrelMagnet& it) {

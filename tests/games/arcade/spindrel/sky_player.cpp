@@ -44,7 +44,8 @@ SkyPlayer::View SkyPlayer::look() {
     view.height = radius(*creature);
     double nearest = latest;
     for (const Seen& seen : all) {
-        if (seen.name != "Food" && seen.name != "Star" && seen.name != "Coin" && seen.name != "Magnet") continue;
+        if (seen.name != "Food" && seen.name != "Star" && seen.name != "Coin" && seen.name != "Magnet")
+            continue;
         const double way = ahead(seen), height = radius(seen);
         const Known& thing = know(seen, way);
         const double far = way + (seen.name == "Food" ? 0 : 0.04);

@@ -7,8 +7,8 @@
 
 namespace vt::spindrel {
 
-/// How somebody flies: sees so many seconds late, errs by so many units at each thing, and overlooks a share of
-/// them.
+/// How somebody flies: sees so many seconds late, errs by so many units at each thing, and overlooks a share
+/// of them.
 struct Flyer {
     const char* name;
     double late;

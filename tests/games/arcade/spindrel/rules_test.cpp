@@ -1,0 +1,149 @@
+// The rules of the field in the real scene, without a screen.
+#include "engine/draw/sprite.h"
+#include "engine/input/input.h"
+#include "games/arcade/spindrel/spindrel_cameras.h"
+#include "games/arcade/spindrel/spindrel_enemy.h"
+#include "games/arcade/spindrel/spindrel_game_manager.h"
+#include "games/arcade/spindrel/spindrel_items.h"
+#include "games/arcade/spindrel/spindrel_player.h"
+#include "games/arcade/spindrel/spindrel_things.h"
+#include "tests/engine/engine_fixture.h"
+
+namespace vt::spindrel {
+namespace {
+
+using Game = SpindrelGameManager;
+
+class SpindrelField : public EngineTest {
+  protected:
+    SpindrelField() { begin(); }
+
+    void begin() {
+        Scenes::load("Spindrel");
+        frames(3);
+        Game::Instance->StartGame();
+        frames(2);
+        Game::Instance->generatorManager->set_active(false);  // only what a test puts there
+    }
+    static SpindrelPlayerController& creature() { return *Game::Instance->playerController; }
+    static Object& rig() { return Game::Instance->targetCameraController->object(); }
+    static float height() { return glm::length(creature().transform().position()); }
+    /// Against the rig, whose middle is 32.5 above the planet's.
+    static Object& put(Object& thing, vec2 place) {
+        thing.transform().set_position(rig().transform().to_world(vec3(place, 0)));
+        return thing;
+    }
+    Object& miss_food(float at_height) {
+        const std::size_t before = Game::enemys.size();
+        Game::foods.emplace_back(put(foods()[0](), {-5.2f, at_height}));
+        for (int i = 0; i < 120 && Game::enemys.size() == before; ++i) frames(1);
+        EXPECT_EQ(Game::enemys.size(), before + 1);
+        frames(2);
+        return *Game::enemys.back();
+    }
+};
+
+TEST_F(SpindrelField, HoldingFliesUpToTheCeilingAndLettingGoSinks) {
+    pass_seconds(0.5);
+    EXPECT_NEAR(height(), 30.6f, 0.05f);
+    EXPECT_TRUE(Game::isPlayerWalking);
+    InputFeed::press(1, {300, 200});
+    pass_seconds(0.3);
+    EXPECT_FALSE(Game::isPlayerWalking);
+    pass_seconds(1.2);
+    const float highest = height();
+    EXPECT_NEAR(highest, 37, 0.35f);
+    pass_seconds(0.5);
+    EXPECT_NEAR(height(), highest, 0.35f) << "hovers";
+    InputFeed::release(1, {300, 200});
+    pass_seconds(1.3);
+    EXPECT_NEAR(height(), 30.6f, 0.05f);
+    EXPECT_FALSE(Game::trees.empty()) << "trees grow where it walks";
+}
+
+TEST_F(SpindrelField, FoodIsAPointAndACoinACoin) {
+    const int coins = SpindrelCoinManager::Instance->Coins();
+    put(foods()[1](), {1.5f, -1.9f});
+    put(make_coin(), {2, -1.9f});
+    pass_seconds(1);
+    EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 1);
+    EXPECT_EQ(SpindrelCoinManager::Instance->Coins(), coins + 1);
+    EXPECT_TRUE(Game::enemys.empty());
+}
+
+TEST_F(SpindrelField, MissedFoodHuntsInAChainAndMerges) {
+    auto& first = miss_food(3).need<SpindrelEnemy>();
+    auto& second = miss_food(3.5f).need<SpindrelEnemy>();
+    EXPECT_EQ(first.target.get(), &creature().object());
+    EXPECT_EQ(second.target.get(), &first.object());
+    EXPECT_EQ(second.index, 1);
+    for (int i = 0; i < 600 && second.look->enabled(); ++i) frames(1);
+    EXPECT_FALSE(second.look->enabled()) << "rides hidden on the first one";
+    EXPECT_EQ(first.level, 2);
+    EXPECT_FLOAT_EQ(first.targetScale, second.targetScale * 1.2f);
+    EXPECT_EQ(Game::enemys.size(), 2u);
+
+    // A star takes one at a time, and the other one shows again.
+    auto& star = put(make_star(), {1, -1.9f}).need<SpindrelProtecter>();
+    const Ref<Object> hit(first.object()), other(second.object()), guard(star.object());
+    for (int i = 0; i < 240 && Game::enemys.size() == 2; ++i) frames(1);
+    ASSERT_EQ(Game::enemys.size(), 1u);
+    EXPECT_EQ(Game::enemys.front(), other);
+    EXPECT_TRUE(second.look->enabled());
+    pass_seconds(0.6);
+    EXPECT_FALSE(hit);
+    EXPECT_FALSE(guard);
+}
+
+TEST_F(SpindrelField, AGuardHitsAnEnemyThatTurnsUpOnIt) {
+    auto& star = put(make_star(), {0, -1.9f}).need<SpindrelProtecter>();
+    pass_seconds(0.2);
+    ASSERT_TRUE(star.canKill);
+    star.ProtecPlayer();  // once more changes nothing
+    put(star.object(), {-8.4f, 3});
+    miss_food(3);
+    pass_seconds(1);
+    EXPECT_TRUE(Game::enemys.empty());
+}
+
+TEST_F(SpindrelField, AHeldMagnetPullsFoodInAndGoes) {
+    put(make_magnet(), {1, -1.5f});
+    pass_seconds(0.3);
+    const auto* magnet = creature().object().get_in_children<SpindrelMagnet>();
+    ASSERT_TRUE(magnet && magnet->isPlayerEatMagnet);
+    put(foods()[2](), {1, 1.3f});
+    pass_seconds(0.5);
+    EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 1) << "out of its own reach";
+    pass_seconds(10);
+    EXPECT_EQ(creature().object().get_in_children<SpindrelMagnet>(), nullptr);
+}
+
+TEST_F(SpindrelField, ATouchEndsTheRunOnce) {
+    const int runs = Game::GameCount();
+    Object& enemy = miss_food(3);
+    miss_food(4);
+    put(enemy, {0, -1.9f});
+    pass_seconds(0.1);
+    EXPECT_TRUE(creature().isDead);
+    EXPECT_TRUE(Game::enemys.empty()) << "all of them vanish";
+    put(foods()[0](), {0, -1.5f});
+    pass_seconds(1.5);
+    EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 0) << "the dead eat nothing";
+    EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::Playing);
+    pass_seconds(1);
+    EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::GameOver);
+    EXPECT_EQ(Game::GameCount(), runs + 1);
+}
+
+TEST_F(SpindrelField, ARunThatTheHostLeftLeavesNothingToTheNext) {
+    miss_food(3);
+    begin();
+    EXPECT_TRUE(Game::enemys.empty());
+    EXPECT_TRUE(Game::foods.empty());
+    auto& enemy = miss_food(3).need<SpindrelEnemy>();
+    EXPECT_EQ(enemy.index, 0);
+    EXPECT_EQ(enemy.target.get(), &creature().object());
+}
+
+}  // namespace
+}  // namespace vt::spindrel
