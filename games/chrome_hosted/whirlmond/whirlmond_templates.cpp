@@ -304,7 +304,7 @@ Object& make_normal_boss() {
                               .hit_points = 400,
                               .bonus = 50,
                               .fire_rate = 0.5f,
-                              .burst = 2,
+                              .burst = 1,
                               .rocket_rate = 1,
                               .rockets = 1},
                              Clip(7, true).y({{0, 0}, {1.8f, 3}, {5.2f, -3}, {7, 0}}));
@@ -319,7 +319,7 @@ Object& make_normal_boss_2() {
                               .hit_points = 800,
                               .bonus = 100,
                               .fire_rate = 0.6f,
-                              .burst = 2,
+                              .burst = 1,
                               .rocket_rate = 1,
                               .rockets = 1},
                              Clip(8, true)
@@ -336,7 +336,7 @@ Object& make_big_boss() {
                                                 .hit_points = 4500,
                                                 .bonus = 300,
                                                 .fire_rate = 0.35f,
-                                                .burst = 4,
+                                                .burst = 2,
                                                 .rocket_rate = 0,
                                                 .rockets = 0});
     boss.set_active(false);

@@ -15,6 +15,18 @@ constexpr float preview_seconds = 4.5f;
 constexpr float shuffle_seconds = 0.5f;
 constexpr float slide_seconds = 0.2f;
 
+/// A tile that lies where it belongs says so.
+void come_home(const Merrypuzzle_Tile& tile) {
+    hub::play("Select", 0.6f);
+    punch_scale(tile.object(), 0.08f, 0.25f);
+    throw_particles(tile.transform().position(), 16,
+                    {.life = {0.4f, 0.8f},
+                     .speed = {2.5f, 5},
+                     .size = {0.2f, 0.45f},
+                     .colors = {Color::white, look::spark},
+                     .gravity = {0, -3, 0}});
+}
+
 }  // namespace
 
 void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
@@ -72,7 +84,10 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     tiles.back()->transform().set_local_position(posistions[board_.cell_of(blank)]);
     tile.slide = move_to(tile.object(), posistions[board_.cell_of(tile.number)], slide_seconds);
     tile.slide.ease(ease::out_quad);
-    if (!board_.solved()) return;
+    if (!board_.solved()) {
+        if (board_.cell_of(tile.number) == tile.number) tile.slide.then([&tile] { come_home(tile); });
+        return;
+    }
     isMoving = true;
     tile.slide.then([this] { finish(); });
 }
