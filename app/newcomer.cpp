@@ -112,7 +112,11 @@ void play_like_a_newcomer(Program& program, int frames) {
     };
     const std::size_t before = runs();
     const double end = Time::real_now() + frames / 60.0;
-    while (Time::real_now() < end && !program.quitting()) play_on(program);
+    while (Time::real_now() < end && !program.quitting()) {
+        const double begun = Time::real_now();
+        play_on(program);
+        if (Time::real_now() == begun) program.frames(1);  // exact hands take no time
+    }
     tell_runs(before);
 }
 

@@ -20,6 +20,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/draw/halved.h"
 #include "engine/draw/png.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
@@ -30,6 +31,7 @@ namespace vt {
 namespace {
 
 constexpr int sheet_levels = 4;
+constexpr int flat_levels = 2;  // patterns fill the screen: none is ever shown much smaller than it is
 
 // Textures that still wait for their pixels, in the order in which they were made.
 std::deque<const Texture*> waiting;
@@ -55,6 +57,29 @@ PixelBytes all_narrowed(const PixelBytes& bytes) {
         std::memcpy(&colors[i * 2], &color, 2);
     }
     return colors;
+}
+
+struct Format {
+    GLenum format, type;
+    void (*halve)(const PixelBytes& from, int wide, int tall, PixelBytes& to);
+};
+constexpr Format of_all{GL_RGBA, GL_UNSIGNED_BYTE, halve};
+constexpr Format of_flat{GL_RGB, GL_UNSIGNED_SHORT_5_6_5, halve_flat};
+
+/// The smaller ones are made here, since a driver takes longer for them.
+void fill_levels(const PixelBytes& largest, int wide, int tall, int levels, const Format& kind) {
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    const PixelBytes* bytes = &largest;
+    PixelBytes smaller, next;
+    for (int level = 0;; ++level) {
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, wide, tall, kind.format, kind.type, bytes->data());
+        if (level + 1 == levels) return;
+        kind.halve(*bytes, wide, tall, next);
+        smaller.swap(next);
+        bytes = &smaller;
+        wide = std::max(wide / 2, 1);
+        tall = std::max(tall / 2, 1);
+    }
 }
 
 }  // namespace
@@ -169,6 +194,7 @@ void Texture::fetch() const {
 void Texture::take(Pixels pixels, PixelSource source) {
     uv_of_pixel_ = 1.0f / vec2(std::max(width_, 1), std::max(height_, 1));
     if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
+    if (kind_.flat_colors) levels_ = std::min(levels_, flat_levels);
     keep(std::move(source));
     fill(multiplied(std::move(pixels)));
 }
@@ -226,17 +252,10 @@ void Texture::fill(const GpuPart::Bytes& multiplied) const {
         return Sheet::current()->write({source_.layer, x_, y_}, multiplied.data(), width_, height_,
                                        sheet_levels);
     glBindTexture(GL_TEXTURE_2D, source_.id);
-    if (kind_.flat_colors) {
-        glPixelStorei(GL_UNPACK_ALIGNMENT, 2);
-        const bool is_narrow =
-            multiplied.size() == static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 2;
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5,
-                        is_narrow ? multiplied.data() : all_narrowed(multiplied).data());
-    } else {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE,
-                        multiplied.data());
-    }
-    if (levels_ > 1) glGenerateMipmap(GL_TEXTURE_2D);
+    if (!kind_.flat_colors) return fill_levels(multiplied, width_, height_, levels_, of_all);
+    const bool is_narrow =
+        multiplied.size() == static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 2;
+    fill_levels(is_narrow ? multiplied : all_narrowed(multiplied), width_, height_, levels_, of_flat);
 }
 
 GpuPart::Bytes Texture::read() const {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/draw/halved.h"
 #include "engine/draw/texture_reader.h"
 
 namespace vt {
@@ -22,21 +23,6 @@ int margin_of(int levels) {
 }
 int rounded_up(int length, int step) {
     return (length + step - 1) / step * step;
-}
-
-/// Every pixel the mean of four.
-void halve(const PixelBytes& from, int wide, int tall, PixelBytes& to) {
-    const std::size_t row = static_cast<std::size_t>(wide) * 4;
-    to.resize(from.size() / 4);
-    std::uint8_t* out = to.data();
-    for (int y = 0; y < tall / 2; ++y) {
-        const std::uint8_t* in = from.data() + static_cast<std::size_t>(y) * 2 * row;
-        for (int x = 0; x < wide / 2; ++x, in += 8)
-            for (int c = 0; c < 4; ++c) {
-                const std::uint8_t* at = in + c;
-                *out++ = static_cast<std::uint8_t>((at[0] + at[4] + at[row] + at[row + 4] + 2) / 4);
-            }
-    }
 }
 
 template <class Work>
