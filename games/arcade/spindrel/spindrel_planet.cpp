@@ -55,6 +55,16 @@ class Land : public Rim {
     std::array<std::shared_ptr<const Picture>, lands> pictures;
     std::array<Color, lands> cores;
 
+    /// What has the same picture comes in one go: that is a handful of draw calls.
+    void draw(Batch& batch, const View& view) override {
+        for (const bool core : {true, false})
+            for (const bool next : {false, true}) {
+                core_ = core;
+                next_ = next;
+                Rim::draw(batch, view);
+            }
+    }
+
   protected:
     void draw_piece(Batch& batch, float from, float to) override {
         // One land goes over into the next under the sea, so finely that no steps are seen.
@@ -76,15 +86,17 @@ class Land : public Rim {
         const int here = static_cast<int>(std::floor((middle + land_width / 2) / land_width));
         const int before = since_sea < 0 ? here : here - 1;
         const float share = std::abs(since_sea) < fade ? (since_sea + fade) / (2 * fade) : 1;
-        if (share < 1) {
-            draw_land(batch, before, from, to, 1);
+        if (!next_)
+            draw_land(batch, share < 1 ? before : here, from, to, 1);
+        else if (share < 1)
             draw_land(batch, before + 1, from, to, share);
-        } else {
-            draw_land(batch, here, from, to, 1);
-        }
     }
+
     void draw_land(Batch& batch, int number, float from, float to, float opacity) const {
         const auto land = static_cast<std::size_t>((number % lands + lands) % lands);
+        if (core_)
+            return batch.quad(piece(from, to, 0, planet_radius - below_ground + 0.02f),
+                              cores[land].with_alpha(opacity));
         const Picture& picture = *pictures[land];
         const vec2 low = picture.uv_low(), high = picture.uv_high();
         const float left = (from - std::floor(from / picture_width) * picture_width) / picture_width;
@@ -94,8 +106,10 @@ class Land : public Rim {
                    piece(from, to, planet_radius - below_ground, planet_radius + above_ground),
                    {vec2(u(left), low.y), {u(right), low.y}, {u(right), high.y}, {u(left), high.y}},
                    Color::white.with_alpha(opacity));
-        batch.quad(piece(from, to, 0, planet_radius - below_ground + 0.02f), cores[land].with_alpha(opacity));
     }
+
+    bool core_ = false;  // now the planet's inside is drawn
+    bool next_ = false;  // now the land that comes into view under a sea
 };
 
 /// The seas: behind whoever swims they hide the sky, in front of them they are clear.
