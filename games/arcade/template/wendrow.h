@@ -19,7 +19,7 @@ inline constexpr Copy wendrow_copy{
     .result_after = 0.1f,
     .gift_countdown = "奖励倒计时! {}",
     .shows_picture = true,
-    .picture_view = 25,
+    .picture_view = 30,
     .picture_down = 11,
 };
 template <>

@@ -20,7 +20,7 @@ void Wendrow_CameraController::ShakeCamera() {
 
 void Wendrow_CameraController::show_above_result(vec3 thing) {
     constexpr float time = 0.7f;
-    move_to(object(), thing + vec3(0, 54, -88), time).ease(ease::in_out_sine);
+    move_to(object(), thing + vec3(0, 61, -100), time).ease(ease::in_out_sine);
     turn_to(object(), {49, 0, 0}, time).ease(ease::in_out_sine);
 }
 
