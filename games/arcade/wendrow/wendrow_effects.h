@@ -28,7 +28,7 @@ class Burst : public Component {
     };
     std::vector<Piece> pieces_;
     vec3 drift_{0};
-    float age_ = 0;
+    float age_ = 1e9f;  // long over
 };
 
 /// A ring around what ended the run, that stays.

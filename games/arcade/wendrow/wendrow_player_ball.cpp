@@ -1,7 +1,6 @@
 #include "games/arcade/wendrow/wendrow_player_ball.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "engine/draw/camera.h"
@@ -78,6 +77,7 @@ void Wendrow_PlayerBallController::follow_finger() {
     const auto& touches = Input::touches();
     if (touches.size() != 1) {  // two fingers steer nothing
         finger_ = -1;
+        seen_press_ = false;
         return;
     }
     const Pointer& touch = touches.front();

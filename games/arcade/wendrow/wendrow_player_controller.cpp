@@ -55,7 +55,7 @@ void Wendrow_PlayerController::lay(Object& plane) {
     originalPoint1.z += game.lenght;
     originalPoint2.z += game.lenght;
     if (std::exchange(isCreateBall, false)) place(course_.next(), near_edge);
-    plane.need<Wendrow_CreateMesh>()._QOffset = {offsetShaderX, offsetShaderY};
+    plane.need<Wendrow_CreateMesh>().QOffset = {offsetShaderX, offsetShaderY};
     plane.need<Model>().tint = color ? game.planeFirstColor : game.planeSecondColor;
     color = !color;
 }
@@ -64,7 +64,7 @@ vec2 Wendrow_PlayerController::bend_below() const {
     const float here = transform().position().z, length = Wendrow_GameManager::Instance->lenght;
     for (const auto& slab : slabs_) {
         const float ahead = here - slab->transform().position().z;
-        if (ahead >= 0 && ahead < length) return slab->_QOffset;
+        if (ahead >= 0 && ahead < length) return slab->QOffset;
     }
     return {offsetShaderX, offsetShaderY};
 }

@@ -17,8 +17,8 @@ class Wendrow_PlayerController : public Component {
 
     // The edges of the track's far end, the left one first.
     vec3 originalPoint1{0}, originalPoint2{0};
-    float offsetShaderX = 0,
-          offsetShaderY = 0;  // how far the track winds to the right and up where it is laid
+    // How far the track winds to the right and up where it is laid.
+    float offsetShaderX = 0, offsetShaderY = 0;
     Ref<Wendrow_ObjectPooling> balls;
     Ref<Burst> scoreEffect, collisionEffect;
     Ref<Object> playerBall;

@@ -13,7 +13,7 @@ bool is_left_behind(const Model& thing);
 class Wendrow_CreateMesh : public Component {
   public:
     /// How far the track winds to the right and up since this slab was laid.
-    vec2 _QOffset{0};
+    vec2 QOffset{0};
 
     void createMesh(float width, float length);
     void on_frame() override;
