@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
@@ -100,13 +101,51 @@ TurnTip& add_turn_tip(Object& parent, std::shared_ptr<const Picture> first,
 
 namespace {
 
-void add_small_button(Object& row, const char* name, const char* icon, const char* words,
-                      std::function<void()> pressed) {
+constexpr float ask_seconds = 3;
+constexpr float double_tap = 0.4f;
+
+/// Gives up a game that has begun only at a second press: the small buttons lie close to the one that takes
+/// a move back.
+class GiveUp : public Component {
+  public:
+    Ref<Button> undo;  // can be pressed once there are moves to lose
+    Ref<Label> words;
+    std::string meaning;
+    std::function<void()> action;
+
+    void press() {
+        if (!asked_ && undo->interactable()) return ask();
+        if (asked_ && Time::now() - *asked_ < double_tap) return;
+        forget();
+        action();
+    }
+
+  private:
+    void ask() {
+        asked_ = Time::now();
+        show("再按一次", look::gold);
+        shake(object(), 12, 0.3f);
+        delay("forget", ask_seconds, [this] { forget(); });
+    }
+
+    void forget() {
+        asked_.reset();
+        show(meaning, Color::white);
+    }
+
+    void show(std::string_view text, const Color& color) {
+        words->set_text(text);
+        words->set_color(color);
+    }
+
+    std::optional<double> asked_;
+};
+
+Object& add_small_button(Object& row, const char* name, const char* icon, const char* words) {
     Object& place = ui::box(row, std::string(name) + "Place").size(160, 220);
     ui::icon_button(place, name, icon, Style::plain)
         .size(150, 150)
         .at(Corner::top)
-        .click(std::move(pressed))
         .object()
         .need<RoundBox>()
         .radius = 75;
@@ -115,6 +154,18 @@ void add_small_button(Object& row, const char* name, const char* icon, const cha
         label.style.outline = 8;
         label.style.outline_color = look::ink;
     });
+    return place;
+}
+
+void add_way_out(Object& row, Button& undo, const char* name, const char* icon, const char* words,
+                 std::function<void()> action) {
+    Object& place = add_small_button(row, name, icon, words);
+    GiveUp& way_out = place.add<GiveUp>();
+    way_out.undo = undo;
+    way_out.words = place.at("Words").need<Label>();
+    way_out.meaning = words;
+    way_out.action = std::move(action);
+    place.at(name).need<Button>().on_click_do([&way_out] { way_out.press(); });
 }
 
 }  // namespace
@@ -127,9 +178,11 @@ Object& add_board_buttons(Object& parent, const BoardButtons& buttons) {
     undo.object().at("Text").need<Rect>().fill({170, 8, 40, 8});
     ui::icon(undo, "Icon", "undo").size(120, 120).at(Corner::left, {62, 4});
     Object& row = ui::row(all, "Row", 36).size(600, 220);
-    add_small_button(row, "Replay", "retry", "重来", buttons.again);
-    add_small_button(row, "ReturnToMain", "home", "菜单", buttons.menu);
-    if (buttons.music) add_small_button(row, "Music", "music", "音乐", buttons.music);
+    Button& take_back = undo.object().need<Button>();
+    add_way_out(row, take_back, "Replay", "retry", "重来", buttons.again);
+    add_way_out(row, take_back, "ReturnToMain", "home", "菜单", buttons.menu);
+    if (buttons.music)
+        add_small_button(row, "Music", "music", "音乐").at("Music").need<Button>().on_click_do(buttons.music);
     return all;
 }
 

@@ -51,7 +51,8 @@ TurnTip& add_turn_tip(Object& parent, std::shared_ptr<const Picture> first,
                       std::shared_ptr<const Picture> second);
 
 /// A large button to take a move back, and small ones below it, in the middle of the parent. Without a
-/// handler, the one for music is left out.
+/// handler, the one for music is left out. While there are moves to take back, "again" and "menu" want a
+/// second press.
 struct BoardButtons {
     std::function<void()> take_back;
     std::function<void()> again;

@@ -61,6 +61,12 @@ class ChineseChessPlay : public testing::Test {
     void wait_for_reply() {
         for (int i = 0; i < 600 && tip() == "对方正在思考"; ++i) game.frames(10);
     }
+    /// Leaves a game that has begun.
+    void give_up(const char* button) {
+        game.click(button);
+        game.seconds(0.5);
+        game.click(button);
+    }
     int count(const std::string& marker) {
         int found = 0;
         for (const Seen& part : game.look()) found += part.name == marker && part.x > 0;
@@ -243,7 +249,7 @@ TEST_F(ChineseChessPlay, WhileTheComputerThinksTheBoardWaits) {
     // A reply that is still being thought of never comes into another game.
     move(opening);
     game.frames(30);
-    game.click("ReturnToMain");
+    give_up("ReturnToMain");
     begin("PVPMode");
     game.seconds(12);
     EXPECT_EQ(board(), Position());
@@ -253,6 +259,10 @@ TEST_F(ChineseChessPlay, WhileTheComputerThinksTheBoardWaits) {
     move(opening);
     game.frames(30);
     game.click("Replay");
+    game.click("Replay");
+    game.seconds(4);
+    EXPECT_NE(board(), Position()) << "a double tap gives no game up, nor do two presses far apart";
+    give_up("Replay");
     game.seconds(12);
     EXPECT_EQ(board(), Position());
     move(opening);
