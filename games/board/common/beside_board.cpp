@@ -130,6 +130,7 @@ class GiveUp : public Component {
 
     void forget() {
         asked_.reset();
+        cancel("forget");
         show(meaning, Color::white);
     }
 
