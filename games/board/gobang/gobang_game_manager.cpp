@@ -64,6 +64,7 @@ bool GobangGameManager::computer_is_to_answer() const {
 }
 
 bool GobangGameManager::can_take_back() const {
+    if (!is_person(black_seat()) && !is_person(white_seat())) return false;
     return board->gameStart && board->chessStack.size() >= (computer_is_to_answer() ? 1u : 2u);
 }
 

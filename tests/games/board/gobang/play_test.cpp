@@ -138,6 +138,11 @@ TEST_F(GobangPlay, TheComputerAnswersAtEveryLevelAndBeatsWhoPlaysAtTheEdge) {
 
 TEST_F(GobangPlay, ComputersPlayEachOtherToTheEnd) {
     begin("Watch");
+    game.seconds(3);
+    const auto seen = stones();
+    game.click("UnDo");
+    game.frames(2);
+    EXPECT_GE(stones(), seen) << "who watches takes nothing back";
     for (int i = 0; i < 100 && tip().find("胜") == std::string::npos; ++i) game.seconds(1);
     EXPECT_TRUE(game.shows("Result") || stones() == 225) << stones();
 }
