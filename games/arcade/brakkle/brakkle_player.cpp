@@ -73,10 +73,20 @@ void BKL_PlayerController::on_fixed_step() {
 
 void BKL_PlayerController::on_frame() {
     if (!playing()) return;
-    for (const Pointer& finger : Input::touches())
-        if (finger.released && finishTurn()) take_swipe(finger.press_position, finger.position);
+    remember_swipe();
+    if (swipe_ && finishTurn()) {
+        take_swipe(swipe_->from, swipe_->to);
+        swipe_.reset();
+    }
     if (Time::now() - timeAtMouseUp_ >= 1) slow_down();
     engine_->set_pitch(0.6f + currentSpeed_ / 130);
+}
+
+void BKL_PlayerController::remember_swipe() {
+    constexpr double forgiven = 0.2;
+    if (swipe_ && Time::now() - swipe_->since > forgiven) swipe_.reset();
+    for (const Pointer& finger : Input::touches())
+        if (finger.released) swipe_ = {finger.press_position, finger.position, Time::now()};
 }
 
 void BKL_PlayerController::take_swipe(vec2 from, vec2 to) {

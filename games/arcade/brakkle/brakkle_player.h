@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/physics/contact.h"
 #include "engine/scene/object.h"
 #include "engine/sound/sound_source.h"
@@ -45,6 +47,7 @@ class BKL_PlayerController : public Component {
     static bool playing();
     /// No change of lanes is on its way, nor its tilt.
     bool finishTurn() const { return turning_ == 0; }
+    void remember_swipe();
     void take_swipe(vec2 from, vec2 to);
     void speed_up(float by);
     void slow_down();
@@ -63,8 +66,14 @@ class BKL_PlayerController : public Component {
 
     float currentSpeed_ = 0;
     double timeAtMouseUp_ = 0;  // when the player last did something
-    int turning_ = 0;           // so many of Turn and Rotate run
-    float lane_ = 0;            // where it is, or goes
+    /// The last one that wasn't taken yet: it may end a moment before the car is in its lane.
+    struct Swipe {
+        vec2 from, to;
+        double since;
+    };
+    std::optional<Swipe> swipe_;
+    int turning_ = 0;  // so many of Turn and Rotate run
+    float lane_ = 0;   // where it is, or goes
     Ref<Object> look_;
     Ref<SoundSource> engine_;
 };

@@ -71,6 +71,20 @@ TEST_F(BrakklePlay, ASwipeIsMeasuredFromItsOwnPress) {
     EXPECT_EQ(game_.text("Velocity/Text"), "50");
 }
 
+TEST_F(BrakklePlay, TwoQuickSwipesMoveItByTwoLanes) {
+    skip_lessons();
+    game_.click("Play");
+    game_.seconds(1);
+    straight_ = game_.find("Player/Car")->width;
+    swipe(-60, 0);
+    game_.frames(4);
+    swipe(-60, 0);
+    game_.frames(16);
+    EXPECT_TRUE(turns()) << "the first change of lanes is over by now";
+    game_.seconds(0.5);
+    EXPECT_FALSE(turns());
+}
+
 TEST_F(BrakklePlay, ACrashShowsItsPictureAndTheNextRunStartsAtOnce) {
     skip_lessons();
     game_.click("Play");
