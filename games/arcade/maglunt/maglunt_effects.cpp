@@ -96,6 +96,21 @@ void raise_dust(vec3 middle, vec3 size) {
                      .deep = true});
 }
 
+void splash(vec3 place) {
+    constexpr vec3 in_view{2.5f, 1, 0};  // clear of the tile's edge
+    throw_particles(place + in_view, 50,
+                    {.life = {0.5f, 1.1f},
+                     .speed = {2, 6},
+                     .size = {0.4f, 1.0f},
+                     .color = spark,
+                     .colors = {Color::white, Color::hex(0xcbb8ff), Color::hex(0x8f7bff)},
+                     .area = {1.2f, 0.2f, 1.2f},
+                     .gravity = {0, 12, 0},
+                     .drag = 1,
+                     .glow = 0.4f,
+                     .deep = true});
+}
+
 Object& make_trail() {
     Object& object = Object::make("Trail");
     object.add<Trail>([](Trail& trail) {

@@ -14,6 +14,9 @@ float burst(Object& effect, bool craft);
 /// Where something heavy has come to rest.
 void raise_dust(vec3 middle, vec3 size);
 
+/// Where the craft sinks into the swirl below the path.
+void splash(vec3 place);
+
 Object& make_trail();
 /// A beam; its lines still need their points.
 Object& make_laser();

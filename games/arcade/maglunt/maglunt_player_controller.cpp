@@ -1,6 +1,7 @@
 #include "games/arcade/maglunt/maglunt_player_controller.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/draw/line.h"
 #include "engine/model/model.h"
@@ -11,6 +12,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/maglunt/maglunt_camera_controller.h"
+#include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_item_controller.h"
 #include "games/arcade/maglunt/maglunt_obstacle_controller.h"
@@ -159,10 +161,12 @@ Sequence MagluntPlayerController::fall() {
     co_await next_frame();
     Die(-1);
     hub::play("FallDown");
-    for (;;) {
+    constexpr float swirl = -2.4f;
+    for (bool sunk = false;;) {
         const float step = speed_ * Time::step();
         transform().move(vec3(1, -1, 0) * step * 0.5f);
         transform().turn({0, 0, -2 * step});
+        if (!std::exchange(sunk, transform().position().y < swirl) && sunk) splash(transform().position());
         co_await next_frame();
     }
 }
