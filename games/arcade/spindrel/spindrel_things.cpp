@@ -306,7 +306,7 @@ Object& make_star() {
         });
         add_trigger(star, 0.55f);
         star.add<SpindrelProtecter>();
-        Sprite& bubble = add_sprite(star, "Wish", {0.4f, 0.35f}, picture("wish"), 1.5f, layers::things + 1);
+        Sprite& bubble = add_sprite(star, "Wish", {0.4f, 0.35f}, picture("wish"), 2.3f, layers::things + 1);
         bubble.pivot = {0.1f, 0.05f};
         star.add<Wish>([&](Wish& wish) { wish.bubble = bubble.object(); });
         return star;
