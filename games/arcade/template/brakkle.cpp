@@ -90,7 +90,7 @@ void BKL_UIManager::add_own_parts() {
 }
 
 void BKL_UIManager::ShowTutorial() {
-    step_back(true);
+    step_back(true, 0);
     tutorial->set_active(true);
     swipeLR->set_active(true);
     swipeUp->set_active(false);

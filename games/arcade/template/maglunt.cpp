@@ -44,7 +44,7 @@ void MagluntUIManager::RestartGame(int index) {
 }
 
 void MagluntUIManager::OpenSettleUI() {
-    step_back(true);
+    step_back(true, 0);
     result_.open(MagluntScoreManager::Instance->Score(), "完美飞行");
 }
 

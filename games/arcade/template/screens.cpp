@@ -319,10 +319,10 @@ void Screens::CloseCharacterSelectionScene() {
     show(characterSelectionUI, false);
 }
 
-void Screens::step_back(bool back) {
+void Screens::step_back(bool back, float seconds) {
     Group& group = front_->need<Group>();
     group.takes_presses = !back;
-    fade_to(group, back ? 0.0f : 1.0f, 0.2f);
+    fade_to(group, back ? 0.0f : 1.0f, seconds);
     if (shareUI) shareUI->set_enabled(!back);
 }
 

@@ -73,7 +73,7 @@ class Screens : public Component {
     virtual void ShowGameOverUI();
 
     /// All but the header steps back while a window lies over it.
-    void step_back(bool back);
+    void step_back(bool back, float seconds = 0.2f);
     void show_values(int score, int best, int coins);
     /// The score has changed: a bump.
     void show_new_score();
