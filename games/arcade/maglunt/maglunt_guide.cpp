@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "engine/ui/build.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_player_controller.h"
 #include "games/arcade/template/parts.h"
 #include "games/common/gesture.h"
 #include "games/common/swipe.h"
@@ -10,7 +11,7 @@
 namespace vt::maglunt {
 namespace {
 
-constexpr float time_to_read = 5.5f;  // seconds: then the first traps come
+constexpr float time_to_read = 5.5f;  // seconds at the lowest speed: then the first traps come
 
 }  // namespace
 
@@ -38,7 +39,8 @@ void SteeringGuide::show_side(Way way) {
     arrow.transform().set_local_degrees({0, 0, side * 90});
     arcade::shade(arrow);
     show_hand(hint, Gesture::hold, {0, -60});
-    delay(time_to_read, [this, way] { hide(way); });
+    const float haste = MagluntGameManager::Instance->playerController->haste();
+    delay(time_to_read / haste, [this, way] { hide(way); });
 }
 
 void SteeringGuide::hide(Way way) {
