@@ -5,6 +5,11 @@
 #include "engine/scene/time.h"
 
 namespace vt {
+namespace {
+
+constexpr std::size_t many_points = 2000;  // from so many on it pays to keep those that have settled
+
+}  // namespace
 
 void Line::keep() {
     finished_ = true;
@@ -13,32 +18,43 @@ void Line::keep() {
 
 void Line::draw(Batch& batch, const View& view) {
     if (points.size() < 2 || tint.a <= 0) return;
-    const auto draw_all = [&] {
-        gather();
+    const auto draw_part = [&](std::size_t from, std::size_t to) {
+        gather(from, to);
         const float own_tile = picture ? width * picture->size().x / picture->size().y : 1;
         strip_.draw(batch, view, closed, round, {picture.get(), tile > 0 ? tile : own_tile});
     };
     // In perspective its pieces turn towards the viewer, wherever that one goes; and the world may bend.
-    if (!finished_ || view.perspective || view.bend) return draw_all();
-    if (!kept_ || version_ != transform().version()) {
+    const std::size_t still = finished_ ? points.size() : closed || settled < many_points ? 0 : settled;
+    if (still == 0 || view.perspective || view.bend) return draw_part(0, points.size());
+    // While it grows, its colours move: by too little to be seen until they are kept anew.
+    if (!kept_ || version_ != transform().version() || still > kept_points_ + points.size() / 50) {
         version_ = transform().version();
-        kept_ = batch.keep(draw_all, picture);
+        kept_points_ = still;
+        kept_ = batch.keep([&] { draw_part(0, still); }, picture);
     }
     batch.draw(*kept_);
+    if (!finished_) draw_part(kept_points_ - 1, points.size());
 }
 
-void Line::gather() {
+/// Its length up to that point, in its own measure.
+float Line::length_to(std::size_t end) const {
+    float length = 0;
+    for (std::size_t i = 1; i <= end; ++i) length += glm::distance(points[i - 1], points[i]);
+    return length;
+}
+
+void Line::gather(std::size_t from, std::size_t to) {
     const mat4& place = transform().world();
     const float last_width = end_width < 0 ? width : end_width;
     const Color last_tint = end_tint.a < 0 ? tint : end_tint;
     const float steps = static_cast<float>(points.size() - 1);
-    strip_.clear();
+    strip_.clear(picture ? length_to(from) * (in_world ? 1 : glm::length(vec3(place[0]))) : 0);
     const auto add = [&](const vec3& point, float share, const Color& color) {
         strip_.add(in_world ? point : vec3(place * vec4(point, 1)), width + (last_width - width) * share,
                    color);
     };
-    if (colors.size() > 1) return gather_colored(add);
-    for (std::size_t i = 0; i < points.size(); ++i) {
+    if (colors.size() > 1) return gather_colored(from, to, add);
+    for (std::size_t i = from; i < to; ++i) {
         const float share = static_cast<float>(i) / steps;
         add(points[i], share, Color::lerp(tint, last_tint, share));
     }
@@ -46,23 +62,26 @@ void Line::gather() {
 
 /// Adds the points, and one more wherever a colour stands pure between two of them.
 template <class Add>
-void Line::gather_colored(const Add& add) {
-    float length = 0;
-    for (std::size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
-    const float stretch = std::max(length, 1e-6f) / static_cast<float>(colors.size() - 1);
+void Line::gather_colored(std::size_t from, std::size_t to, const Add& add) {
+    const float length = std::max(length_to(points.size() - 1), 1e-6f);
+    const float stretch = length / static_cast<float>(colors.size() - 1);
+    float passed = length_to(from);
     std::size_t pure = 1;  // the next colour on the way
-    float passed = 0;
-    add(points.front(), 0, colors.front());
-    for (std::size_t i = 1; i < points.size(); ++i) {
+    while (pure + 1 < colors.size() && static_cast<float>(pure) * stretch <= passed) ++pure;
+    const auto add_here = [&](const vec3& point) {
+        const float colors_passed = passed / stretch - static_cast<float>(pure - 1);
+        add(point, passed / length,
+            Color::lerp(colors[pure - 1], colors[pure], std::clamp(colors_passed, 0.0f, 1.0f)));
+    };
+    add_here(points[from]);
+    for (std::size_t i = from + 1; i < to; ++i) {
         const float piece = glm::distance(points[i - 1], points[i]);
         for (; pure + 1 < colors.size() && static_cast<float>(pure) * stretch < passed + piece; ++pure) {
             const float at = static_cast<float>(pure) * stretch;
             add(glm::mix(points[i - 1], points[i], (at - passed) / piece), at / length, colors[pure]);
         }
         passed += piece;
-        const float colors_passed = passed / stretch - static_cast<float>(pure - 1);
-        add(points[i], passed / std::max(length, 1e-6f),
-            Color::lerp(colors[pure - 1], colors[pure], std::clamp(colors_passed, 0.0f, 1.0f)));
+        add_here(points[i]);
     }
 }
 

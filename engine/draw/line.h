@@ -30,6 +30,10 @@ class Line : public Drawable {
     const Color& color() const { return tint; }
     void set_color(const Color& color) { tint = color; }
 
+    /// While it grows: so many of its first points stay as they are. Once they are many, they cost next to
+    /// nothing.
+    std::size_t settled = 0;
+
     /// It is finished, and its fields stay as they are: from now on it costs next to nothing. Ask again after
     /// a change.
     void keep();
@@ -37,14 +41,16 @@ class Line : public Drawable {
     void draw(Batch& batch, const View& view) override;
 
   private:
-    void gather();
+    void gather(std::size_t from, std::size_t to);
     template <class Add>
-    void gather_colored(const Add& add);
+    void gather_colored(std::size_t from, std::size_t to, const Add& add);
+    float length_to(std::size_t end) const;
 
     Strip strip_;
     bool finished_ = false;
     std::uint32_t version_ = 0;  // of the Transform, when it was kept
     std::shared_ptr<const Batch::Kept> kept_;
+    std::size_t kept_points_ = 0;
 };
 
 /// The way that its object went in the last seconds, as a line that fades out.

@@ -18,7 +18,11 @@ struct StripSkin {
 /// overlapping, so that it may be see-through.
 class Strip {
   public:
-    void clear() { points_.clear(); }
+    /// `along`: how far from the start of its picture the next one begins.
+    void clear(float along = 0) {
+        points_.clear();
+        along_ = along;
+    }
     void add(vec3 place, float width, const Color& color);
     void draw(Batch& batch, const View& view, bool closed, bool round, const StripSkin& skin = {});
 
@@ -46,6 +50,7 @@ class Strip {
                          const StripSkin& skin);
 
     std::vector<Point> points_;
+    float along_ = 0;
     std::vector<Piece> pieces_;
 };
 

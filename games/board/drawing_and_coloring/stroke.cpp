@@ -64,6 +64,7 @@ void DrawingAndColoring_Line::BezierInterpolate() {
     std::vector<vec3>& drawn = lineRenderer->points;
     curve_ends_.resize(kept);
     drawn.resize(kept > 0 ? curve_ends_.back() : 0);
+    lineRenderer->settled = drawn.size();
     if (drawn.empty()) drawn.push_back(points.front());
     for (std::size_t curve = kept; curve < curves; ++curve) {
         const std::vector<vec3> found = path.FindDrawingPoints(static_cast<int>(curve - first));

@@ -227,6 +227,27 @@ TEST_F(DrawingTest, FinishedLinesLookTheSame) {
     EXPECT_TRUE(near(at(0, 2), green)) << "it follows its object";
 }
 
+TEST_F(DrawingTest, LongLinesGrowAsIfTheyWereDrawnAnewEachTime) {
+    const auto grow = [](Line& line, int count) {
+        while (static_cast<int>(line.points.size()) < count) {
+            const float way = static_cast<float>(line.points.size()) * 0.01f;
+            line.points.push_back({std::sin(way) * 3, std::cos(way * 1.1f) * 3, 0});
+        }
+    };
+    Line& line = Object::make("Line").add<Line>();
+    line.width = 0.5f;
+    line.tint = red;
+    for (int count = 2100; count < 2600; count += 30) {
+        grow(line, count);
+        line.settled = line.points.size() - 20;
+        shoot();
+        const PixelBytes grown = shot_.bytes;
+        line.settled = 0;
+        shoot();
+        ASSERT_EQ(shot_.bytes, grown) << count;
+    }
+}
+
 TEST_F(DrawingTest, CamerasShowTheWorldInPictures) {
     const auto target = std::make_shared<DrawnPicture>(64, 64);
     Object& eye = Object::make("Second camera");
