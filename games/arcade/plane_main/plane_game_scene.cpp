@@ -225,7 +225,7 @@ void add_end(Object& screen, gameManage& game) {
                              .size(520, 220)
                              .with([](Label& label) { label.style.weight = Weight::bold; })
                              .part();
-    game.bestScoreText = add_line(card, "trophy", "最佳成绩", "bestScoreText", -120);
+    game.bestScoreText = add_line(card, "trophy", "此前最佳", "bestScoreText", -120);
     game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -226);
     game.newBest = ui::banner(card, "newBest", "新纪录！", ui::Style::warm)
                        .size(330, 104)

@@ -23,7 +23,7 @@ void playerControl::on_frame() {
     if (gameOverDO) return;
     fly();
     if (slideDO) turn();
-    if (fireDO && Time::now() > timeTemp && bulletCountTemp > 0) fire();
+    if ((fireDO || tapped_) && Time::now() > timeTemp && bulletCountTemp > 0) fire();
     read_keys();
 }
 
@@ -46,6 +46,7 @@ void playerControl::fire() {
         flash_at(object(), muzzle);
         make_bullet(muzzle, speed - speedTemp);
     }
+    tapped_ = false;
     bulletCountTemp -= 1;
     timeTemp = Time::now() + fireCD;
     gm->show_ammunition(bulletCountTemp);
@@ -81,8 +82,9 @@ void playerControl::slideOff(int way) {
 
 void playerControl::fireOn() {
     fireDO = true;
-    timeTemp = Time::now() + fireCD;
-    if (bulletCountTemp == 0) gm->show_empty();
+    if (!tapped_) timeTemp = Time::now() + fireCD;
+    tapped_ = bulletCountTemp > 0;
+    if (!tapped_) gm->show_empty();
 }
 
 void playerControl::on_trigger_enter(const Contact& contact) {

@@ -57,6 +57,7 @@ class playerControl : public Component {
     float speedTemp = 0;  // at the start
     float distTemp = 0;   // where it gets faster next
     double timeTemp = 0;  // from when on it may fire
+    bool tapped_ = false;  // the shot of a press comes, however short it was
     float speedRotateTemp = 0;
     float velocity = 0;
     int fangxiang = 0;

@@ -92,7 +92,7 @@ void praise_straight(TowersObstacle& block, vec3 word_place) {
     for (int i = 0; i < std::min(straight, 3); ++i) send_ring(bottom, 0.12f * static_cast<float>(i));
     sparkle(bottom + vec3(0, 0, front), {3, 0, 0}, 6 + 3 * std::min(straight, 6));
     const std::string words = straight > 1 ? "完美 ×" + std::to_string(straight) : "完美";
-    raise_word(word_place + vec3(0.9f, 0, 0), words, {.size = 0.95f, .way = {0.3f, 1}, .seconds = 1.2f});
+    raise_word(word_place, words, {.size = 0.95f, .way = {0.3f, 1}, .seconds = 1.2f});
     hub::play("Combo", 0.8f, Sound::pitch_of_note(std::min(straight - 1, 9)));
 }
 
@@ -151,8 +151,10 @@ void show_landing(TowersObstacle& block, const TowersObstacle* below) {
     shake(Camera::main()->object(), 0.05f, 0.12f);
 
     const float beside = below ? std::abs(below->transform().position().x - place.x) : block_size.x / 4;
-    const vec3 word_place = place + vec3(block_size.x / 2 + 0.5f, 0.1f, front);
-    if (beside < right_above) return praise_straight(block, word_place);
+    // Words stand on the side with more room.
+    const float side = place.x > Camera::main()->transform().position().x ? -1.0f : 1.0f;
+    const vec3 word_place = place + vec3(side * (block_size.x / 2 + 0.5f), 0.1f, front);
+    if (beside < right_above) return praise_straight(block, word_place + vec3(0.9f * side, 0, 0));
     if (below) TowersGameManager::Instance()->straight = 0;
     const bool stays = beside < block_size.x * 0.43f;  // otherwise it is about to slip off
     if (stays) raise_word(word_place, "+1", {.size = 0.8f, .way = {0.3f, 0.9f}});

@@ -52,6 +52,17 @@ TEST_F(PlaneMain, SellsAPlaneThatIsThereForTheNextFlight) {
     EXPECT_EQ(game_.text("coinText"), "900");
 }
 
+TEST_F(PlaneMain, ShootsAtEachTapHoweverShort) {
+    game_.click("btnPlay");
+    game_.seconds(1);
+    const int before = number("bulletCountText");
+    for (int i = 0; i < 3; ++i) {
+        game_.click("ButtonFire");
+        game_.seconds(0.2);
+    }
+    EXPECT_EQ(number("bulletCountText"), before - 3);
+}
+
 TEST_F(PlaneMain, FliesShootsCrashesOnceAndFliesAgain) {
     game_.click("btnPlay");
     game_.seconds(1);
