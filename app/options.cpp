@@ -92,7 +92,8 @@ std::string games() {
     for (const std::string& name : GameConst::SceneNameList())
         if (Common_Tool::IsConfigName(name, GameConst::NoCommonSceneNameList()) ? Scenes::known(name)
                                                                                 : LoadPerfab::has(name))
-            lines += "\n  " + name + std::string(name.size() < 17 ? 17 - name.size() : 1, ' ') + hub::about(name);
+            lines +=
+                "\n  " + name + std::string(name.size() < 17 ? 17 - name.size() : 1, ' ') + hub::about(name);
     return lines;
 }
 

@@ -54,9 +54,9 @@ class playerControl : public Component {
 
     Ref<gameManage> gm;
     std::vector<Ref<Object>> firePoint;
-    float speedTemp = 0;  // at the start
-    float distTemp = 0;   // where it gets faster next
-    double timeTemp = 0;  // from when on it may fire
+    float speedTemp = 0;   // at the start
+    float distTemp = 0;    // where it gets faster next
+    double timeTemp = 0;   // from when on it may fire
     bool tapped_ = false;  // the shot of a press comes, however short it was
     float speedRotateTemp = 0;
     float velocity = 0;

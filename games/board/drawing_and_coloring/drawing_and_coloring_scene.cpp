@@ -162,8 +162,7 @@ DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
 std::vector<Tool::Template> colors_for(const std::string& tool) {
     std::vector<Tool::Template> templates;
     for (const art::Paint& paint : art::paints())
-        templates.push_back(
-            {.name = paint.name, .picture = tool + "_" + paint.name, .color = paint.colors});
+        templates.push_back({.name = paint.name, .picture = tool + "_" + paint.name, .color = paint.colors});
     return templates;
 }
 

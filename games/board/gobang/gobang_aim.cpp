@@ -11,10 +11,10 @@ namespace {
 
 constexpr int glass_layer = layers::first_free;
 constexpr int lines_order = 3, stone_order = 4, glass_order = 10;
-constexpr float fingertip = 8;      // millimetres: larger cells need no glass
-constexpr float glass_radius = 14;  // millimetres
-constexpr float above_finger = 9;   // millimetres from the finger's middle to the glass
-constexpr float glass_shows = 3.6f;   // cells
+constexpr float fingertip = 8;       // millimetres: larger cells need no glass
+constexpr float glass_radius = 14;   // millimetres
+constexpr float above_finger = 9;    // millimetres from the finger's middle to the glass
+constexpr float glass_shows = 3.6f;  // cells
 constexpr int glass_pixels = 384;
 constexpr float half = board_cells / 2.0f;
 

@@ -15,19 +15,28 @@ struct Pattern {
 };
 
 constexpr Pattern runs[] = {
-    {"aa_", 50},           {"_aa", 50},        {"_aa_", 100},      {"aaa_", 500},
-    {"_aaa", 500},         {"_aaa_", 1000},    {"aaaa_", 5000},    {"_aaaa", 5000},
-    {"_aaaa_", 10000},     {"aaaaa", highest_value}, {"aaaaa_", highest_value},
-    {"_aaaaa", highest_value}, {"_aaaaa_", highest_value},
+    {"aa_", 50},
+    {"_aa", 50},
+    {"_aa_", 100},
+    {"aaa_", 500},
+    {"_aaa", 500},
+    {"_aaa_", 1000},
+    {"aaaa_", 5000},
+    {"_aaaa", 5000},
+    {"_aaaa_", 10000},
+    {"aaaaa", highest_value},
+    {"aaaaa_", highest_value},
+    {"_aaaaa", highest_value},
+    {"_aaaaa_", highest_value},
 };
 
 constexpr Pattern windows[] = {
-    {"aa___", 100},    {"a_a__", 100},    {"___aa", 100},   {"__a_a", 100},   {"a__a_", 100},
-    {"_a__a", 100},    {"a___a", 100},    {"__aa__", 500},  {"_a_a_", 500},   {"_a__a_", 500},
-    {"_aa__", 500},    {"__aa_", 500},    {"a_a_a", 1000},  {"aa__a", 1000},  {"_aa_a", 1000},
-    {"a_aa_", 1000},   {"_a_aa", 1000},   {"aa_a_", 1000},  {"aaa__", 1000},  {"_aa_a_", 9000},
-    {"_a_aa_", 9000},  {"_aaa_", 10000},  {"a_aaa", 15000}, {"aaa_a", 15000}, {"_aaaa", 15000},
-    {"aaaa_", 15000},  {"aa_aa", 15000},  {"_aaaa_", 1000000}, {"aaaaa", highest_value},
+    {"aa___", 100},   {"a_a__", 100},   {"___aa", 100},      {"__a_a", 100},           {"a__a_", 100},
+    {"_a__a", 100},   {"a___a", 100},   {"__aa__", 500},     {"_a_a_", 500},           {"_a__a_", 500},
+    {"_aa__", 500},   {"__aa_", 500},   {"a_a_a", 1000},     {"aa__a", 1000},          {"_aa_a", 1000},
+    {"a_aa_", 1000},  {"_a_aa", 1000},  {"aa_a_", 1000},     {"aaa__", 1000},          {"_aa_a_", 9000},
+    {"_a_aa_", 9000}, {"_aaa_", 10000}, {"a_aaa", 15000},    {"aaa_a", 15000},         {"_aaaa", 15000},
+    {"aaaa_", 15000}, {"aa_aa", 15000}, {"_aaaa_", 1000000}, {"aaaaa", highest_value},
 };
 
 /// The value of every window, by its code.

@@ -57,7 +57,8 @@ void build_start() {
     Object& game = Object::make("Gobang");
     auto& manager = game.add<GobangGameManager>();
     hub::begin_music(hub::add_music(game), true);
-    for (const char* next : {"board", "last", "glass", "won"}) picture(next);  // are read while the menu shows
+    for (const char* next : {"board", "last", "glass", "won"})
+        picture(next);  // are read while the menu shows
     ui::image(canvas, "Black", picture("black")).size(330, 330).at(Corner::centre, {-740, 0});
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
     Object& card = ui::card(canvas, "Menu").size(920, 1040);

@@ -9,7 +9,7 @@ namespace vt::flying_bird {
 namespace {
 
 constexpr std::size_t most = 6;
-constexpr float apart = 0.32f;       // seconds
+constexpr float apart = 0.32f;        // seconds
 constexpr float join_seconds = 1.2f;  // from the edge of the view to its place
 constexpr int beats_a_second = 10;
 constexpr int behind_bird = 4;
@@ -43,7 +43,8 @@ void Bird_Flock::part() {
 }
 
 vec3 Bird_Flock::place_at(double time) const {
-    const auto after = std::find_if(way_.begin(), way_.end(), [&](const Moment& m) { return m.time >= time; });
+    const auto after =
+        std::find_if(way_.begin(), way_.end(), [&](const Moment& m) { return m.time >= time; });
     if (after == way_.end()) return way_.back().place;
     if (after == way_.begin()) return after->place - vec3(3 * (after->time - time), 0, 0);
     const Moment& before = *std::prev(after);
