@@ -143,7 +143,7 @@ Object& make_portrait(MakeSolid car) {
     Object& portrait = Object::make("Portrait");
     Object& look = make_look(car);
     look.set_parent(&portrait, false);
-    look.transform().set_local_scale(0.66f);
+    look.transform().set_local_scale(0.54f);
     look.transform().set_local_degrees({0, 145, 0});
     return portrait;
 }
