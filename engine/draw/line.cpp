@@ -20,8 +20,7 @@ void Line::draw(Batch& batch, const View& view) {
     if (points.size() < 2 || tint.a <= 0) return;
     const auto draw_part = [&](std::size_t from, std::size_t to) {
         gather(from, to);
-        const float own_tile = picture ? width * picture->size().x / picture->size().y : 1;
-        strip_.draw(batch, view, closed, round, {picture.get(), tile > 0 ? tile : own_tile});
+        strip_.draw(batch, view, closed, round, skin_from(from));
     };
     // In perspective its pieces turn towards the viewer, wherever that one goes; and the world may bend.
     const std::size_t still = finished_ ? points.size() : closed || settled < many_points ? 0 : settled;
@@ -43,12 +42,19 @@ float Line::length_to(std::size_t end) const {
     return length;
 }
 
+StripSkin Line::skin_from(std::size_t point) const {
+    if (!picture) return {};
+    const float own_tile = width * picture->size().x / picture->size().y;
+    const float scale = in_world ? 1 : glm::length(vec3(transform().world()[0]));
+    return {picture.get(), tile > 0 ? tile : own_tile, length_to(point) * scale};
+}
+
 void Line::gather(std::size_t from, std::size_t to) {
     const mat4& place = transform().world();
     const float last_width = end_width < 0 ? width : end_width;
     const Color last_tint = end_tint.a < 0 ? tint : end_tint;
     const float steps = static_cast<float>(points.size() - 1);
-    strip_.clear(picture ? length_to(from) * (in_world ? 1 : glm::length(vec3(place[0]))) : 0);
+    strip_.clear();
     const auto add = [&](const vec3& point, float share, const Color& color) {
         strip_.add(in_world ? point : vec3(place * vec4(point, 1)), width + (last_width - width) * share,
                    color);

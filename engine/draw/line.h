@@ -45,6 +45,7 @@ class Line : public Drawable {
     template <class Add>
     void gather_colored(std::size_t from, std::size_t to, const Add& add);
     float length_to(std::size_t end) const;
+    StripSkin skin_from(std::size_t point) const;
 
     Strip strip_;
     bool finished_ = false;

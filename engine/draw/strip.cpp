@@ -66,7 +66,7 @@ void Strip::draw_fan(Batch& batch, const Point& at, const Piece& piece, vec3 fro
 void Strip::draw(Batch& batch, const View& view, bool closed, bool round, const StripSkin& skin) {
     const std::size_t count = points_.size();
     if (count < 2) return;
-    points_.front().along = along_;
+    points_.front().along = skin.start;
     if (skin.picture)
         for (std::size_t i = 1; i < count; ++i)
             points_[i].along = points_[i - 1].along + glm::distance(points_[i - 1].place, points_[i].place);

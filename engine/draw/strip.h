@@ -12,17 +12,14 @@ namespace vt {
 struct StripSkin {
     const Picture* picture = nullptr;
     float tile = 1;
+    float start = 0;  // so far along it the band begins
 };
 
 /// A band through points that faces the viewer: what lines and trails draw. Its pieces meet without
 /// overlapping, so that it may be see-through.
 class Strip {
   public:
-    /// `along`: how far from the start of its picture the next one begins.
-    void clear(float along = 0) {
-        points_.clear();
-        along_ = along;
-    }
+    void clear() { points_.clear(); }
     void add(vec3 place, float width, const Color& color);
     void draw(Batch& batch, const View& view, bool closed, bool round, const StripSkin& skin = {});
 
@@ -31,7 +28,7 @@ class Strip {
         vec3 place;
         float half;
         Color color;
-        float along = 0;  // from the band's start; counted only for a skin
+        float along = 0;  // the skin; counted only where there is one
     };
     /// From one point to the next, and the unit vector to its left as the viewer sees it.
     struct Piece {
@@ -50,7 +47,6 @@ class Strip {
                          const StripSkin& skin);
 
     std::vector<Point> points_;
-    float along_ = 0;
     std::vector<Piece> pieces_;
 };
 
