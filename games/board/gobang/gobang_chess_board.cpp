@@ -37,21 +37,20 @@ bool GobangChessBoard::PlayChess(Cell pos) {
 
 bool GobangChessBoard::CheckWinner(Cell pos) {
     for (const Cell offset : {Cell{1, 0}, Cell{0, 1}, Cell{1, 1}, Cell{1, -1}}) {
-        std::vector<Cell> cells = row(pos, offset);
+        const std::vector<Cell> cells = row(pos, offset);
         if (cells.size() <= 4) continue;
-        std::sort(cells.begin(), cells.end(),
-                  [](Cell a, Cell b) { return std::pair(a.x, a.y) < std::pair(b.x, b.y); });
         for (const Cell cell : cells) winning_row_.push_back(stone_on(cell));
         return true;
     }
     return false;
 }
 
-/// The stones of the mover's colour that lie in one row through that cell, without a gap.
+/// The stones of the mover's colour that lie in one row through that cell, without a gap, from end to end.
 std::vector<Cell> GobangChessBoard::row(Cell pos, Cell offset) const {
-    std::vector<Cell> cells{pos};
-    for (Cell at = pos + offset; on_board(at) && grid[at] == turn; at = at + offset) cells.push_back(at);
-    for (Cell at = pos - offset; on_board(at) && grid[at] == turn; at = at - offset) cells.push_back(at);
+    const auto own = [this](Cell at) { return on_board(at) && grid[at] == turn; };
+    while (own(pos - offset)) pos = pos - offset;
+    std::vector<Cell> cells;
+    for (; own(pos); pos = pos + offset) cells.push_back(pos);
     return cells;
 }
 
