@@ -72,7 +72,9 @@ void GobangAim::show(Cell cell, ChessType colour, vec2 finger) {
     lines_[0]->transform().set_position({0, place.y, 0});
     lines_[1]->transform().set_position({place.x, 0, 0});
     view_->transform().set_position({place, -10});
-    glass_->set_active(world_length(fingertip) > 1);
+    const bool enlarged = world_length(fingertip) > 1;
+    glass_->set_active(enlarged);
+    view_->set_enabled(enlarged);
     place_glass(finger);
 }
 
