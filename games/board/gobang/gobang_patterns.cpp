@@ -126,4 +126,12 @@ Cell best_cell(const Grid& grid, LineValue line) {
     return best;
 }
 
+std::vector<Cell> best_cells(std::vector<std::pair<double, Cell>> valued, std::size_t most) {
+    std::stable_sort(valued.begin(), valued.end(), [](auto& a, auto& b) { return a.first > b.first; });
+    std::vector<Cell> best;
+    for (const auto& [value, cell] : valued)
+        if (best.size() < most) best.push_back(cell);
+    return best;
+}
+
 }  // namespace vt::gobang

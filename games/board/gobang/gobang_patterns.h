@@ -61,4 +61,7 @@ double cell_value(const Grid& grid, Cell cell, LineValue line);
 /// The cell of the highest value; of equal ones the last.
 Cell best_cell(const Grid& grid, LineValue line);
 
+/// Those of the highest values, the best first and at most so many; equal ones keep their order.
+std::vector<Cell> best_cells(std::vector<std::pair<double, Cell>> valued, std::size_t most);
+
 }  // namespace vt::gobang

@@ -97,8 +97,7 @@ void GobangSearch::answer_threat() {
         std::vector<std::pair<double, Cell>> cells;
         for (const Cell cell : Cells{board_cells, board_cells})
             if (grid_.free(cell)) cells.push_back({cell_value(grid_, cell, searched_value), cell});
-        std::stable_sort(cells.begin(), cells.end(), [](auto& a, auto& b) { return a.first > b.first; });
-        for (std::size_t i = 0; i < std::min(cells.size(), most_answers); ++i) add(cells[i].second);
+        for (const Cell cell : best_cells(std::move(cells), most_answers)) add(cell);
         add(*threat);
         for (const Cell cell : win_by_fours(grid_, other(colour_))) add(cell);
         for (const GobangMiniMaxNode& candidate : candidates_)

@@ -130,7 +130,7 @@ class Threats {
 
     /// The cells that threaten most.
     std::vector<Cell> open_threes(ChessType colour) const {
-        std::vector<std::pair<float, Cell>> cells;
+        std::vector<std::pair<double, Cell>> cells;
         for (Cell cell; cell.x < board_cells; ++cell.x)
             for (cell.y = 0; cell.y < board_cells; ++cell.y) {
                 if (!grid_.free(cell)) continue;
@@ -142,11 +142,7 @@ class Threats {
                 }
                 if (highest >= open_three) cells.push_back({sum, cell});
             }
-        std::stable_sort(cells.begin(), cells.end(), [](auto& a, auto& b) { return a.first > b.first; });
-        std::vector<Cell> best;
-        for (const auto& [value, cell] : cells)
-            if (best.size() < most_cells) best.push_back(cell);
-        return best;
+        return best_cells(std::move(cells), most_cells);
     }
 
     /// Whether the stone just put threatens fours that no cell of theirs stops.
