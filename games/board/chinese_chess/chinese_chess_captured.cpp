@@ -17,7 +17,6 @@ void CapturedPieces::show(const std::vector<int>& pieces) {
     std::vector<int> sorted = pieces;
     std::sort(sorted.begin(), sorted.end());
     if (sorted == shown_) return;
-    if (shown_.empty()) object().set_active(true);
     const bool more = sorted.size() > shown_.size();
     shown_ = sorted;
     object().set_active(!sorted.empty());
