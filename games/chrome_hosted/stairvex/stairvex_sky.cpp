@@ -2,7 +2,6 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
-#include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "hub/game.h"
@@ -51,9 +50,7 @@ void Stairvex_Sky::on_frame() {
 }
 
 void Stairvex_Sky::add(float height) {
-    const Camera& eye = camera->need<Camera>();
-    const vec2 screen = Surface::screen_size();
-    const float side = eye.size * screen.x / screen.y * Random::real(0.78f, 0.88f);
+    const float side = camera->need<Camera>().half_extent().x * Random::real(0.78f, 0.88f);
     const float x = camera->transform().position().x + (left_ ? -side : side);
     left_ = !left_;
     const char* name = stage_of(step).things[count_++ % 3];

@@ -3,7 +3,6 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/mask.h"
-#include "engine/draw/surface.h"
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 #include "hub/game.h"
 
@@ -72,10 +71,9 @@ Object& make_map(Object& game, const Land& land, const Camera& camera) {
         sprite.size = {2, 0};
         sprite.order_in_layer = scenery;
     });
-    const vec2 screen = Surface::screen_size();
-    map.transform().set_local_scale(camera.size * screen.x / screen.y);
+    map.transform().set_local_scale(camera.half_extent().x);
     // A tablet shows more above and below: its rows lie further apart.
-    const float spread = std::clamp(screen.y / screen.x * 2.2f, 1.0f, 1.35f);
+    const float spread = std::clamp(2.2f / camera.aspect(), 1.0f, 1.35f);
     for (const vec2 place : places(land)) make_burrow(map, land, place * vec2(1, spread));
     map.set_active(false);
     return map;
