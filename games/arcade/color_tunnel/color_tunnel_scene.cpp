@@ -11,6 +11,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/bar_value.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 
@@ -277,30 +278,20 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     button(2, "快速", ui::Style::warm);
 }
 
-/// A number with its caption, where the bar of other games has it.
-Label& value(Object& parent, const char* caption, const char* name, int place) {
-    constexpr float step = 288;
-    Object& group =
-        ui::value(parent, caption, caption, "0").at(ui::Corner::top_left, {28 + step * place, -24});
-    Object& text = group.at("Value");
-    text.set_name(name);
-    return text.need<Label>();
-}
-
 void make_running_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& panel = ui::box(screen, "RunningPanel").fill();
     game.RunningPanel = panel;
     ui::icon_button(panel, "Restart", "retry", ui::Style::plain)
         .at(ui::Corner::top_right, {-28, -24})
         .click([&game] { game.RestartButton(); });
-    Label& score = value(panel, "得分", "scoreText", 1);
+    Label& score = add_bar_value(panel, "得分", "scoreText", 1);
     game.points = panel.add<ColorTunnelScoreManager>(
         [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
 }
 
 void make_screen(ColorTunnelGameManager& game) {
     Object& screen = ui::canvas("Screen");
-    game.highScoreText = value(screen, "最佳分数", "highScoreText", 0);
+    game.highScoreText = add_bar_value(screen, "最佳分数", "highScoreText", 0);
     make_running_panel(screen, game);
     make_start_panel(screen, game);
 }

@@ -11,6 +11,7 @@
 #include "games/arcade/plane_main/plane_main_segments.h"
 #include "games/arcade/plane_main/plane_main_tunnel.h"
 #include "games/arcade/plane_main/plane_main_view.h"
+#include "games/common/bar_value.h"
 #include "games/common/follow.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -149,21 +150,13 @@ void add_controls(Object& screen, gameManage& game) {
         [&game] { game.fireOff(); });
 }
 
-Ref<Label> add_value(Object& header, const char* caption, const char* name, int place) {
-    Object& card = ui::value(header, caption, caption, "0")
-                       .at(ui::Corner::top_left, {28 + 288 * static_cast<float>(place), -24});
-    Object& shown = card.at("Value");
-    shown.set_name(name);
-    return shown.need<Label>();
-}
-
 /// What is left, and the way out. Goes at the end, which tells the same.
 void add_header(Object& screen, gameManage& game) {
     Object& header = ui::box(screen, "Header").fill();
     game.header = header;
-    game.scoreText = add_value(header, "距离", "scoreText", 0);
-    game.coinText = add_value(header, "金币", "coinText", 1);
-    game.bulletCountText = add_value(header, "弹药", "bulletCountText", 2);
+    game.scoreText = add_bar_value(header, "距离", "scoreText", 0);
+    game.coinText = add_bar_value(header, "金币", "coinText", 1);
+    game.bulletCountText = add_bar_value(header, "弹药", "bulletCountText", 2);
     ui::icon_button(header, "Pause", "pause", ui::Style::plain)
         .at(ui::Corner::top_right, {-28, -24})
         .click([&game] { game.btnPause(); });
