@@ -12,6 +12,8 @@ class gameManage;
 /// its child "plane", beside the axis.
 class playerControl : public Component {
   public:
+    static constexpr float top_speed = 34;
+
     float speed = 0;        // units a second
     float speedRotate = 0;  // degrees a second
     float fireCD = 0;       // seconds between two pairs of shots
@@ -42,8 +44,6 @@ class playerControl : public Component {
     void on_trigger_enter(const Contact& contact) override;
 
   private:
-    static constexpr float top_speed = 34;
-
     void slide(int way);
     void fly();
     void turn();

@@ -41,12 +41,12 @@ void PlaneFlight::on_started() {
 }
 
 void PlaneFlight::on_frame() {
-    constexpr float most = 32, top_speed = 34;
+    constexpr float most = 32;
     const float wanted = -most * player_->roll() / player_->speedRotate;
     lean_ = glm::mix(lean_, wanted, std::min(8 * Time::step(), 1.0f));
     const float sway = 2 * std::sin(static_cast<float>(Time::now()) * 2.3f);
     transform().set_local_degrees({0, 0, lean_ + sway});
-    const float pace = player_->speed / top_speed;
+    const float pace = player_->speed / playerControl::top_speed;
     need<SoundSource>().set_pitch(0.7f + 0.7f * pace);
     Camera::main()->field_of_view = 58 + 16 * pace;
 }
