@@ -121,7 +121,7 @@ void playerControl::gameOver() {
 Sequence playerControl::crash() {
     find_tagged("camera")->at("Main Camera").need<cameraJump>().camera_jump();
     co_await seconds(0.5f);
-    find_tagged("gameManage")->need<gameManage>().gameOver();
+    gm->gameOver();
 }
 
 }  // namespace vt::plane_main
