@@ -148,21 +148,20 @@ Object& make_portrait(MakeSolid car) {
     return portrait;
 }
 
+/// Makes an object of each plan, whenever it is asked for.
+template <class Plan, std::size_t count>
+std::vector<std::function<Object&()>> makers(const std::array<Plan, count>& plans, auto make) {
+    std::vector<std::function<Object&()>> all;
+    for (const Plan& plan : plans) all.emplace_back([plan, make]() -> Object& { return make(plan); });
+    return all;
+}
+
 arcade::BKL_UIManager& make_frame(Object& landscape) {
     arcade::Contents<arcade::brakkle_copy> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
     contents.look.characters_title = "选择赛车";
-    for (const MakeSolid car : player_cars) {
-        contents.characters.emplace_back([car]() -> Object& { return make_look(car); });
-        contents.row.emplace_back([car]() -> Object& { return make_portrait(car); });
-    }
+    contents.characters = makers(player_cars, make_look);
+    contents.row = makers(player_cars, make_portrait);
     return add_frame<arcade::BKL_UIManager>(contents);
-}
-
-template <class List>
-std::vector<std::function<Object&()>> makers(const List& list, const auto& make) {
-    std::vector<std::function<Object&()>> all;
-    for (std::size_t i = 0; i < list.size(); ++i) all.emplace_back([=]() -> Object& { return make(i); });
-    return all;
 }
 
 Object& build_landscape() {
@@ -194,10 +193,8 @@ Object& build_landscape() {
         game.leftLampPrefab = []() -> Object& { return make_lamp(0); };
         game.rightLampPrefab = []() -> Object& { return make_lamp(180); };
         game.goldPrefab = make_gold;
-        game.treeAndRockArray =
-            makers(islets, [](std::size_t i) -> Object& { return make_islet(islets[i]); });
-        game.carArray = makers(
-            traffic_cars, [](std::size_t i) -> Object& { return make_traffic_car(static_cast<int>(i)); });
+        game.treeAndRockArray = makers(islets, make_islet);
+        game.carArray = makers(traffic_cars, make_traffic_car);
     });
     return landscape;
 }

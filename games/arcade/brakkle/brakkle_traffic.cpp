@@ -129,8 +129,7 @@ Sequence BKL_CarController::AddForce(vec3 dirCollision) {
     }
 }
 
-Object& make_traffic_car(int kind) {
-    const TrafficCar& plan = traffic_cars.at(static_cast<std::size_t>(kind));
+Object& make_traffic_car(const TrafficCar& plan) {
     Object& car = Object::make(plan.name);
     car.set_tag("Car");
     Model::make("Look", mesh_of(plan.make), &car, {0, -1, 0}).shadow = 1;

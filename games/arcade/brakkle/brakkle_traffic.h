@@ -5,6 +5,8 @@
 
 namespace vt::brakkle {
 
+struct TrafficCar;
+
 /// A car in the traffic: keeps its lane and its speed, changes lanes when something is close ahead, and
 /// stops for good when it is hit. Its object stands 1 above the road.
 class BKL_CarController : public Component {
@@ -37,8 +39,8 @@ class BKL_CarController : public Component {
     bool passed_ = false;  // the player is ahead of it
 };
 
-/// The five kinds of cars, an object each to be used again and again.
-Object& make_traffic_car(int kind);
+/// A car of that kind, to be used again and again.
+Object& make_traffic_car(const TrafficCar& plan);
 
 /// Lies over the road that the player is about to take, so that no car turns in there. Only the traffic's
 /// rays meet it.

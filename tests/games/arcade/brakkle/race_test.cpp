@@ -7,6 +7,7 @@
 #include "engine/physics/body3.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/brakkle/brakkle_game_manager.h"
+#include "games/arcade/brakkle/brakkle_models.h"
 #include "games/arcade/brakkle/brakkle_player.h"
 #include "games/arcade/brakkle/brakkle_traffic.h"
 #include "tests/engine/engine_fixture.h"
@@ -36,7 +37,7 @@ class BrakkleRace : public EngineTest {
 
     static BKL_CarController& put_car(float x, float ahead, float speed, bool reverse = false) {
         return build_asleep([&]() -> Object& {
-                   Object& car = make_traffic_car(2);
+                   Object& car = make_traffic_car(traffic_cars[2]);
                    car.transform().set_position({x, 1, place().z + ahead});
                    auto& driver = car.need<BKL_CarController>();
                    driver.speed = speed;
