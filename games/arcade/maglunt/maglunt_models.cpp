@@ -187,8 +187,10 @@ Solid bolt() {
 }  // namespace
 
 const MeshPtr& tile_mesh(int look) {
-    static const MeshPtr meshes[path_looks] = {tile(0).mesh(), tile(1).mesh(), tile(2).mesh()};
-    return meshes[look];
+    static MeshPtr meshes[path_looks];
+    MeshPtr& mesh = meshes[look];
+    if (!mesh) mesh = tile(look).mesh();
+    return mesh;
 }
 const MeshPtr& swirl_mesh() {
     return mesh_of(swirl);
