@@ -113,9 +113,8 @@ void MagluntGameManager::add_item(const Object& pack) {
 
 void MagluntGameManager::CreateItem(const Object& tile, MagluntItemType type, float chance) {
     if (!Random::chance(chance)) return;
-    vec3 position = tile.transform().position() + vec3(pack_length / 2, 0, 0);
-    position.y = playerController->transform().position().y;
-    items_[static_cast<std::size_t>(type)].take(position);
+    const vec3 middle = tile.transform().position() + vec3(pack_length / 2, 0, 0);
+    items_[static_cast<std::size_t>(type)].take(at_craft_height(middle));
 }
 
 void MagluntGameManager::CreateCoinPath() {

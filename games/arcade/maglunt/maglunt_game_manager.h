@@ -84,6 +84,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void CreateBombs(const Object& pack);
     void CreateRollingBall(const Object& pack);
     Object& place(MagluntObstacleType type, vec3 position);
+    /// The same place, as high as the craft flies.
+    vec3 at_craft_height(vec3 position) const;
 
     void show_sky(Color color);
     Sequence change_sky();

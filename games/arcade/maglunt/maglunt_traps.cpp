@@ -37,6 +37,11 @@ Object& MagluntGameManager::place(MagluntObstacleType type, vec3 position) {
     return obstacles_[static_cast<std::size_t>(type)].take(position);
 }
 
+vec3 MagluntGameManager::at_craft_height(vec3 position) const {
+    position.y = playerController->transform().position().y;
+    return position;
+}
+
 void MagluntGameManager::CreateTrap(Object& pack) {
     using enum MagluntObstacleType;
     switch (Random::range(0, 11)) {
@@ -106,19 +111,13 @@ void MagluntGameManager::CreateBombs(const Object& pack) {
     const auto most = static_cast<int>(tiles.size());
     const int counts[] = {1, 2, most - 2};
     tiles.resize(static_cast<std::size_t>(std::clamp(Random::pick(counts), 0, most)));
-    for (const Object* tile : tiles) {
-        vec3 position = tile->transform().position();
-        position.y = playerController->transform().position().y;
-        place(MagluntObstacleType::BOMB, position);
-    }
+    for (const Object* tile : tiles)
+        place(MagluntObstacleType::BOMB, at_craft_height(tile->transform().position()));
 }
 
 void MagluntGameManager::CreateRollingBall(const Object& pack) {
-    const Object* tile = pack.find(Random::chance(0.5f) ? "LastLeft" : "LastRight");
-    if (!tile) return;
-    vec3 position = tile->transform().position();
-    position.y = playerController->transform().position().y;
-    place(MagluntObstacleType::ROLLING_BALL, position);
+    if (const Object* tile = pack.find(Random::chance(0.5f) ? "LastLeft" : "LastRight"))
+        place(MagluntObstacleType::ROLLING_BALL, at_craft_height(tile->transform().position()));
 }
 
 }  // namespace vt::maglunt
