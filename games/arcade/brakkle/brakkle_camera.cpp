@@ -10,13 +10,6 @@
 #include "games/arcade/brakkle/brakkle_rules.h"
 
 namespace vt::brakkle {
-namespace {
-
-bool playing() {
-    return BKL_GameManager::Instance->GameState() == arcade::RunState::Playing;
-}
-
-}  // namespace
 
 void BKL_CameraController::on_started() {
     Camera& lens = need<Camera>();
@@ -35,11 +28,11 @@ void BKL_CameraController::on_started() {
 }
 
 void BKL_CameraController::on_late_frame() {
-    if (!playing() && !BKL_GameManager::Instance->cameraAlwaysfollowPlayer) return;
+    if (!BKL_GameManager::is_playing() && !BKL_GameManager::Instance->cameraAlwaysfollowPlayer) return;
     constexpr float after_end = 0.5f;
-    transform().set_position(smooth_damp(transform().position(),
-                                         player->transform().position() + originalDistance_, velocity_,
-                                         playing() ? smoothTime : after_end, Time::step()));
+    transform().set_position(
+        smooth_damp(transform().position(), player->transform().position() + originalDistance_, velocity_,
+                    BKL_GameManager::is_playing() ? smoothTime : after_end, Time::step()));
 }
 
 void BKL_CameraController::catch_up() {
@@ -63,7 +56,7 @@ Sequence BKL_CameraController::slide(float way) {
     const float start = whole(transform().position().x), end = start + lane_width * way;
     if (std::abs(end) > outer_lane) co_return;
     const float seconds = BKL_GameManager::Instance->turnTime;
-    for (float t = 0; t < seconds && playing();) {
+    for (float t = 0; t < seconds && BKL_GameManager::is_playing();) {
         t += Time::step();
         vec3 place = transform().position();
         place.x = glm::mix(start, end, std::min(t / seconds, 1.0f));
@@ -83,7 +76,7 @@ Sequence BKL_CameraController::ZoomIn() {
         co_await next_frame();
         lens.field_of_view = std::max(lens.field_of_view - zoom * Time::step(), zoomInFov);
     }
-    for (float t = 0; !playing(); t += Time::step()) {
+    for (float t = 0; !BKL_GameManager::is_playing(); t += Time::step()) {
         if (t > near_for)
             lens.field_of_view = move_towards(lens.field_of_view, defaultFOV_, zoom / 4 * Time::step());
         vec3 degrees = transform().local_degrees();

@@ -56,7 +56,7 @@ void BKL_GameManager::ReplacePlayerMesh() {
 
 Sequence BKL_GameManager::CountScore() {
     co_await seconds(0.5f);
-    while (GameState() == arcade::RunState::Playing) {
+    while (is_playing()) {
         BKL_ScoreManager::Instance->AddScore(1);
         co_await seconds(0.5f);
     }

@@ -29,15 +29,11 @@ void play(arcade::NamedSound& sound, float volume = 1) {
 
 }  // namespace
 
-bool BKL_PlayerController::playing() {
-    return game().GameState() == arcade::RunState::Playing;
-}
-
 void BKL_PlayerController::wear(Object& look) {
     if (look_) destroy(*look_);
     look.set_parent(&object(), false);
     // Before the start it stands as far ahead as it will be from the camera in the run.
-    const float ahead = playing() ? 0 : 5;
+    const float ahead = BKL_GameManager::is_playing() ? 0 : 5;
     look.transform().set_local_position({0, -transform().position().y, ahead});
     look_ = look;
 }
@@ -60,7 +56,7 @@ void BKL_PlayerController::on_started() {
 
 void BKL_PlayerController::on_fixed_step() {
     Body3& body = need<Body3>();
-    if (playing()) {
+    if (BKL_GameManager::is_playing()) {
         body.set_velocity({0, 0, currentSpeed_});
         const vec3 place = body.position();
         claimed->claim(place.x, lane_, place.z, currentSpeed_);
@@ -72,7 +68,7 @@ void BKL_PlayerController::on_fixed_step() {
 }
 
 void BKL_PlayerController::on_frame() {
-    if (!playing()) return;
+    if (!BKL_GameManager::is_playing()) return;
     remember_swipe();
     if (swipe_ && finishTurn()) {
         take_swipe(swipe_->from, swipe_->to);
@@ -110,13 +106,13 @@ void BKL_PlayerController::slow_down() {
 }
 
 bool BKL_PlayerController::turn_by_button(int way) {
-    if (!playing() || !finishTurn()) return false;
+    if (!BKL_GameManager::is_playing() || !finishTurn()) return false;
     turn(way);
     return true;
 }
 bool BKL_PlayerController::TurnSpeedButton() {
     constexpr float by = 25, up_to = 200;
-    if (!playing() || !finishTurn()) return false;
+    if (!BKL_GameManager::is_playing() || !finishTurn()) return false;
     timeAtMouseUp_ = Time::now();
     if (currentSpeed_ < up_to) speed_up(by);
     return true;
@@ -165,7 +161,7 @@ Sequence BKL_PlayerController::Rotate(float angle) {
 }
 
 Sequence BKL_PlayerController::IncreaseCurrentSpeed() {
-    while (currentSpeed_ < cruising_speed && playing()) {
+    while (currentSpeed_ < cruising_speed && BKL_GameManager::is_playing()) {
         currentSpeed_ += game().increaseSpeedFactor / 30;
         co_await seconds(0.5f);
     }
@@ -177,7 +173,7 @@ void BKL_PlayerController::on_contact_enter(const Contact& contact) {
     if (contact.other.tag() != "Car") return show_bump(contact.point, velocity);
     play(BKL_SoundManager::Instance->hitCar);
     show_hit(contact.point, velocity);
-    if (!playing()) return;
+    if (!BKL_GameManager::is_playing()) return;
 
     constexpr float impulse = 1.9f;  // for each unit of speed at which the two meet
     initialHealth -= impulse * glm::length(contact.relative_velocity);
@@ -231,7 +227,7 @@ Sequence BKL_PlayerController::AddForce(vec3 dirCollision) {
 }
 
 void BKL_PlayerController::on_trigger_enter(const Contact& contact) {
-    if (contact.other.tag() == "Gold" && playing()) take(contact.other);
+    if (contact.other.tag() == "Gold" && BKL_GameManager::is_playing()) take(contact.other);
 }
 
 void BKL_PlayerController::take(Object& coin) {

@@ -44,7 +44,6 @@ class BKL_PlayerController : public Component {
     void on_trigger_enter(const Contact& contact) override;
 
   private:
-    static bool playing();
     /// No change of lanes is on its way, nor its tilt.
     bool finishTurn() const { return turning_ == 0; }
     void remember_swipe();

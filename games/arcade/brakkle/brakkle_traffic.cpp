@@ -64,7 +64,7 @@ void BKL_CarController::on_fixed_step() {
 void BKL_CarController::on_frame() {
     const BKL_GameManager& game = *BKL_GameManager::Instance;
     const vec3 from_player = transform().position() - game.playerController->transform().position();
-    if (passed_ || from_player.z > 0 || game.GameState() != arcade::RunState::Playing) return;
+    if (passed_ || from_player.z > 0 || !BKL_GameManager::is_playing()) return;
     passed_ = true;
     constexpr float heard = 14;
     const float nearness = 1 - std::abs(from_player.x) / heard;
@@ -114,7 +114,7 @@ void BKL_CarController::on_contact_enter(const Contact& contact) {
     if (stopMoving_) return;
     const std::string& tag = contact.other.tag();
     // In a run the player's own crash stops the car.
-    const bool run_over = BKL_GameManager::Instance->GameState() != arcade::RunState::Playing;
+    const bool run_over = !BKL_GameManager::is_playing();
     if (tag != "Car" && !(tag == "Player" && run_over)) return;
     run(AddForce(transform().position() - contact.other.transform().position()));
     stop_driving();

@@ -24,7 +24,7 @@ void MagluntCameraController::widen() {
 
 void MagluntCameraController::on_late_frame() {
     const MagluntGameManager& game = *MagluntGameManager::Instance;
-    if (game.GameState() != MagluntGameState::Playing) return;
+    if (!MagluntGameManager::is_playing()) return;
     widen();
     const vec3 craft = playerTransform->transform().position(), own = transform().position();
     if (craft.x - own.x > game.distanceCamtoPlayer) {

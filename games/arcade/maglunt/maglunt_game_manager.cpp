@@ -137,9 +137,9 @@ void MagluntGameManager::show_sky(Color color) {
 }
 
 Sequence MagluntGameManager::change_sky() {
-    while (GameState() != MagluntGameState::Playing) co_await next_frame();
+    while (!is_playing()) co_await next_frame();
     const auto color = [this] { return skyColors[static_cast<std::size_t>(currentSkyColorIndex)]; };
-    while (GameState() == MagluntGameState::Playing) {
+    while (is_playing()) {
         const float duration = Random::real(minSkyColorLerpTime, maxSkyColorLerpTime);
         const Color from = color();
         currentSkyColorIndex = (currentSkyColorIndex + 1) % static_cast<int>(skyColors.size());

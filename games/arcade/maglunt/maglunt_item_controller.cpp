@@ -19,16 +19,13 @@ void MagluntItemController::on_frame() {
 }
 
 Sequence MagluntItemController::wait_for_magnet() {
-    const auto playing = [] {
-        return MagluntGameManager::Instance->GameState() == MagluntGameState::Playing;
-    };
     const auto drawn = [this] {
         const float away = transform().position().x - playerControl->transform().position().x;
         return playerControl->inMagnetMode() &&
                std::abs(away) <= MagluntGameManager::Instance->magnetModeRadius;
     };
-    while (playing() && !drawn()) co_await next_frame();
-    while (playing()) {
+    while (MagluntGameManager::is_playing() && !drawn()) co_await next_frame();
+    while (MagluntGameManager::is_playing()) {
         const vec3 way = playerControl->transform().position() - transform().position();
         const float step = playerControl->speed() * 2 * Time::step();
         transform().move(glm::length(way) > step ? glm::normalize(way) * step : way);

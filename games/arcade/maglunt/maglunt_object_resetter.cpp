@@ -4,24 +4,17 @@
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 
 namespace vt::maglunt {
-namespace {
-
-bool run_goes_on() {
-    return MagluntGameManager::Instance->GameState() == MagluntGameState::Playing;
-}
-
-}  // namespace
 
 void MagluntObjectResetter::follow() {
     transform().set_position({craft->transform().position().x - distance, 0, 0});
 }
 
 void MagluntObjectResetter::on_frame() {
-    if (run_goes_on()) follow();
+    if (MagluntGameManager::is_playing()) follow();
 }
 
 void MagluntObjectResetter::on_trigger_enter(const Contact& contact) {
-    if (!run_goes_on()) return;
+    if (!MagluntGameManager::is_playing()) return;
     Object& target = contact.other.parent() ? *contact.other.parent() : contact.other;
     if (target.tag() == "Path") {
         MagluntScoreManager::Instance->AddScore(1);

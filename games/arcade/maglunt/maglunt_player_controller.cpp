@@ -80,7 +80,7 @@ void MagluntPlayerController::add_laser(vec3 place) {
 }
 
 void MagluntPlayerController::on_frame() {
-    const bool flies = MagluntGameManager::Instance->GameState() == MagluntGameState::Playing;
+    const bool flies = MagluntGameManager::is_playing();
     hover(flies);
     if (!flies) return;
     transform().move({speed_ * Time::step(), 0, 0});
@@ -173,7 +173,7 @@ Sequence MagluntPlayerController::fall() {
 
 void MagluntPlayerController::on_trigger_enter(const Contact& contact) {
     MagluntGameManager& game = *MagluntGameManager::Instance;
-    if (game.GameState() != MagluntGameState::Playing) return;
+    if (!MagluntGameManager::is_playing()) return;
     if (contact.other.tag() == "Obstacle") {
         Die(0.2f);
         cameraController->ShakeCamera();

@@ -37,8 +37,6 @@ class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, a
     static inline Things items;
     static inline Things coins;  // stay in view when a run ends
 
-    static bool is_playing() { return Instance && Instance->GameState() == SpindrelGameState::Playing; }
-
     void PrepareGame() override;
     void CreateNewCharacter(int curChar);
     void HidePlayer();

@@ -107,8 +107,7 @@ void BKL_UIManager::ShowSwipeup() {
 }
 
 void BKL_UIManager::on_frame() {
-    if (GameManager<brakkle_copy>::Instance->GameState() == RunState::Playing &&
-        (timeCount += Time::step()) > speed_shown_after) {
+    if (GameManager<brakkle_copy>::is_playing() && (timeCount += Time::step()) > speed_shown_after) {
         timeCount = 0;
         const float speed = currentSpeed();
         maxSpeed = std::max(maxSpeed, speed);

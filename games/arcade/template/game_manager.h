@@ -30,6 +30,9 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
         const RunState old = std::exchange(state_, state);
         GameStateChanged(state, old);
     }
+    static bool is_playing() {
+        return GameManager::Instance && GameManager::Instance->state_ == RunState::Playing;
+    }
 
     /// Whether the next scene load is a restart, which starts without the title. Not when the host begins
     /// another run meanwhile.

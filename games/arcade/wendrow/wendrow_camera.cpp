@@ -10,7 +10,7 @@ void Wendrow_CameraController::on_started() {
 }
 
 void Wendrow_CameraController::on_late_frame() {
-    if (Wendrow_GameManager::Instance->GameState() != Wendrow_GameState::Playing) return;
+    if (!Wendrow_GameManager::is_playing()) return;
     transform().set_position(playerTransform->transform().position() + originalDistance);
 }
 

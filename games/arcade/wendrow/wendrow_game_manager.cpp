@@ -23,7 +23,7 @@ void Wendrow_GameManager::on_started() {
 }
 
 void Wendrow_GameManager::SkyRandColor() {
-    if (GameState() != Wendrow_GameState::Playing || !SkyMaterial || SkyColors.empty()) return;
+    if (!is_playing() || !SkyMaterial || SkyColors.empty()) return;
     if (colorIndex >= static_cast<int>(SkyColors.size())) colorIndex = 0;
     // Blended over: quick flashes can harm sensitive players.
     tint_to(*SkyMaterial, SkyColors[static_cast<std::size_t>(colorIndex)], timeIndex);
