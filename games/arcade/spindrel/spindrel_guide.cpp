@@ -9,20 +9,15 @@
 namespace vt::spindrel {
 
 void Guide::on_frame() {
-    if (understood_ || !SpindrelGameManager::is_playing()) return;
+    if (!SpindrelGameManager::is_playing()) return;
     if (Input::pointer().pressed || SpindrelGameManager::Instance->playerController->isDead) {
-        understood_ = true;
-        return hide();
+        if (hand_) destroy(*hand_);
+        return set_enabled(false);
     }
     // Who has played before is not bothered at once.
     const float patience = SpindrelGameManager::GameCount() == 0 ? 0.4f : 3;
     waited_ += Time::step();
     if (!hand_ && waited_ > patience) hand_ = show_gesture(*canvas, Gesture::hold, "按住往上飞，松手就落下");
-}
-
-void Guide::hide() {
-    if (hand_) destroy(*hand_);
-    hand_ = nullptr;
 }
 
 }  // namespace vt::spindrel

@@ -12,10 +12,7 @@ class Guide : public Component {
     void on_frame() override;
 
   private:
-    void hide();
-
     Ref<Object> hand_;
-    bool understood_ = false;
     float waited_ = 0;  // seconds of the run without a press
 };
 
