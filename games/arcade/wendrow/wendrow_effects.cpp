@@ -6,6 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/arcade/wendrow/wendrow_models.h"
 #include "games/common/models.h"
 
 namespace vt::wendrow {
@@ -14,7 +15,7 @@ namespace {
 using namespace solids;
 
 Solid ring_solid() {
-    return (ring(1, 0.26f, 36, 8).coloured(Color::hex(0x161b33)) +
+    return (ring(1, 0.26f, 36, 8).coloured(ink) +
             ring(1, 0.15f, 36, 8).at({0, 0.09f, 0}).coloured(Color::white))
         .glowing(1)
         .turned({-90, 0, 0});

@@ -21,7 +21,7 @@ MeshPtr arrow_mesh() {
     using namespace solids;
     const Solid arrow =
         cone(2.6f, 3.4f, 0, 0.2f, 20).turned({180, 0, 0}) + cylinder(1.1f, 3, 0.2f, 16).at({0, 2.6f, 0});
-    return outlined(*arrow.coloured(Color::white).glowing(1).mesh(), 0.35f, Color::hex(0x161b33));
+    return outlined(*arrow.coloured(Color::white).glowing(1).mesh(), 0.35f, ink);
 }
 
 }  // namespace

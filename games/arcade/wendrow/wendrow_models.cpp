@@ -12,7 +12,7 @@ namespace {
 
 using namespace solids;
 
-const Color ink = Color::hex(0x161b33), light = Color::hex(0xfffdf2);
+const Color light = Color::hex(0xfffdf2);
 constexpr float viewer_above = 18;  // degrees above the track from which signs are read
 
 // ---- signs, flat and of radius 1, towards -z

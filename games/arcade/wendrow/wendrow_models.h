@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/color.h"
 #include "engine/model/mesh.h"
 #include "engine/scene/object.h"
 
@@ -7,6 +8,7 @@
 /// also has a sign, light on dark: a bar, a dot or a cross.
 namespace vt::wendrow {
 
+inline constexpr Color ink = Color::hex(0x161b33);  // around all that has to be told from the pattern
 inline constexpr float ball_radius = 4;
 inline constexpr float player_radius = 2.5f;
 inline constexpr float thing_tilt = -44.13f;  // degrees about x by which balls and gates are turned

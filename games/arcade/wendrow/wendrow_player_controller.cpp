@@ -167,7 +167,7 @@ void Wendrow_PlayerController::AddScore(vec3 position, Object& parent, int score
                       .weight = Weight::title,
                       .color = Color::white,
                       .outline = 0.45f,
-                      .outline_color = Color::hex(0x161b33)};
+                      .outline_color = ink};
         made.order_in_layer = 60;
     });
     text.transform().set_local_position({popup_side_ * 6, 4, 0});
