@@ -26,10 +26,7 @@ constexpr vec3 camera_offset{-4.6f, 3.6f, 0};
 void make_frame() {
     arcade::Contents<arcade::maglunt_copy> contents{.shop = crafts, .music = "BGM_09"};
     contents.look.characters_title = "选择飞船";
-    for (int i = 0; i < crafts.count(); ++i) {
-        contents.characters.emplace_back([i]() -> Object& { return make_craft(i); });
-        contents.row.emplace_back([i]() -> Object& { return make_portrait(i); });
-    }
+    contents.add_characters(crafts.count(), make_craft, make_portrait);
     add_frame<arcade::MagluntUIManager>(contents);
 }
 

@@ -19,10 +19,7 @@ constexpr vec3 start{0, planet_radius + 0.6f, 0};
 
 void make_frame() {
     arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};
-    for (int i = 0; i < creatures; ++i) {
-        contents.characters.emplace_back([i]() -> Object& { return make_creature(i); });
-        contents.row.emplace_back([i]() -> Object& { return make_portrait(i); });
-    }
+    contents.add_characters(creatures, make_creature, make_portrait);
     add_frame<arcade::SpindrelUIManager>(contents);
 }
 

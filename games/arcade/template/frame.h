@@ -23,6 +23,14 @@ struct Contents {
     std::string music;                         // "BGM_00" to "BGM_10"
     Look look = {};
     Object* parent = nullptr;  // a landscape object holds all of it
+
+    /// Characters that are made by their number, from 0 on, and how each stands in the row.
+    void add_characters(int count, Object& (*make)(int), Object& (*make_portrait)(int)) {
+        for (int i = 0; i < count; ++i) {
+            characters.emplace_back([=]() -> Object& { return make(i); });
+            row.emplace_back([=]() -> Object& { return make_portrait(i); });
+        }
+    }
 };
 
 /// Each stands on an object of its own, since the older or the younger of two goes with its object.

@@ -25,10 +25,7 @@ const Shop balls{arcade::shop_table(
 void make_frame(Object& landscape) {
     arcade::Contents<arcade::wendrow_copy> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
     contents.look.characters_title = "选择彩球";
-    for (int number = 0; number < balls.count(); ++number) {
-        contents.characters.emplace_back([number]() -> Object& { return make_player(number); });
-        contents.row.emplace_back([number]() -> Object& { return make_portrait(number); });
-    }
+    contents.add_characters(balls.count(), make_player, make_portrait);
     add_frame<arcade::Wendrow_UIManager>(contents);
 }
 
