@@ -76,23 +76,16 @@ std::vector<Page> pages() {
     return pages;
 }
 
-std::vector<Paint> paints() {
-    std::vector<Paint> paints;
-    for (const PaintRow& row : read_table<Contents>("Contents").colors) {
-        paints.push_back({row.name, {}});
+Supplies supplies() {
+    const auto table = read_table<Contents>("Contents");
+    Supplies supplies{{}, table.stickers, table.patterns};
+    for (const PaintRow& row : table.colors) {
+        Paint& paint = supplies.paints.emplace_back(Paint{row.name, {}});
         for (const std::string& stop : row.stops)
-            paints.back().colors.push_back(
+            paint.colors.push_back(
                 Color::hex(static_cast<std::uint32_t>(std::strtoul(stop.c_str(), nullptr, 16))));
     }
-    return paints;
-}
-
-std::vector<std::string> stickers() {
-    return read_table<Contents>("Contents").stickers;
-}
-
-std::vector<std::string> patterns() {
-    return read_table<Contents>("Contents").patterns;
+    return supplies;
 }
 
 std::shared_ptr<const Picture> picture(const std::string& name) {

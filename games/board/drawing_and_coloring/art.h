@@ -27,11 +27,15 @@ struct Paint {
     Gradient colors;
 };
 
+/// What the tools work with.
+struct Supplies {
+    std::vector<Paint> paints;
+    std::vector<std::string> stickers, patterns;
+};
+
 /// All that the content offers, in the order in which it is shown.
 std::vector<Page> pages();
-std::vector<Paint> paints();
-std::vector<std::string> stickers();
-std::vector<std::string> patterns();
+Supplies supplies();
 
 std::shared_ptr<const Picture> picture(const std::string& name);
 /// One that lives only as long as somebody shows it; or half as large.

@@ -159,9 +159,9 @@ DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
 
 // The tools and what they offer.
 
-std::vector<Tool::Template> colors_for(const std::string& tool) {
+std::vector<Tool::Template> colors_for(const std::string& tool, const std::vector<art::Paint>& paints) {
     std::vector<Tool::Template> templates;
-    for (const art::Paint& paint : art::paints())
+    for (const art::Paint& paint : paints)
         templates.push_back({.name = paint.name, .picture = tool + "_" + paint.name, .color = paint.colors});
     return templates;
 }
@@ -178,19 +178,21 @@ Tool& add_tool(Object& column, Manager& manager, const std::string& name, Featur
 }
 
 void build_tools(Object& column, Manager& manager) {
-    manager.currentTool = add_tool(column, manager, "bucket", Feature::Fill, colors_for("bucket"));
-    add_tool(column, manager, "pencil", Feature::Line, colors_for("pencil"));
+    const art::Supplies supplies = art::supplies();
+    const std::vector<art::Paint>& paints = supplies.paints;
+    manager.currentTool = add_tool(column, manager, "bucket", Feature::Fill, colors_for("bucket", paints));
+    add_tool(column, manager, "pencil", Feature::Line, colors_for("pencil", paints));
 
-    Tool& crayon = add_tool(column, manager, "crayon", Feature::Line, colors_for("crayon"));
+    Tool& crayon = add_tool(column, manager, "crayon", Feature::Line, colors_for("crayon", paints));
     crayon.lineThicknessFactor = 2;
     crayon.drawMaterial = art::tile("grain");
 
-    Tool& drip = add_tool(column, manager, "drip", Feature::Line, colors_for("drip"));
+    Tool& drip = add_tool(column, manager, "drip", Feature::Line, colors_for("drip", paints));
     drip.lineThicknessFactor = 3;
     drip.createPaintLines = true;
 
     std::vector<Tool::Template> patterns;
-    for (const std::string& name : art::patterns())
+    for (const std::string& name : supplies.patterns)
         patterns.push_back({.name = name,
                             .picture = "pattern_" + name,
                             .tile = art::tile("tile_" + name),
@@ -201,7 +203,7 @@ void build_tools(Object& column, Manager& manager) {
     brush.roundedEdges = false;
 
     std::vector<Tool::Template> stickers;
-    for (const std::string& name : art::stickers())
+    for (const std::string& name : supplies.stickers)
         stickers.push_back({.name = name, .picture = "sticker_" + name, .applyColor = false});
     Tool& stamp = add_tool(column, manager, "stickers", Feature::Stamp, std::move(stickers), 0);
     stamp.contentRotation = 0;
