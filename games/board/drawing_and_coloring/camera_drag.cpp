@@ -1,11 +1,11 @@
 #include "games/board/drawing_and_coloring/camera_drag.h"
 
-#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/input/input.h"
-#include "engine/scene/time.h"
 #include "games/board/drawing_and_coloring/camera_zoom.h"
+#include "games/board/drawing_and_coloring/ease.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
 
 namespace vt::drawing_and_coloring {
@@ -86,7 +86,7 @@ void DrawingAndColoring_CameraDrag::on_late_frame() {
 void DrawingAndColoring_CameraDrag::LerpToTouchPosition(vec2 reach) {
     Transform& place = targetCamera->transform();
     const vec3 now = place.position();
-    const float share = std::clamp(speed * Time::smooth_step(), 0.0f, 1.0f);
+    const float share = eased_share(speed);
     // Where the camera was at the press, moved against the finger's way.
     const vec2 aim = firstTouchPosition - (currentTouchPosition - firstTouchPosition) - offset;
     vec2 target = glm::clamp(glm::mix(vec2(now), aim, share), -reach, reach);

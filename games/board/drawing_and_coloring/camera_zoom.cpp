@@ -4,6 +4,7 @@
 
 #include "engine/input/input.h"
 #include "engine/scene/time.h"
+#include "games/board/drawing_and_coloring/ease.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
 
 namespace vt::drawing_and_coloring {
@@ -44,7 +45,7 @@ void DrawingAndColoring_CameraZoom::ZoomIn(float value) {
 
 void DrawingAndColoring_CameraZoom::on_late_frame() {
     currentOrthographicSize = std::clamp(currentOrthographicSize, cameraScope.x, cameraScope.y);
-    const float share = std::clamp(speed * Time::smooth_step(), 0.0f, 1.0f);
+    const float share = eased_share(speed);
     targetCamera->size += (currentOrthographicSize - targetCamera->size) * share;
     if (zoomInPress)
         ZoomIn(button_speed);

@@ -8,6 +8,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/ui/canvas.h"
+#include "games/board/drawing_and_coloring/ease.h"
 #include "hub/game.h"
 
 namespace vt::drawing_and_coloring {
@@ -62,7 +63,7 @@ void DrawingAndColoring_ScrollSlider::move_content(float x) {
 
 void DrawingAndColoring_ScrollSlider::SnapToGroup() {
     const float target = -pitch() * static_cast<float>(currentGroupIndex);
-    const float share = std::clamp(tempLerpSpeed * Time::smooth_step(), 0.0f, 1.0f);
+    const float share = eased_share(tempLerpSpeed);
     const float x = content_x() + (target - content_x()) * share;
     isLerping = std::abs(x - target) > 0.5f;
     move_content(isLerping ? x : target);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/platform/log.h"
-#include "engine/scene/time.h"
+#include "games/board/drawing_and_coloring/ease.h"
 
 namespace vt::drawing_and_coloring {
 
@@ -42,7 +42,7 @@ void DrawingAndColoring_ShapePart::ApplyInitialSortingOrder() {
 
 void DrawingAndColoring_ShapePart::on_frame() {
     if (same_color(spriteRenderer->tint, targetColor)) return;
-    const float share = std::clamp(colorLerpSpeed * Time::smooth_step(), 0.0f, 1.0f);
+    const float share = eased_share(colorLerpSpeed);
     spriteRenderer->tint = Color::lerp(spriteRenderer->tint, targetColor, share);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/board/drawing_and_coloring/bezier_path.h"
+#include "games/board/drawing_and_coloring/ease.h"
 
 namespace vt::drawing_and_coloring {
 namespace {
@@ -25,7 +26,7 @@ void DrawingAndColoring_PaintLine::Begin() {
 
 void DrawingAndColoring_PaintLine::on_frame() {
     if (!isLerping) return;
-    const float share = std::clamp(speed * Time::smooth_step(), 0.0f, 1.0f);
+    const float share = eased_share(speed);
     vec3& end = lineRenderer->points.back();
     end += (targetPoint - end) * share;
     lineRenderer->end_width += (targetWidth - lineRenderer->end_width) * share;
