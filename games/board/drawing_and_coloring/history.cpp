@@ -1,7 +1,6 @@
 #include "games/board/drawing_and_coloring/history.h"
 
-#include "engine/draw/line.h"
-#include "engine/draw/sprite.h"
+#include "engine/draw/drawable.h"
 #include "engine/platform/log.h"
 #include "games/board/drawing_and_coloring/shapes.h"
 
@@ -9,13 +8,6 @@ namespace vt::drawing_and_coloring {
 namespace {
 
 using Element = DrawingAndColoring_History::Element;
-
-void SetSortingOrder(vt::Object& target, int sortingOrder) {
-    if (Sprite* sprite = target.get<Sprite>())
-        sprite->order_in_layer = sortingOrder;
-    else if (Line* line = target.get<Line>())
-        line->order_in_layer = sortingOrder;
-}
 
 Ref<Button> button_called(const char* name) {
     const Object* object = find_object(name);
@@ -43,7 +35,7 @@ void DrawingAndColoring_History::UnDo() {
         const Element* before = getPreviousElementOf(last, pointer - 1);
         part.SetColor(before ? before->color : Color::white);
         if (before)
-            SetSortingOrder(*last.transform, before->sortingOrder);
+            last.transform->need<Drawable>().order_in_layer = before->sortingOrder;
         else
             part.ApplyInitialSortingOrder();
     } else {
@@ -60,7 +52,7 @@ void DrawingAndColoring_History::Redo() {
         next.transform->need<DrawingAndColoring_ShapePart>().SetColor(next.color);
     else
         next.transform->set_active(!next.transform->active_self());
-    SetSortingOrder(*next.transform, next.sortingOrder);
+    next.transform->need<Drawable>().order_in_layer = next.sortingOrder;
     CheckUnDoRedoButtonsStatus();
 }
 
