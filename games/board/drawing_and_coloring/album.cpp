@@ -12,11 +12,9 @@
 namespace vt::drawing_and_coloring {
 namespace {
 
-constexpr float faint = 0.3f;
+using Events = DrawingAndColoring_UIEvents;
 
-DrawingAndColoring_UIEvents& events() {
-    return *first_of<DrawingAndColoring_UIEvents>();
-}
+constexpr float faint = 0.3f;
 
 }  // namespace
 
@@ -55,7 +53,7 @@ void DrawingAndColoring_ShapesTable::CreatePointer(int groupIndex, DrawingAndCol
     slider->pointers.emplace_back(dot.part());
     auto& pointer = touch.add<DrawingAndColoring_Pointer>();
     pointer.group = group;
-    touch.add<Button>().on_click_do([&pointer] { events().PointerButtonEvent(pointer); });
+    touch.add<Button>().on_click_do([&pointer] { Events::Instance()->PointerButtonEvent(pointer); });
 }
 
 void DrawingAndColoring_ShapesTable::CreateShape(int index, DrawingAndColoring_Group& group) {
@@ -70,7 +68,7 @@ void DrawingAndColoring_ShapesTable::CreateShape(int index, DrawingAndColoring_G
         table_shape.content = ui::image(cell, "Content", nullptr).fill(vec4(24)).part();
         table_shape.content->keep_proportions = true;
     }
-    cell.add<Button>().on_click_do([&table_shape] { events().AlbumShapeEvent(table_shape); });
+    cell.add<Button>().on_click_do([&table_shape] { Events::Instance()->AlbumShapeEvent(table_shape); });
     shapes.emplace_back(table_shape);
 }
 

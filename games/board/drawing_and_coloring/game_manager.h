@@ -14,8 +14,6 @@
 
 namespace vt::drawing_and_coloring {
 
-class DrawingAndColoring_UIEvents;
-
 /// Runs the drawing screen: follows the finger, and turns presses on the sheet into strokes, fills and
 /// stickers of the current picture.
 class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColoring_GameManager> {

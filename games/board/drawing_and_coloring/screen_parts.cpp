@@ -6,9 +6,7 @@
 namespace vt::drawing_and_coloring {
 namespace {
 
-DrawingAndColoring_UIEvents& events() {
-    return *first_of<DrawingAndColoring_UIEvents>();
-}
+using Events = DrawingAndColoring_UIEvents;
 
 /// A tile with a picture; the chosen one of a group stands out by a ring and its size.
 Object& make_tile(Object& parent, const std::string& name) {
@@ -64,7 +62,7 @@ DrawingAndColoring_Tool& make_tool(Object& parent, const std::string& name,
     make_selectable(tile);
     auto& tool = tile.add<DrawingAndColoring_Tool>();
     tool.image = image;
-    tile.add<Button>().on_click_do([&tool] { events().ToolClickEvent(tool); });
+    tile.add<Button>().on_click_do([&tool] { Events::Instance()->ToolClickEvent(tool); });
     return tool;
 }
 
@@ -80,7 +78,7 @@ DrawingAndColoring_ToolContent& make_content(Object& parent,
     content.gradientColor = made_from.color;
     content.sprite = made_from.tile;
     content.applyColor = made_from.applyColor;
-    tile.add<Button>().on_click_do([&content] { events().ToolContentClickEvent(content); });
+    tile.add<Button>().on_click_do([&content] { Events::Instance()->ToolContentClickEvent(content); });
     return content;
 }
 
@@ -97,7 +95,7 @@ DrawingAndColoring_ThicknessSize& make_thickness(Object& parent, float value, fl
     thickness.value = value;
     thickness.image = image;
     thickness.ring = tile.at("Ring");
-    tile.add<Button>().on_click_do([&thickness] { events().ThicknessSizeEvent(thickness); });
+    tile.add<Button>().on_click_do([&thickness] { Events::Instance()->ThicknessSizeEvent(thickness); });
     return thickness;
 }
 

@@ -7,7 +7,7 @@
 namespace vt::drawing_and_coloring {
 
 /// What the screen's buttons and the sheet call.
-class DrawingAndColoring_UIEvents : public Component {
+class DrawingAndColoring_UIEvents : public SingletonComponent<DrawingAndColoring_UIEvents> {
   public:
     Ref<Album> album;
     Ref<DrawingAndColoring_ConfirmDialog> trashConfirmDialog;
