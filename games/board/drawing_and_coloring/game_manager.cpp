@@ -25,12 +25,11 @@ bool has_ended(const Touch& touch) {
     return touch.phase == Touch::Phase::ended;
 }
 
-/// Each colour has its own note.
-float own_pitch() {
+}  // namespace
+
+float DrawingAndColoring_GameManager::own_pitch() {
     return Sound::pitch_of_note(DrawingAndColoring_Tool::selectedContentIndex % 8);
 }
-
-}  // namespace
 
 void DrawingAndColoring_GameManager::on_created() {
     InstantiateDrawingContents();

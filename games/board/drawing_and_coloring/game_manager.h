@@ -61,6 +61,8 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void select_thickness(DrawingAndColoring_ThicknessSize& thickness);
     void ChangeCursorToArrow();
     void ChangeCursorToCurrentSprite();
+    /// Each colour has its own note: that of the chosen one.
+    static float own_pitch();
 
     /// Whether anything has ever been done on a picture.
     bool has_drawn() const { return has_drawn_; }

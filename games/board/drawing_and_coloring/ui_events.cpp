@@ -1,7 +1,6 @@
 #include "games/board/drawing_and_coloring/ui_events.h"
 
 #include "engine/platform/log.h"
-#include "engine/sound/sound.h"
 #include "games/board/drawing_and_coloring/camera_drag.h"
 #include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "hub/game.h"
@@ -34,7 +33,7 @@ void DrawingAndColoring_UIEvents::ToolClickEvent(DrawingAndColoring_Tool& tool) 
 
 void DrawingAndColoring_UIEvents::ToolContentClickEvent(DrawingAndColoring_ToolContent& content) {
     manager().SelectToolContent(content);
-    hub::play("Combo", 0.6f, Sound::pitch_of_note(DrawingAndColoring_Tool::selectedContentIndex % 8));
+    hub::play("Combo", 0.6f, Manager::own_pitch());
 }
 
 void DrawingAndColoring_UIEvents::ThicknessSizeEvent(DrawingAndColoring_ThicknessSize& thicknessSize) {
