@@ -13,17 +13,21 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/flight.h"
 #include "games/common/gesture.h"
-#include "games/common/rim.h"
+#include "games/common/praise.h"
+#include "games/common/rising_word.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 
 namespace vt::critterton {
 namespace {
 
-constexpr int animals = 16;  // in a set
-constexpr const char* sets[] = {"farm_", "forest_"};
-constexpr Rims rims = {"rim_meadow", "rim_leaves", "rim_night"};
+constexpr int difficulties = 3;
+/// Each difficulty begins in the place of its number; the others follow.
+constexpr const char* places[] = {"rim_meadow", "rim_leaves", "rim_night",
+                                  "rim_autumn", "rim_snow",   "rim_dusk"};
+constexpr int levels_a_place = 2;
 constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", "CrittertonCatch2",
                                         "CrittertonCatch3"};
 
@@ -34,7 +38,14 @@ constexpr float least_aim = 19;  // millimetres, to be seen around a finger
 constexpr float late = 0.2f;     // seconds by which hands follow what wanders
 constexpr float hint_pause = 4;  // without a drag, until the hand comes again
 constexpr float wander_seconds = 3;
-constexpr float caught_seconds = 0.45f;
+constexpr float flight_seconds = 0.7f;
+constexpr float reach = 1.4f;     // of those who run up and down
+constexpr float quicker = 0.03f;  // by so much with each level
+constexpr float ground = 2.3f;    // the height of the grass, which would hide the window's hole
+constexpr float headroom = 1;
+constexpr vec2 word_room{3.2f, 2};   // from the view's edges
+constexpr float new_golden = 0.25f;  // chances
+constexpr float old_golden = 0.08f;
 constexpr float ring_seconds = 0.7f;
 constexpr float ring_pause = 3;
 constexpr float least_ring = 0.4f;  // it closes in to so much of its first size
@@ -77,7 +88,7 @@ void CrittertonMove::on_pointer_up(const PointerEvent& event) {
 }
 
 void CrittertonGameManager::on_started() {
-    field_ = {Camera::main()->half_extent(), side};
+    field_ = {Camera::main()->half_extent(), side, ground, headroom};
     hub::add_music(object(), hub::random_music());
     least_scale_ = std::min(world_length(fingertip) / side, 1.0f);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
@@ -85,9 +96,10 @@ void CrittertonGameManager::on_started() {
 
 void CrittertonGameManager::StartGame() {
     running_ = true;
-    dif = std::clamp<int>(StartChoice::get("Critterton", StartChoice::difficulty), 0, std::size(rims) - 1);
-    sprites = sets[StartChoice::get("Critterton", StartChoice::skin) == 1];
-    show_rim(*BgSpriteRenderer, rims, dif);
+    dif = std::clamp(StartChoice::get("Critterton", StartChoice::difficulty), 0, difficulties - 1);
+    sprites = StartChoice::get("Critterton", StartChoice::skin) == 1;
+    album_ = Album(sprites);
+    shown_ = {crittertonPlayer->sprite->picture, kind(0, animals - 1)};
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &BgSpriteRenderer->object()})
         part->set_active(true);
     show_level();
@@ -124,14 +136,24 @@ void CrittertonGameManager::hold(bool held) {
 void CrittertonGameManager::RangePosition1() {
     vec2 animal, window;
     field_.spread(animal, window);
-    crittertonPlayer->transform().set_position(vec3(animal, 0));
     seen_ = animal;
+    crittertonPlayer->stay(animal, reach);
     move_to(crittertonMove->object(), vec3(window, 0), 0.2f).ease(ease::out_quad);
 }
 
-void CrittertonGameManager::MoveLevel() {
+/// The next one doesn't wait below the window until that is tapped again.
+void CrittertonGameManager::come_out() {
+    if (dif == 0)
+        RangePosition1();
+    else
+        MoveLevel(ease::out_cubic);
+    punch_scale(crittertonPlayer->object(), 0.3f, 0.4f);
+    show_places();
+}
+
+void CrittertonGameManager::MoveLevel(Ease way) {
     const vec2 target = field_.away_from(vec2(crittertonMove->transform().position()));
-    move_to(crittertonPlayer->object(), vec3(target, 0), wander_seconds).ease(ease::in_out_sine).then([this] {
+    move_to(crittertonPlayer->object(), vec3(target, 0), wander_seconds).ease(way).then([this] {
         MoveLevel();
     });
 }
@@ -165,20 +187,34 @@ void CrittertonGameManager::on_fixed_step() {
     seen_ += (animal - seen_) * (Time::step() / late);
     if (!running_ || IsMouseInput || !IsCollision || !touching()) return;
     IsCollision = false;
+    const Kind caught = shown_.kind;
     RangeSprite();
-    hub::play(Random::pick(catch_sounds));
+    hub::play(Random::pick(catch_sounds), 0.8f);
+    hub::play(caught.call, 0.9f, caught.pitch);
 }
 
 void CrittertonGameManager::RangeSprite() {
-    let_go(*crittertonPlayer);
-    crittertonPlayer->picture = hub::picture("critterton", sprites + std::to_string(spritesIndex));
+    let_go(*crittertonPlayer->sprite);
+    caught_.push_back(shown_);
+    if (shown_.golden) praise_golden();
+    show_next();
+    if (progress_.catch_one()) LevelUp();
+    if (running_) come_out();
+}
+
+void CrittertonGameManager::show_next() {
+    shown_index_ = spritesIndex;
     spritesIndex = (spritesIndex + 1) % animals;
-    const bool level_done = progress_.catch_one();
-    ui::light_stars(*catches, progress_.catches());
-    if (level_done) LevelUp();
-    if (dif == 0 && running_) RangePosition1();
-    punch_scale(crittertonPlayer->object(), 0.3f, 0.4f);
-    show_places();
+    shown_ = {animal_picture(sprites, shown_index_), kind(sprites, shown_index_), lucky(shown_index_)};
+    crittertonPlayer->become(shown_.picture, shown_.kind.manner, shown_.golden);
+}
+
+/// At most one a level; the first comes soon, so that the player learns of them.
+bool CrittertonGameManager::lucky(int animal) {
+    if (std::any_of(caught_.begin(), caught_.end(), [](const Guest& guest) { return guest.golden; }))
+        return false;
+    if (progress_.level() == 1 && caught_.size() == 3) return true;
+    return Random::real(0, 1) < (album_.has(animal) ? old_golden : new_golden);
 }
 
 void CrittertonGameManager::let_go(const Sprite& animal) {
@@ -188,11 +224,27 @@ void CrittertonGameManager::let_go(const Sprite& animal) {
                      .speed = {2, 6},
                      .size = {0.15f, 0.4f},
                      .colors = {look::spark, Color::hex(0xffffff), Color::hex(0x7ee081)}});
-    Sprite& caught = flash("Caught", animal.picture, side, caught_seconds);
+    Sprite& caught = flash("Caught", animal.picture, side, flight_seconds);
+    caught.tint = animal.tint;
     caught.transform().set_local_position(place);
     caught.transform().set_local_scale(animal.transform().local_scale());
-    scale_to(caught.object(), 1.7f * animal.transform().local_scale(), caught_seconds).ease(ease::out_back);
-    fade_to(caught, 0, caught_seconds).ease(ease::in_quad);
+    Image& slot = catches->child(progress_.catches()).need<Image>();
+    fly_to(slot.object(), caught, flight_seconds).then([slot = Ref<Image>(slot), who = shown_] {
+        if (!slot) return;
+        slot->picture = who.picture;
+        slot->tint = who.golden ? gold : Color::white;
+    });
+}
+
+void CrittertonGameManager::praise_golden() {
+    album_.add(shown_index_);
+    praise_aloud();
+    const vec3 place = crittertonPlayer->transform().position();
+    throw_particles(place, 50,
+                    {.life = {0.7f, 1.4f}, .speed = {3, 8}, .size = {0.2f, 0.5f}, .color = look::gold});
+    const vec2 room = field_.half - word_room;
+    raise_word(vec3(glm::clamp(vec2(place), -room, room), 0), "金色小动物！",
+               {.size = 0.8f, .way = {0, 1.3f}, .seconds = 1.4f});
 }
 
 void CrittertonGameManager::show_places() {
@@ -210,10 +262,34 @@ void CrittertonGameManager::LevelUp() {
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()})
         part->transform().set_local_scale(
             std::max(part->transform().local_scale().x * SpriteSize, least_scale_));
-    show_level();
-    hub::play("LevelUp");
-    if (!progress_.finished()) return;
     running_ = false;
+    hub::play("LevelUp");
+    if (progress_.finished())
+        finish();
+    else
+        feast();
+}
+
+void CrittertonGameManager::feast() {
+    CurrentlevelText->text = level_text(progress_.level());
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) part->set_active(false);
+    hold_feast(caught_, side);
+    album_panel_ = album_.show(*canvas);
+    ui::celebrate(*canvas);
+    delay("feast", feast_seconds, [this] { end_feast(); });
+}
+
+void CrittertonGameManager::end_feast() {
+    running_ = true;
+    caught_.clear();
+    if (album_panel_) destroy(*album_panel_);
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) part->set_active(true);
+    show_level();
+    come_out();
+}
+
+void CrittertonGameManager::finish() {
+    show_level();
     hub::play("Win");
     SuccessSprite->set_active(true);
     SuccessSprite->transform().set_local_scale(0);
@@ -222,7 +298,13 @@ void CrittertonGameManager::LevelUp() {
     });
 }
 
+/// A new place comes with every other level.
 void CrittertonGameManager::show_level() {
+    const int place = dif + (progress_.level() - 1) / levels_a_place;
+    BgSpriteRenderer->size = Camera::main()->half_extent() * 2.0f;
+    BgSpriteRenderer->picture = ui::icon_picture(places[place % std::size(places)]);
+    crittertonPlayer->pace = 1 + quicker * static_cast<float>(progress_.level() - 1);
+    ui::light_stars(*catches, 0);
     CurrentlevelText->object().parent()->set_active(true);
     CurrentlevelText->text = level_text(progress_.level());
     punch_scale(*CurrentlevelText->object().parent(), 0.15f, 0.3f);

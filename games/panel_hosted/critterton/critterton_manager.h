@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/label.h"
+#include "games/panel_hosted/critterton/critterton_feast.h"
 #include "games/panel_hosted/critterton/critterton_rules.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 
@@ -30,12 +30,12 @@ class CrittertonMove : public Component {
 /// Runs the game.
 class CrittertonGameManager : public Component {
   public:
-    Ref<Sprite> crittertonPlayer;  // the animal
+    Ref<CrittertonPlayer> crittertonPlayer;  // the animal
     Ref<CrittertonMove> crittertonMove;
     Ref<Sprite> BgSpriteRenderer;
     Ref<Object> SuccessSprite;
     Ref<Label> CurrentlevelText;
-    Ref<Object> catches;  // a star for each of this level
+    Ref<Object> catches;  // a place for each that this level asks for
     Ref<Sprite> aim;      // the ring around the animal while the window is held
     Ref<UGUI_MainBase> mainBase;
     Ref<Object> canvas;
@@ -50,20 +50,33 @@ class CrittertonGameManager : public Component {
 
   private:
     void RangePosition1();
-    void MoveLevel();
+    void MoveLevel(Ease way = ease::in_out_sine);
+    void come_out();
     void RangeSprite();
     void LevelUp();
+    void feast();
+    void end_feast();
+    void finish();
     void show_level();
+    /// The next of the set; now and then a golden one.
+    void show_next();
+    bool lucky(int animal);
     void show_hint();
     bool touching() const;
-    /// The one that was caught springs out of the window and is gone.
+    /// The one that was caught springs out of the window and flies to its place below the level.
     void let_go(const Sprite& animal);
+    void praise_golden();
     /// Rings close in on both once they are small.
     void show_places();
     /// A finger hides what lies below it: the ring is larger, and lights up where letting go catches.
     void show_aim();
 
-    std::string sprites;  // what the names of the set's pictures begin with
+    int sprites = 0;             // the set
+    Guest shown_;                // the animal to be caught
+    int shown_index_ = -1;       // in the set; none: the one that every run begins with
+    std::vector<Guest> caught_;  // in this level
+    Album album_;
+    Ref<Object> album_panel_;
     Field field_;
     Progress progress_;
     Ref<Object> hint_;

@@ -1,5 +1,6 @@
 #include "games/panel_hosted/critterton/critterton_rules.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/scene/random.h"
@@ -7,7 +8,7 @@
 namespace vt::critterton {
 namespace {
 
-constexpr vec2 plate{3.4f, 2.2f};  // the upper left corner, where the level stands; nothing lies below it
+constexpr vec2 plate{4.4f, 2.9f};  // the upper left corner, where the level stands; nothing lies below it
 constexpr int most_draws = 100;    // on a view without room for both a search would never end
 
 }  // namespace
@@ -25,6 +26,11 @@ vec2 Field::anywhere() const {
     return {covered ? -x : x, y};
 }
 
+vec2 Field::for_animal() const {
+    const vec2 place = anywhere();
+    return {place.x, std::min(place.y, std::max(half.y - side / 2 - headroom, 0.0f))};
+}
+
 /// By the sum of both sides: with room to spare, so that no wandering animal brushes the window.
 bool Field::apart(vec2 a, vec2 b) const {
     return std::abs(a.x - b.x) >= 2 * side || std::abs(a.y - b.y) >= 2 * side;
@@ -39,7 +45,7 @@ vec2 Field::away_from(vec2 window) const {
     vec2 place{0};
     for (int draws = 0; !apart(place, window); ++draws) {
         if (draws == most_draws) return farthest_corner(window);
-        place = anywhere();
+        place = for_animal();
     }
     return place;
 }
@@ -51,8 +57,9 @@ void Field::spread(vec2& animal, vec2& window) const {
             animal = farthest_corner(window);
             return;
         }
-        animal = anywhere();
+        animal = for_animal();
         window = anywhere();
+        window.y = std::max(window.y, std::min(ground - half.y + side / 2, 0.0f));
     }
 }
 

@@ -16,7 +16,9 @@ bool touch(vec2 a, float side_a, vec2 b, float side_b);
 /// Where things may lie: half the width and height of the view.
 struct Field {
     vec2 half{0};
-    float side = 1;  // of the animal and of the window, before they shrink
+    float side = 1;      // of the animal and of the window, before they shrink
+    float ground = 0;    // the window lies above scenery of that height
+    float headroom = 0;  // above the animal, which hops and wears a crown
 
     /// A random place for the animal that doesn't touch a window lying there; the middle, when that is free.
     vec2 away_from(vec2 window) const;
@@ -25,6 +27,7 @@ struct Field {
 
   private:
     vec2 anywhere() const;
+    vec2 for_animal() const;
     bool apart(vec2 a, vec2 b) const;
     vec2 farthest_corner(vec2 from) const;
 };

@@ -8,7 +8,7 @@
 namespace vt::critterton {
 namespace {
 
-enum Order { ground, animal_order, window_order, aim_order, success_order };
+enum Order { ground, animal_order, hideout_order, window_order, aim_order, success_order };
 
 constexpr float picture_side = 2.3f;
 constexpr float least_grip = 0.8f;  // from its middle: so far the window can be taken, however small it is
@@ -36,9 +36,23 @@ class Grip : public BoxCollider2 {
     }
 };
 
-/// Below the level, a star for each animal that it asks for.
+/// Below the level, a star for each animal that it asks for, which gives way to the animal.
 Object& add_catches(Object& plate) {
-    return ui::stars(plate, "Catches", 0, catches_a_level, 44).at(ui::Corner::bottom, {0, 18});
+    return ui::stars(plate, "Catches", 0, catches_a_level, 56).at(ui::Corner::bottom, {0, 14});
+}
+
+void add_player(CrittertonGameManager& game) {
+    Sprite& animal = make_picture("Animal", "farm_15", {-3, 0}, picture_side, animal_order);
+    add_sway(animal.object());
+    game.crittertonPlayer = animal.object().add<CrittertonPlayer>([&](CrittertonPlayer& player) {
+        player.sprite = animal;
+        player.side = picture_side;
+        player.hideout = add_sprite(animal.object(), "Hideout", {0, -0.32f * picture_side},
+                                    hub::picture("critterton", "bush"), 1.35f * picture_side, hideout_order);
+        player.hideout->object().set_active(false);
+        player.crown = add_crown(animal.object(), picture_side, animal_order);
+        player.crown->set_active(false);
+    });
 }
 
 void build_scene() {
@@ -46,7 +60,7 @@ void build_scene() {
     Object& canvas = ui::canvas("Canvas");
     Object& plate = ui::value(canvas, "Level", "关卡", "")
                         .at(ui::Corner::top_left, {28, -24})
-                        .size(310, 196)
+                        .size(392, 204)
                         .hidden()
                         .with([](RoundBox& box) { box.takes_presses = false; });
     Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
@@ -57,8 +71,7 @@ void build_scene() {
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);
-        game.crittertonPlayer = make_picture("Animal", "farm_15", {-3, 0}, picture_side, animal_order);
-        add_sway(game.crittertonPlayer->object());
+        add_player(game);
         Sprite& window = make_picture("Window", "window", {3, -1}, picture_side, window_order);
         window.object().add<Grip>();
         game.crittertonMove = window.object().add<CrittertonMove>();

@@ -19,7 +19,9 @@ class Critterton : public testing::Test {
         game.move(x, y);
         game.frames(2);
     }
+    /// After a level its animals have a feast.
     void drag_to_animal() {
+        for (int i = 0; i < 20 && !game.shows("Animal"); ++i) game.frames(15);
         const Seen animal = *game.find("Animal");
         drag(animal.x, animal.y);
     }
@@ -50,6 +52,10 @@ TEST_F(Critterton, OnlyAWindowLetGoOverTheAnimalCatchesIt) {
     let_go();
     game.seconds(1);
     EXPECT_EQ(level(), "第2关");
+    EXPECT_TRUE(game.shows("Album"));
+    EXPECT_FALSE(game.shows("Animal")) << "nothing is to be caught while they feast";
+    game.seconds(3);
+    EXPECT_FALSE(game.shows("Album"));
     EXPECT_NEAR(size(), 0.9 * before, 1);
 }
 

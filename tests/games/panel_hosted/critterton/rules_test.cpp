@@ -21,6 +21,16 @@ TEST(CrittertonRules, TheTwoLieApartAndInView) {
     EXPECT_EQ(field.away_from({4, 0}), vec2(0)) << "the animal heads for the middle when that is free";
 }
 
+TEST(CrittertonRules, TheWindowLiesAboveTheGrassAndTheAnimalHasRoomToHop) {
+    const Field field{{6.7f, 5}, 1.8f, 2, 1};
+    for (int i = 0; i < 500; ++i) {
+        vec2 animal, window;
+        field.spread(animal, window);
+        EXPECT_GE(window.y, -2.11f);
+        EXPECT_LE(animal.y, 3.11f);
+    }
+}
+
 TEST(CrittertonRules, AViewTooSmallForBothEndsTheSearch) {
     const Field field{{2, 2}, 1.8f};
     EXPECT_EQ(field.away_from({0.1f, 0.1f}), vec2(-1.1f, -1.1f));
