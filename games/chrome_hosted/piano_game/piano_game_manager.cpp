@@ -5,20 +5,27 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "games/common/gesture.h"
+#include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::piano_game {
 namespace {
 
-constexpr float first_height = 685;  // of the first note above its key: time to find it
+constexpr float first_height = 870;    // of the first note above its key: just below the bar
+constexpr float unit = 2.8f;           // the window's distances are measured in these
+constexpr float longest_wait = 8;      // seconds that the tune waits for its first note
+constexpr double late_seconds = 0.35;  // after a miss a press is still meant for the note that is gone
+constexpr int streak_goal = 10;
 constexpr float replay_fade = 0.05f;
 constexpr int dip_frames = 10;
 constexpr float penalty = 5;
 constexpr float seconds_a_beat = 1.4f;
-constexpr float last_seconds = 4;
-constexpr float fade_in_seconds = 0.6f;
-constexpr float glow_distance = 150;  // from the line, of the note that a key glows for
-constexpr float end_seconds = 0.8f;   // so long a loss is seen before its result
+constexpr float last_seconds = 3;
+constexpr float fade_in_height = 92;
+constexpr float glow_distance = 240;  // from the line, of the note that a key glows for
+constexpr float end_seconds = 2;      // so long a loss is seen before its result
+constexpr float first_musician = 4;   // notes until he comes
 
 }  // namespace
 
@@ -59,10 +66,31 @@ void Piano_Item::glow(float share) {
 }
 
 void Piano_Note::on_fixed_step() {
-    if (!melody->running()) return;
+    if (!melody->running() || melody->waiting()) return;
     const vec3 place = transform().local_position() - vec3(0, speed * Time::step(), 0);
     transform().set_local_position(place);
+    need<Group>().opacity = std::clamp((melody->top - place.y) / fade_in_height, 0.0f, 1.0f);
     if (place.y < melody->catcher) melody->miss(*this);
+}
+
+void Band::grow(int hits, int notes) {
+    if (playing_ == size || hits < first_musician + playing_ * (notes - first_musician) / (size + 0.5f))
+        return;
+    Object& musician = *places[playing_++];
+    musician.set_active(true);
+    ui::pop_up(musician);
+    hub::play("StarEarned", 0.5f);
+}
+
+void Band::accompany(const std::string& note, const std::vector<Note>& tune) {
+    const std::string bass = bass_below(note, tune);
+    const auto pitch = [](int steps) { return std::exp2(steps / 12.0f); };
+    if (playing_ > 0) hub::play("Piano" + bass, 0.35f);
+    if (playing_ > 1) hub::play("BandMaracas", 0.3f);
+    if (playing_ > 2) hub::play("BandBells", 0.25f, pitch(halftones(note)));
+    if (playing_ > 3) hub::play("BandStrings", 0.3f, pitch((halftones(bass) + 17) % 12 - 5));
+    if (playing_ > 4) hub::play("BandDrum", 0.35f);
+    for (int i = 0; i < playing_; ++i) punch_scale(*places[i], i % 2 ? 0.08f : 0.14f, 0.3f);
 }
 
 void Piano_Melody::on_started() {
@@ -72,34 +100,34 @@ void Piano_Melody::on_started() {
 
 void Piano_Melody::Init() {
     running_ = true;
+    tune_ = melody(FGUI->selectIndexs[0]);
     make_field();
     drop_notes();
 }
 
 /// The tune is played twice.
 void Piano_Melody::drop_notes() {
-    const std::vector<Note> tune = melody(FGUI->selectIndexs[0]);
     float beats = 0;
     for (int time = 0; time < 2; ++time)
-        for (const Note& sound : tune) {
+        for (const Note& sound : tune_) {
             const Piano_Item& key = *keys.at(sound.name);
             Piano_Note& note = note_prefab(*canv, sound.name, key.need<Rect>().size().x);
             note._name = sound.name;
             note.melody = this;
             note.transform().set_local_position(key.transform().local_position() +
                                                 vec3(0, first_height + beats * partitureSpeed, 0));
-            // The first ones begin in view.
-            Group& group = note.need<Group>();
-            group.opacity = 0;
-            fade_to(group, 1, fade_in_seconds);
+            note.need<Group>().opacity = 0;
             notes_.emplace_back(note);
             beats += sound.beats;
         }
+    all_ = static_cast<int>(notes_.size());
     run(end_after(beats * seconds_a_beat + last_seconds));
 }
 
 Sequence Piano_Melody::end_after(float wait) {
     co_await seconds(wait);
+    co_await until([this] { return !waiting_ || !running_; });
+    co_await seconds(waited_);
     if (!std::exchange(running_, false)) co_return;
     FGUI->passed(Score);
 }
@@ -108,11 +136,30 @@ void Piano_Melody::on_fixed_step() {
     if (!running_) return;
     Score = std::max(Score, 0);
     FGUI->SetGameValue(0, std::to_string(Score), false);
+    FGUI->SetGameValue(1, std::to_string(streak_), false);
+    wait_for_player();
     light_keys();
     if (Score > 0) return;
     running_ = false;
     FGUI->wait = end_seconds;
+    show_summary("漏掉的音太多了");
     FGUI->lost(Score);
+}
+
+/// Until somebody plays, the next note stays on the line and a hand shows its key. Nobody loses while still
+/// looking for it.
+void Piano_Melody::wait_for_player() {
+    waiting_ = hits_ == 0 && !notes_.empty() && waited_ < longest_wait &&
+               notes_.front()->transform().local_position().y <= scoringLine->transform().local_position().y;
+    if (waiting_) {
+        waited_ += Time::step();
+        if (!hand_)
+            hand_ = show_hand(*canv, Gesture::tap,
+                              vec2(keys.at(notes_.front()->_name)->transform().local_position()));
+    } else if (hand_) {
+        destroy(*hand_);
+        hand_ = nullptr;
+    }
 }
 
 /// Each key glows while its next note nears the line, most when it lies on it.
@@ -136,28 +183,69 @@ void Piano_Melody::judge(const std::string& name) {
     Piano_Note* next = next_note(name);
     if (!next) return;
     Piano_Note& note = *next;
-    const vec3 place = note.transform().local_position();
-    const float above = place.y - scoringLine->transform().local_position().y;
+    const Piano_Item& key = *keys.at(name);
+    const float above =
+        (note.transform().local_position().y - scoringLine->transform().local_position().y) / unit;
+    // Meant for the note that has just fallen through.
+    if (above > window && Time::now() - key.missed < late_seconds) return;
     const int points = points_for(above);
     Score += points;
-    if (points > 0)
-        say(place.x, "+" + std::to_string(points), points > 7 ? look::gold : Color::white);
-    else
-        say(place.x, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
     std::erase(notes_, Ref(note));
+    if (points > 0) {
+        hit(key, points);
+    } else {
+        streak_ = 0;
+        say(note.transform().local_position().x, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
+    }
     // Bursts like a bubble.
     scale_to(note.object(), points > 0 ? 1.7f : 0.6f, 0.18f).ease(ease::out_quad);
     Group& group = note.need<Group>();
     fade_to(group, 0, 0.18f).then([&group] { destroy(group.object()); });
     note.set_enabled(false);
+    if (notes_.empty()) show_summary("弹完了！");
+}
+
+void Piano_Melody::hit(const Piano_Item& key, int points) {
+    say(key.transform().local_position().x, "+" + std::to_string(points),
+        points > 7 ? look::gold : Color::white);
+    ++hits_;
+    longest_ = std::max(longest_, ++streak_);
+    band->accompany(key.object().name(), tune_);
+    band->grow(hits_, all_);
+    if (streak_ % streak_goal == 0) show_streak();
+}
+
+/// On the keys, as all words: above them the next notes are to be read.
+void Piano_Melody::show_streak() {
+    praise_aloud();
+    ui::floating_text(*canv, {0, -60}, std::to_string(streak_) + "连击！", look::gold, 150);
+    punch_scale(*scoringLine, 0.5f, 0.5f);
 }
 
 void Piano_Melody::miss(Piano_Note& note) {
     Score -= static_cast<int>(penalty);
+    streak_ = 0;
+    keys.at(note._name)->missed = Time::now();
     hub::play("HitSoft", 0.4f);
     say(note.transform().local_position().x, "-5", look::bad);
     std::erase(notes_, Ref(note));
     destroy(note.object());
+    if (notes_.empty() && Score > 0) show_summary("弹完了！");
+}
+
+/// Where the notes fell: what was played, before the result comes.
+void Piano_Melody::show_summary(const std::string& words) {
+    for (const Ref<Piano_Note>& note : notes_) fade_to(note->need<Group>(), 0.25f, 0.3f);
+    Object& plate = ui::plate(*canv, "Summary").size(900, 330).at(vec2(0.5f), {0, 560});
+    ui::text(plate, "Words", words, 92, Color::white).size(860, 130).at(vec2(0.5f), {0, 75});
+    ui::text(plate, "Played",
+             "弹中 " + std::to_string(hits_) + " / " + std::to_string(all_) + "　最长连击 " +
+                 std::to_string(longest_),
+             60, look::gold)
+        .size(860, 100)
+        .at(vec2(0.5f), {0, -70});
+    ui::pop_up(plate);
+    if (hits_ * 4 > all_ * 3) ui::celebrate(*canv->parent());
 }
 
 /// On the key: above it, the next notes are to be read.

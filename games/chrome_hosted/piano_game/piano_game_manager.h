@@ -18,6 +18,7 @@ class Piano_Item : public Component {
     Ref<Piano_Melody> melody;
     float distKey = 16;  // so deep it dips
     Color color;         // of its notes
+    double missed = -1;  // when its last note fell through
 
     void on_started() override;
     void on_pointer_down(const PointerEvent&) override { playTone(); }
@@ -37,10 +38,27 @@ class Piano_Item : public Component {
 class Piano_Note : public Component {
   public:
     std::string _name;
-    float speed = 185;  // units a second
+    float speed = 286;  // units a second
     Ref<Piano_Melody> melody;
 
     void on_fixed_step() override;
+};
+
+/// The musicians who join in, one after the other, for notes well played: each makes the tune richer.
+class Band : public Component {
+  public:
+    static constexpr int size = 6;
+
+    std::vector<Ref<Object>> places;
+
+    /// For so many good notes of all.
+    void grow(int hits, int notes);
+    /// Plays along with a note of a tune.
+    void accompany(const std::string& note, const std::vector<Note>& tune);
+    int playing() const { return playing_; }
+
+  private:
+    int playing_ = 0;
 };
 
 /// Runs the game.
@@ -51,8 +69,10 @@ class Piano_Melody : public Component {
     Ref<Object> canv;                  // what the notes fall on
     std::map<std::string, Ref<Piano_Item>> keys;
     Ref<Object> scoringLine;
-    float partitureSpeed = 250;  // units between notes that are a beat apart
+    Ref<Band> band;
+    float partitureSpeed = 400;  // units between notes that are a beat apart
     float catcher = 0;           // the height at which a note is missed
+    float top = 0;               // the height at which it comes out below the bar
 
     void on_started() override;
     void on_fixed_step() override;
@@ -63,17 +83,29 @@ class Piano_Melody : public Component {
     void judge(const std::string& name);
     void miss(Piano_Note& note);
     bool running() const { return running_; }
+    const std::vector<Note>& tune() const { return tune_; }
+    /// The tune waits on the line for the first note that is played.
+    bool waiting() const { return waiting_; }
 
   private:
     void drop_notes();
     /// The next note of that name; none when all have gone.
     Piano_Note* next_note(const std::string& name) const;
     void light_keys();
+    void wait_for_player();
+    void hit(const Piano_Item& key, int points);
+    void show_streak();
+    void show_summary(const std::string& words);
     Sequence end_after(float seconds);
     void say(float key, const std::string& words, Color color);
 
     Ref<FGUIManager> FGUI;
     std::vector<Ref<Piano_Note>> notes_;  // still falling, the next ones first
+    std::vector<Note> tune_;
+    Ref<Object> hand_;  // that shows the first key
+    bool waiting_ = false;
+    float waited_ = 0;  // seconds
+    int hits_ = 0, streak_ = 0, longest_ = 0, all_ = 0;
     int Score = 100;
     bool running_ = false;
 };

@@ -15,6 +15,10 @@ struct Note {
 };
 /// Numbers outside the list count as the nearest.
 std::vector<Note> melody(int number);
+/// The low key that sounds well below a note of a tune.
+std::string bass_below(const std::string& note, const std::vector<Note>& tune);
+/// So many halftones a key lies above "DO4".
+int halftones(const std::string& note);
 
 /// So far from the line a note still brings points, either way.
 constexpr float window = 30;

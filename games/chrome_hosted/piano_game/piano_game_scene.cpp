@@ -2,17 +2,21 @@
 #include <algorithm>
 
 #include "games/chrome_hosted/piano_game/piano_game_manager.h"
+#include "games/common/board_room.h"
 #include "hub/game.h"
 
 namespace vt::piano_game {
 namespace {
 
 constexpr int white_keys = 15;
-constexpr float widest_key = 178;
+constexpr float widest_key = 270;
+constexpr float free_keys = 2;  // beside those of a tune: the band stands above them
 constexpr float key_height = 380;
-constexpr float line_above_keys = 200;  // from the keys' middle
-constexpr float catcher_below_line = 66;
-constexpr vec2 note_size{1, 66};
+constexpr float field_height = key_height / 2 + 20;  // of the keys' middle
+constexpr float line_above_keys = 200;               // from the keys' middle
+constexpr float catcher_below_line = 106;
+constexpr float note_height = 92;
+constexpr float tallest_musician = 280;
 
 constexpr char middle_octave = '4';
 constexpr const char* syllables[] = {"DO", "RE", "MI", "FA", "SOL", "LA", "SI"};
@@ -24,17 +28,31 @@ int degree_of(const std::string& name) {
     return 0;
 }
 
-/// The number of a note on its key or on itself, with a dot above in the high octave and below in the low one.
-void add_number(Object& parent, const std::string& name, float size) {
-    ui::text(parent, "Number", std::to_string(degree_of(name) + 1), size).fill()->style.weight = Weight::bold;
-    const char octave = name.back();
-    if (octave == middle_octave) return;
-    const float away = octave > middle_octave ? size * 0.68f : -size * 0.68f;
-    ui::well(parent, "Octave").size(vec2(size * 0.28f)).at(vec2(0.5f), {0, away}).with([size](RoundBox& box) {
-        box.set_color(look::ink);
-        box.radius = size * 0.14f;
+/// A note's number in its colour, on its key and falling, with a dot above in the high octave and below in
+/// the low one.
+Object& make_note_sign(Object& parent, const std::string& name, float width) {
+    const Color color = Color::hex(colors[degree_of(name)]);
+    Object& sign = ui::well(parent, "Note").size(width, note_height).with([color](RoundBox& box) {
+        box.top = Color::lerp(color, Color::white, 0.45f);
+        box.bottom = color;
+        box.radius = note_height / 2;
+        box.border = 5;
+        box.border_color = look::ink;
         box.takes_presses = false;
     });
+    const char octave = name.back();
+    const float side = octave == middle_octave ? 0 : octave > middle_octave ? 1 : -1;
+    ui::text(sign, "Number", std::to_string(degree_of(name) + 1), side ? 54 : 64)
+        .size(width, note_height)
+        .at(vec2(0.5f), {0, -side * 10})
+        ->style.weight = Weight::bold;
+    if (side)
+        ui::well(sign, "Octave").size(20, 20).at(vec2(0.5f), {0, side * 29}).with([](RoundBox& box) {
+            box.set_color(look::ink);
+            box.radius = 10;
+            box.takes_presses = false;
+        });
+    return sign;
 }
 
 /// A white key with its number, by which the notes are known too.
@@ -50,38 +68,50 @@ Object& make_key(Object& keyboard, const std::string& name, vec2 place, vec2 siz
     });
     key.need<Rect>().set_position(place);
     if (black) return key;
-    const int degree = degree_of(name);
-    Object& dot =
-        ui::well(key, "Dot").size(76, 76).at(ui::Corner::bottom, {0, 36}).with([degree](RoundBox& box) {
-            box.set_color(Color::hex(colors[degree]));
-            box.radius = 38;
-            box.border = 4;
-            box.border_color = look::ink;
-            box.takes_presses = false;
-        });
-    add_number(dot, name, 42);
+    make_note_sign(key, name, std::min(size.x * 0.72f, 150.0f))
+        .need<Rect>()
+        .set_position({0, 66 - size.y / 2});
     return key;
 }
 
 Piano_Note& make_note(Object& parent, const std::string& name, float width) {
-    const int degree = degree_of(name);
-    Object& note = ui::well(parent, "Note").size(width * 0.8f, note_size.y).with([degree](RoundBox& box) {
-        box.top = Color::lerp(Color::hex(colors[degree]), Color::white, 0.45f);
-        box.bottom = Color::hex(colors[degree]);
-        box.radius = note_size.y / 2;
-        box.border = 5;
-        box.border_color = look::ink;
-        box.takes_presses = false;
-    });
-    add_number(note, name, 38);
+    Object& note = make_note_sign(parent, name, width * 0.84f);
     note.set_tag("Player");
     note.add<Group>();
     return note.add<Piano_Note>();
 }
 
+/// Three to each side, one upon the other.
+void make_band(Object& field, Piano_Melody& melody, float width, float column) {
+    const float room = (melody.top - line_above_keys - 20) / (Band::size / 2);
+    const vec2 musician_size = vec2(0.8f, 1) * std::min({room, tallest_musician, column * 1.25f});
+    constexpr const char* musicians[Band::size] = {"panda", "frog", "fox", "rabbit", "bear", "penguin"};
+    melody.band = field.add<Band>([&](Band& band) {
+        for (int i = 0; i < Band::size; ++i) {
+            const float x = (width - musician_size.x) / 2 - 8;
+            const float y = line_above_keys + 14 + musician_size.y * (i / 2 + 0.5f);
+            band.places.emplace_back(ui::image(field, musicians[i], hub::picture("piano_game", musicians[i]))
+                                         .size(musician_size)
+                                         .at(vec2(0.5f), {i % 2 ? x : -x, y})
+                                         .hidden()
+                                         .object());
+        }
+    });
+}
+
+/// All keys; those of the tune stand in the middle, as wide as the screen allows.
 void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
-    const float step = std::min(width / white_keys, widest_key);
-    const float first = -step * (white_keys - 1) / 2;
+    int low = white_keys, high = 0;
+    for (const Note& note : melody.tune()) {
+        const int white = degree_of(note.name) + 7 * (note.name.back() - '3');
+        low = std::min(low, white);
+        high = std::max(high, white);
+    }
+    const float step = std::min(width / (high - low + 1 + free_keys), widest_key);
+    // To both edges of the screen there are keys.
+    const float first =
+        std::clamp(-step * (low + high) / 2, (width + step) / 2 - step * white_keys, (step - width) / 2);
+    make_band(keyboard, melody, width, step);
     const auto add = [&](const std::string& name, vec2 place, vec2 size, bool black) {
         Piano_Item& key = make_key(keyboard, name, place, size, black).add<Piano_Item>();
         key.melody = melody;
@@ -101,18 +131,17 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
 
 /// The keyboard, the line and what lies between them, as wide as the screen allows.
 void make_field(Piano_Melody& melody, Object& canvas) {
-    Object& field =
-        ui::box(canvas, "Keyboard").size(0, 0).at(ui::Corner::bottom, {0, key_height / 2 + 20}).object();
+    Object& field = ui::box(canvas, "Keyboard").size(0, 0).at(ui::Corner::bottom, {0, field_height}).object();
     const float width = canvas.need<Rect>().size().x;
+    melody.top = canvas.need<Rect>().size().y - field_height - BoardRoom::bar_height;
     make_keyboard(field, melody, width);
-    auto line =
-        ui::well(field, "Line").size(std::min(width, widest_key * white_keys), 14).with([](RoundBox& box) {
-            box.set_color(look::gold);
-            box.radius = 7;
-            box.border = 3;
-            box.border_color = look::ink;
-            box.takes_presses = false;
-        });
+    auto line = ui::well(field, "Line").size(width, 18).with([](RoundBox& box) {
+        box.set_color(look::gold);
+        box.radius = 9;
+        box.border = 3;
+        box.border_color = look::ink;
+        box.takes_presses = false;
+    });
     line.rect().set_position({0, line_above_keys});
     melody.canv = field;
     melody.scoringLine = line.object();

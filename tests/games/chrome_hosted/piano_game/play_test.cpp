@@ -34,21 +34,30 @@ TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWins) {
     float beats = 0;
     for (int time = 0; time < 2; ++time)
         for (const piano_game::Note& note : tune) {
-            // The first one has 485 units to fall, the others come 250 a beat later.
-            const int due = static_cast<int>(std::lround((485 + beats * 250) / 185 * 60));
+            // The first one has 670 units to fall, the others come 400 a beat later.
+            const int due = static_cast<int>(std::lround((670 + beats * 400) / 286 * 60));
             game_.frames(due - frame);
             frame = due;
             game_.tap(keys[note.name].x, keys[note.name].y + 20);
             beats += note.beats;
         }
     EXPECT_GT(std::atoi(game_.text("value1").c_str()), 100 + 6 * static_cast<int>(2 * tune.size()));
+    EXPECT_EQ(game_.text("value2"), std::to_string(2 * tune.size()));
     game_.seconds(10);
     ASSERT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre(game_.text("bureauScore")));
 }
 
+TEST_F(PianoGamePlay, TheTuneWaitsForItsFirstNoteSoThatNobodyLosesPointsAtOnce) {
+    game_.seconds(8);
+    EXPECT_EQ(game_.text("value1"), "100");
+    game_.click("SOL3");
+    game_.frames(2);
+    EXPECT_EQ(game_.text("value1"), "110");
+}
+
 TEST_F(PianoGamePlay, TwentyMissedNotesLose) {
-    game_.seconds(20);
+    game_.seconds(32);
     ASSERT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
