@@ -258,7 +258,8 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
     return curve;
 }
 
-std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part) {
+std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part,
+                                float neat) {
     constexpr int held = 12;  // a wobble is shorter than what lies between these
     constexpr int samples = 10 * held;
     std::vector<vec2> smooth;
@@ -274,7 +275,7 @@ std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_T
             aside.back() = (aside[held - 1] + aside[held - 2] + aside[held - 3]) / 3.0f;
         aside = MakeSmoothCurve(aside, samples / held);
         const std::vector<vec2> whole_way = evenly({way_from, way_last + 1}, samples);
-        for (int i = 0; i < samples; ++i) smooth.push_back(whole_way[i] + aside[i]);
+        for (int i = 0; i < samples; ++i) smooth.push_back(whole_way[i] + aside[i] * (1 - neat));
         from = last;
         way_from = way_last;
     };

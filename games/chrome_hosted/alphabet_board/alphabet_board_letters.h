@@ -45,7 +45,9 @@ const std::vector<Letter>& letters(bool digits);
 
 /// A smooth curve after a wobbly line, by all of its points.
 std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness);
-/// The same for a stroke, which keeps its corners.
-std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part);
+/// The same for a stroke, which keeps its corners. `neat`, from 0 to 1: so much nearer to the middle of the
+/// way.
+std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part,
+                                float neat = 0);
 
 }  // namespace vt::alphabet_board

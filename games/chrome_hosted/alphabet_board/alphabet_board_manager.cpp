@@ -12,6 +12,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/praise.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 
@@ -29,14 +30,18 @@ enum Order {
 };
 
 constexpr float pen_width = 0.95f;
-constexpr float pen_step = 0.1f;    // a stroke gets no point nearer than that
-constexpr float reach = 0.85f;      // so near a point a stroke may begin and end
-constexpr float palm_gap = 2.5f;    // what touches the sheet further away doesn't mean to write
-constexpr float trace_step = 0.2f;  // a quick finger goes further in a frame
-constexpr float admire_seconds = 0.9f;
-constexpr float guide_speed = 3.2f;  // units a second
-constexpr float guide_pause = 0.6f;  // seconds before it shows the way again
-constexpr int patience = 2;          // misses until a plain character shows how it is written
+constexpr float pen_step = 0.1f;  // a stroke gets no point nearer than that
+constexpr float ink_follows = 0.55f;
+constexpr float neat = 0.75f;           // so far a finished stroke settles to the middle of its way
+constexpr float reach = 0.85f;          // so near a point a stroke may begin and end
+constexpr float palm_gap = 2.5f;        // what touches the sheet further away doesn't mean to write
+constexpr float trace_step = 0.2f;      // a quick finger goes further in a frame
+constexpr float cheer_seconds = 0.5f;   // the finished character alone, before its picture comes
+constexpr float admire_seconds = 2.4f;  // all of that
+constexpr float hurry_seconds = 1.1f;   // from then on a tap goes on
+constexpr float guide_speed = 3.2f;     // units a second
+constexpr float guide_pause = 0.6f;     // seconds before it shows the way again
+constexpr int patience = 2;             // misses until a plain character shows how it is written
 
 // They show on white and on red characters, for each has a white edge.
 const Color pens[] = {Color::hex(0x2d62e0), Color::hex(0x8a3fe0), Color::hex(0x0c8f86), Color::hex(0xd9780c),
@@ -97,10 +102,12 @@ void Alphabet_WritingHandler::begin(bool digits, int letter, bool plain) {
     log_info("当前数值：" + std::to_string(letter));
     const std::string& pattern = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().RasterName;
     letter_color_ = pattern.find("white") == pattern.npos ? Color::white : Color::hex(0xf23b3b);
+    album->open(digits, letter);
     LoadLetter();
 }
 
 void Alphabet_WritingHandler::LoadLetter() {
+    album->mark(currentLetterIndex);
     letter_ = (*letters_)[currentLetterIndex];
     letterDone = false;
     pen_ = Random::pick(pens);
@@ -169,7 +176,16 @@ void Alphabet_WritingHandler::draw_sign(const Alphabet_TracingPart& part, vec2 p
 }
 
 void Alphabet_WritingHandler::on_frame() {
-    if (letterDone || Time::scale() == 0) return;
+    if (Time::scale() == 0) return;
+    if (letterDone) {
+        const bool tapped = std::any_of(Input::touches().begin(), Input::touches().end(),
+                                        [](const Pointer& touch) { return touch.pressed; });
+        if (tapped && is_pending("Next") && Time::now() - done_at_ > hurry_seconds) {
+            cancel("Next");
+            LoadNextLetter();
+        }
+        return;
+    }
     const auto place_of = [&](const Pointer& touch) {
         return vec2(transform().to_local(Camera::main()->to_world(touch.position)));
     };
@@ -222,8 +238,10 @@ void Alphabet_WritingHandler::pass(vec2 place) {
         return EndTouchLetterHandle(true);
     if (glm::length(place - stroke_.back()) <= pen_step) return;
     stroke_.push_back(place);
-    currentLineRender->points.emplace_back(place, 0);
-    edge_->points.emplace_back(place, 0);
+    // The ink goes softly after an unsteady finger.
+    const vec2 ink = glm::mix(vec2(currentLineRender->points.back()), place, ink_follows);
+    currentLineRender->points.emplace_back(ink, 0);
+    edge_->points.emplace_back(ink, 0);
 }
 
 void Alphabet_WritingHandler::add_point(int point) {
@@ -248,14 +266,21 @@ void Alphabet_WritingHandler::EndTouchLetterHandle(bool left_the_letter) {
     CheckLetterDone();
 }
 
-/// The line becomes smooth and stays where it was drawn.
+/// The line becomes smooth and settles.
 void Alphabet_WritingHandler::finish_stroke(Alphabet_TracingPart& part) {
     part.succeded = true;
     misses_ = 0;
     show_next();
     hub::play("Good");
     if (stroke_.size() > 2) stroke_.erase(stroke_.begin());
-    currentLineRender->points = edge_->points = in_space(smooth_stroke(stroke_, part));
+    const std::vector<vec2> from = smooth_stroke(stroke_, part), to = smooth_stroke(stroke_, part, neat);
+    change_value(*currentLineRender, 0, 1, 0.25f,
+                 [from, to, line = currentLineRender, edge = edge_](float share) {
+                     for (std::size_t i = 0; i < from.size(); ++i)
+                         line->points[i] = edge->points[i] = vec3(glm::mix(from[i], to[i], share), 0);
+                 })
+        .ease(ease::out_back);
+    currentLineRender->points = edge_->points = in_space(from);
     for (const vec2 place : {stroke_.front(), stroke_.back()})
         throw_particles(transform().to_world(vec3(place, 0)), 8,
                         {.life = {0.3f, 0.6f}, .speed = {1, 3}, .size = {0.1f, 0.24f}, .color = look::gold});
@@ -272,18 +297,32 @@ void Alphabet_WritingHandler::CheckLetterDone() {
                      .speed = {4, 9},
                      .size = {0.14f, 0.36f},
                      .colors = {look::gold, Color::white, Color::hex(0x4dd4ff), Color::hex(0xff8fbb)}});
-    if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) return FGUI->passed();
+    done_at_ = Time::now();
+    delay("Picture", cheer_seconds, [this] { admire(); });
+    if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) {
+        delay("Keep", admire_seconds, [this] { album->keep(); });
+        return FGUI->passed();
+    }
     delay("Next", admire_seconds, [this] { LoadNextLetter(); });
 }
 
+/// The character makes room for a picture of what begins with it.
+void Alphabet_WritingHandler::admire() {
+    move_to(*sheet_, vec3(-2.1f, 0.9f, 0), 0.35f).ease(ease::out_cubic);
+    scale_to(*sheet_, 0.5f, 0.35f).ease(ease::out_cubic);
+    album->show(currentLetterIndex);
+    praise_aloud();
+}
+
 void Alphabet_WritingHandler::LoadNextLetter() {
+    album->keep();
     ++currentLetterIndex;
     LoadLetter();
 }
 
 void Alphabet_GameManager::on_started() {
     FGUI = add_chrome(object(), "AlphabetBoard", [this] { Init(); });
-    FGUI->wait = admire_seconds;
+    FGUI->wait = admire_seconds + 0.5f;
     sheet->FGUI = FGUI;
 }
 

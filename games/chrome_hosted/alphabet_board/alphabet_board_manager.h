@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/draw/line.h"
+#include "games/chrome_hosted/alphabet_board/alphabet_board_album.h"
 #include "games/chrome_hosted/alphabet_board/alphabet_board_letters.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 
@@ -26,6 +27,7 @@ class Alphabet_WritingHandler : public Component {
   public:
     Ref<FGUIManager> FGUI;
     Ref<Guide> guide;
+    Ref<Album> album;
 
     /// Begins with that character of the set. Plain: without numbers, arrows and the hand.
     void begin(bool digits, int letter, bool plain);
@@ -46,6 +48,7 @@ class Alphabet_WritingHandler : public Component {
     void EndTouchLetterHandle(bool left_the_letter);
     void finish_stroke(Alphabet_TracingPart& part);
     void CheckLetterDone();
+    void admire();
 
     const std::vector<Letter>* letters_ = nullptr;
     Letter letter_;
@@ -53,6 +56,7 @@ class Alphabet_WritingHandler : public Component {
     bool plain_ = false;
     int misses_ = 0;  // since the last good stroke
     bool letterDone = true;
+    double done_at_ = 0;
     Color letter_color_, pen_;
     Ref<Object> sheet_;                     // all that belongs to the current character
     Ref<Object> signs_;                     // what shows how to write it

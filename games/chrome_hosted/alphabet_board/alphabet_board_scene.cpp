@@ -44,8 +44,11 @@ Alphabet_WritingHandler& make_sheet(Object& landscape) {
         sprite.size = vec2(1.5f);
         sprite.order_in_layer = 20;
     });
-    return sheet.add<Alphabet_WritingHandler>(
-        [&](Alphabet_WritingHandler& handler) { handler.guide = guide.add<Guide>(); });
+    Object& album = ui::canvas("Album", 0, &landscape);
+    return sheet.add<Alphabet_WritingHandler>([&](Alphabet_WritingHandler& handler) {
+        handler.guide = guide.add<Guide>();
+        handler.album = album.add<Album>();
+    });
 }
 
 Object& build_landscape() {

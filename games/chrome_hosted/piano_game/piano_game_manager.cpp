@@ -184,8 +184,9 @@ void Piano_Melody::judge(const std::string& name) {
     if (!next) return;
     Piano_Note& note = *next;
     const Piano_Item& key = *keys.at(name);
-    const float above =
-        (note.transform().local_position().y - scoringLine->transform().local_position().y) / unit;
+    // One that waits lies on the line.
+    const float height = note.transform().local_position().y - scoringLine->transform().local_position().y;
+    const float above = waiting_ && next == notes_.front().get() ? 0 : height / unit;
     // Meant for the note that has just fallen through.
     if (above > window && Time::now() - key.missed < late_seconds) return;
     const int points = points_for(above);

@@ -34,7 +34,7 @@ TEST(AlphabetBoardPlay, WritingTheLastLetterWins) {
     game.frames(3);
     EXPECT_THAT(game.record().ScoresList, ElementsAre("-1"));
     EXPECT_FALSE(game.shows("PanelResult")) << "the letter is seen for a moment";
-    game.seconds(3);
+    game.seconds(4);
     EXPECT_TRUE(game.shows("PanelResult"));
 }
 

@@ -42,6 +42,7 @@ TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWins) {
             beats += note.beats;
         }
     EXPECT_GT(std::atoi(game_.text("value1").c_str()), 100 + 6 * static_cast<int>(2 * tune.size()));
+    game_.frames(2);
     EXPECT_EQ(game_.text("value2"), std::to_string(2 * tune.size()));
     game_.seconds(10);
     ASSERT_TRUE(game_.shows("PanelResult"));
