@@ -65,9 +65,16 @@ std::shared_ptr<const Picture> Album::picture_of(int letter) const {
     return hub::picture("alphabet_board", letters(digits_)[letter].name);
 }
 
+/// "Aa Apple 苹果": the small letter is seen too.
+std::string Album::word_of(int letter) const {
+    if (digits_) return digit_words[letter];
+    const std::string& name = letters(false)[letter].name;
+    return "<color=#ffd65c>" + name + static_cast<char>(name[0] + 'a' - 'A') + "</color>  " +
+           letter_words[letter];
+}
+
 void Album::mark(int letter) {
     Object& name = slot(letter).at("Name");
-    name.need<Label>().style.outline_color = Color::hex(0x8a3a00);
     name.need<Label>().style.color = look::gold;
     scale_to(name, 1.5f, 0.4f).ease(ease::out_back);
 }
@@ -85,13 +92,11 @@ void Album::show(int letter) {
                    .object();
     ui::pop_up(*picture_);
     word_ = ui::plate(object(), "Word")
-                .size(6.6f * unit, 1.3f * unit)
+                .size(7.6f * unit, 1.3f * unit)
                 .at(vec2(0.5f), vec2(0, -2.9f) * unit)
                 .object();
     word_->need<RoundBox>().takes_presses = false;
-    ui::text(*word_, "Text", (digits_ ? digit_words : letter_words)[letter], 0.72f * unit, Color::white)
-        .fill()
-        ->style.weight = Weight::bold;
+    ui::text(*word_, "Text", word_of(letter), 0.66f * unit, Color::white).fill()->style.weight = Weight::bold;
     ui::pop_up(*word_);
 }
 

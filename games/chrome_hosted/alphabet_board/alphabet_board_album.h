@@ -23,6 +23,7 @@ class Album : public Component {
   private:
     void make_slot(const Letter& letter, vec2 place, float size);
     std::shared_ptr<const Picture> picture_of(int letter) const;
+    std::string word_of(int letter) const;
     Object& slot(int letter) const { return *slots_[letter - first_]; }
 
     bool digits_ = false;

@@ -63,6 +63,8 @@ void Piano_Item::glow(float share) {
     auto& box = need<RoundBox>();
     box.top = Color::lerp(top_, color, share * 0.6f);
     box.bottom = Color::lerp(bottom_, color, share);
+    // Seen through glasses of any colour.
+    if (sign) sign->transform().set_local_scale(1 + 0.3f * share);
 }
 
 void Piano_Note::on_fixed_step() {

@@ -18,6 +18,7 @@ class Piano_Item : public Component {
     Ref<Piano_Melody> melody;
     float distKey = 16;  // so deep it dips
     Color color;         // of its notes
+    Ref<Object> sign;    // their number; black keys have none
     double missed = -1;  // when its last note fell through
 
     void on_started() override;

@@ -116,6 +116,7 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
         Piano_Item& key = make_key(keyboard, name, place, size, black).add<Piano_Item>();
         key.melody = melody;
         key.color = Color::hex(colors[degree_of(name)]);
+        key.sign = key.object().find("Note");
         melody.keys[name] = key;
     };
     const auto name_of = [](int white, const char* sharp) {
