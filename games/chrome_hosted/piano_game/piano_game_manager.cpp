@@ -15,7 +15,7 @@ namespace {
 constexpr float first_height = 870;    // of the first note above its key: just below the bar
 constexpr float unit = 2.8f;           // the window's distances are measured in these
 constexpr float longest_wait = 8;      // seconds that the tune waits for its first note
-constexpr double late_seconds = 0.35;  // after a miss a press is still meant for the note that is gone
+constexpr double same_seconds = 0.35;  // so soon after a note its key is still pressed for that one
 constexpr int streak_goal = 10;
 constexpr float replay_fade = 0.05f;
 constexpr int dip_frames = 10;
@@ -185,12 +185,13 @@ void Piano_Melody::judge(const std::string& name) {
     Piano_Note* next = next_note(name);
     if (!next) return;
     Piano_Note& note = *next;
-    const Piano_Item& key = *keys.at(name);
+    Piano_Item& key = *keys.at(name);
     // One that waits lies on the line.
     const float height = note.transform().local_position().y - scoringLine->transform().local_position().y;
     const float above = waiting_ && next == notes_.front().get() ? 0 : height / unit;
-    // Meant for the note that has just fallen through.
-    if (above > window && Time::now() - key.missed < late_seconds) return;
+    // Late for the note that has just fallen through, or a finger that bounced.
+    if (above > window && Time::now() - key.judged < same_seconds) return;
+    key.judged = Time::now();
     const int points = points_for(above);
     Score += points;
     std::erase(notes_, Ref(note));
@@ -228,7 +229,7 @@ void Piano_Melody::show_streak() {
 void Piano_Melody::miss(Piano_Note& note) {
     Score -= static_cast<int>(penalty);
     streak_ = 0;
-    keys.at(note._name)->missed = Time::now();
+    keys.at(note._name)->judged = Time::now();
     hub::play("HitSoft", 0.4f);
     say(note.transform().local_position().x, "-5", look::bad);
     std::erase(notes_, Ref(note));

@@ -19,7 +19,7 @@ class Piano_Item : public Component {
     float distKey = 16;  // so deep it dips
     Color color;         // of its notes
     Ref<Object> sign;    // their number; black keys have none
-    double missed = -1;  // when its last note fell through
+    double judged = -1;  // when its last note was played or fell through
 
     void on_started() override;
     void on_pointer_down(const PointerEvent&) override { playTone(); }

@@ -55,6 +55,9 @@ TEST_F(PianoGamePlay, TheTuneWaitsForItsFirstNoteSoThatNobodyLosesPointsAtOnce) 
     game_.click("SOL3");
     game_.frames(2);
     EXPECT_EQ(game_.text("value1"), "110");
+    game_.click("SOL3");  // the finger bounced: the next note is still to come
+    game_.frames(2);
+    EXPECT_EQ(game_.text("value2"), "1");
 }
 
 TEST_F(PianoGamePlay, TwentyMissedNotesLose) {
