@@ -190,7 +190,7 @@ void Piano_Melody::judge(const std::string& name) {
     const float height = note.transform().local_position().y - scoringLine->transform().local_position().y;
     const float above = waiting_ && next == notes_.front().get() ? 0 : height / unit;
     // Late for the note that has just fallen through, or a finger that bounced.
-    if (above > window && Time::now() - key.judged < same_seconds) return;
+    if (above > window / 2 && Time::now() - key.judged < same_seconds) return;
     key.judged = Time::now();
     const int points = points_for(above);
     Score += points;
