@@ -7,7 +7,6 @@
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "games/common/praise.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 
@@ -17,6 +16,12 @@ namespace {
 constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
 constexpr float end_seconds = 1;  // the last miss is seen before the result
+
+constexpr CellLook looks[] = {{Shape::square},         {Shape::round, "smile"},    {Shape::diamond, "kite"},
+                              {Shape::square, "gift"}, {Shape::round, "ladybird"}, {Shape::diamond, "gem"},
+                              {Shape::square, "cat"}};
+
+constexpr float wave_slowness = 0.0004f;  // seconds a unit
 
 constexpr float beside_the_grid = 880;
 
@@ -53,6 +58,19 @@ void ColorChoice_Item::confess(float seconds) {
     box.border_color = box.color().g > 0.45f ? look::ink : look::gold;  // seen on dark cells too
     delay("Confess", seconds, [&box] { box.border = 0; });
     punch_scale(object(), 0.06f, seconds);
+}
+
+void ColorChoice_Item::cheer(float delayed) {
+    punch_scale(object(), -0.35f, 0.4f).delay(delayed);
+}
+
+void ColorChoice_Item::take(const CellLook& look, float side) {
+    const bool diamond = look.shape == Shape::diamond;
+    need<RoundBox>().radius = look.shape == Shape::round ? side / 2 : side * 0.09f;
+    transform().set_local_degrees({0, 0, diamond ? 45 : 0});
+    transform().set_local_scale(diamond ? 0.76f : 1);
+    figure->object().set_active(look.figure);
+    if (look.figure) figure->picture = hub::picture("color_choice", look.figure);
 }
 
 void ColorChoice_Manager::on_started() {
@@ -101,14 +119,39 @@ bool ColorChoice_Manager::ignores(const ColorChoice_Item& cell) const {
 }
 
 void ColorChoice_Manager::CooseTrue() {
-    praise_aloud();
     Score += AddScore;
     pauseTime = timer;
     // Beside the board: the new colours are to be compared at once.
     show_points({beside_the_grid, place_of(*odd_).y}, AddScore);
     punch_scale(odd_->object(), -0.12f, 0.3f);  // inwards: its neighbours are close
     show_score();
+    ++streak_;
+    show_streak();
+    if (streak_ % feast_streak == 0) return feast();
+    praise_aloud();
     Refresh();
+}
+
+void ColorChoice_Manager::show_streak() {
+    const int lit = streak_ == 0 ? 0 : (streak_ - 1) % feast_streak + 1;
+    streak_text->set_text(std::to_string(streak_));
+    ui::light_stars(*streak_stars, lit);
+    if (lit > 0) punch_scale(streak_stars->child(lit - 1), 0.5f, 0.3f);
+}
+
+void ColorChoice_Manager::feast() {
+    const vec2 middle = place_of(*odd_);
+    for (const auto& cell : Items) cell->cheer(glm::distance(place_of(*cell), middle) * wave_slowness);
+    praise->cheer(std::min(streak_ / feast_streak + 1, Praise::kinds));
+    hub::play("LevelUp", 0.7f);
+    ++feasts_;
+    delay("Look", feast_seconds, [this] { change_look(); });
+    Refresh(feast_seconds);
+}
+
+void ColorChoice_Manager::change_look() {
+    const float side = Parent->need<Grid>().cell.x;
+    for (const auto& cell : Items) cell->take(looks[feasts_ % std::size(looks)], side);
 }
 
 void ColorChoice_Manager::CooseFalse(ColorChoice_Item* picked) {
@@ -116,6 +159,8 @@ void ColorChoice_Manager::CooseFalse(ColorChoice_Item* picked) {
     Score -= AddScore;
     pauseTime = timer;
     show_points(place_of(picked ? *picked : *odd_), -AddScore);
+    streak_ = 0;
+    show_streak();
     if (picked) shake(picked->object(), 18, 0.4f);
     show_score();
     if (Score < 1) return lose();

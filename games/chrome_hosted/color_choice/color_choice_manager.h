@@ -5,16 +5,26 @@
 
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/color_choice/color_choice_rules.h"
+#include "games/common/praise.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 
 namespace vt::color_choice {
 
 class ColorChoice_Manager;
 
+enum class Shape { square, round, diamond };
+
+/// How all cells look until the next feast.
+struct CellLook {
+    Shape shape = Shape::square;
+    const char* figure = nullptr;  // a picture of the game's that lies on them
+};
+
 /// One cell of the grid.
 class ColorChoice_Item : public Component {
   public:
     Ref<ColorChoice_Manager> Manager;
+    Ref<Image> figure;
     bool IsColor = false;  // the odd one
 
     void on_started() override;
@@ -23,6 +33,9 @@ class ColorChoice_Item : public Component {
     void paint(const Color& color, float delayed);
     /// Shows for so long that it is the odd one.
     void confess(float seconds);
+    /// Jumps after so many seconds.
+    void cheer(float delayed);
+    void take(const CellLook& look, float side);
 };
 
 /// Runs the game. Its object carries the board and is switched off when the run ends.
@@ -32,6 +45,9 @@ class ColorChoice_Manager : public Component {
     Ref<Object> Parent;                                   // the grid
     Ref<Slider> pick_bar;
     Ref<Object> board;
+    Ref<Label> streak_text;
+    Ref<Object> streak_stars;  // one for each pick until the next feast
+    Ref<Praise> praise;
 
     void on_started() override;
     void on_frame() override;
@@ -47,6 +63,10 @@ class ColorChoice_Manager : public Component {
   private:
     /// New colours, another odd cell; both are seen after so many seconds.
     void Refresh(float delayed = 0);
+    void show_streak();
+    /// All cells jump, away from the one that was found, and come back with another look.
+    void feast();
+    void change_look();
     void lose();
     void end();
     void show_points(vec2 place, int points);
@@ -57,6 +77,8 @@ class ColorChoice_Manager : public Component {
     std::vector<Ref<ColorChoice_Item>> Items;
     Ref<ColorChoice_Item> odd_, odd_before_;
     double seen_at_ = 0;  // when the newest colours are seen
+    int streak_ = 0;      // right picks in a row
+    int feasts_ = 0;
     int Score = 100;
     int AddScore = 0;
     bool isStartGame = false;

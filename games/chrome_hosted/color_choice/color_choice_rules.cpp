@@ -17,9 +17,11 @@ Deal deal(int cells) {
     Deal deal;
     deal.odd = Random::range(0, cells);
     for (float Color::*part : {&Color::r, &Color::g, &Color::b}) deal.color.*part = Random::real(0.1f, 0.9f);
+    // Red and green go the same way: it is lighter or darker for both eyes, whatever glass they look through.
     const float size = offset();
-    for (float Color::*part : {&Color::r, &Color::g, &Color::b})
-        deal.odd_color.*part = deal.color.*part + (Random::range(0, 2) == 0 ? size : -size);
+    const auto either = [size] { return Random::range(0, 2) == 0 ? size : -size; };
+    const float light = either();
+    deal.odd_color = {deal.color.r + light, deal.color.g + light, deal.color.b + either()};
     return deal;
 }
 

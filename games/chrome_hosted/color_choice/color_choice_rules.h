@@ -9,11 +9,15 @@ namespace vt::color_choice {
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr float run_seconds = 180;
 constexpr float strongest = 0.1f;  // by how much each part of the odd colour differs at most
-constexpr float faintest = 0.03f;  // less can't be seen
+constexpr float faintest = 0.05f;  // less can't be seen in a large grid through one glass
 /// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
 constexpr float forgiven_seconds = 0.3f;
 /// After a miss the old colours stay so long, and the odd cell shows itself. The clock waits.
 constexpr float confess_seconds = 1;
+
+/// So many right picks in a row are a feast, after which the cells have another shape.
+constexpr int feast_streak = 5;
+constexpr float feast_seconds = 1;
 
 constexpr int side_of(int level) {
     return level + smallest_side;

@@ -14,7 +14,9 @@ constexpr float bar_room = 84;
 ColorChoice_Item& make_cell(Object& grid) {
     Object& cell = ui::well(grid, "Cell").with([](RoundBox& box) { box.radius = 36; });
     cell.add<Button>();
-    return cell.add<ColorChoice_Item>();
+    ColorChoice_Item& item = cell.add<ColorChoice_Item>();
+    ui::image(cell, "Figure").fill().hidden().keep(item.figure)->takes_presses = false;
+    return item;
 }
 
 /// The cells lie on white: colours are compared against what is always the same.
@@ -33,12 +35,24 @@ Object& make_board(Object& canvas, ColorChoice_Manager& manager) {
     return board;
 }
 
+/// On the left of the board.
+void add_streak(Object& board, ColorChoice_Manager& manager) {
+    Object& plate = ui::value(board, "Streak", "连对", "0").at(ui::Corner::left, {-326, 300}).size(296, 216);
+    manager.streak_text = plate.at("Value").need<Label>();
+    manager.streak_text->need<Rect>().set_position({0, 84});
+    manager.streak_stars =
+        ui::stars(plate, "Stars", 0, feast_streak, 46).at(ui::Corner::bottom, {0, 22}).object();
+}
+
 Object& build_landscape() {
     Object& game = Object::make("ColorChoice");
     Object& run = Object::make("Game", game);
     run.add<ColorChoice_Manager>([&](ColorChoice_Manager& manager) {
         manager.Item = make_cell;
-        manager.board = make_board(ui::canvas("Canvas", 0, &run), manager);
+        Object& canvas = ui::canvas("Canvas", 0, &run);
+        manager.board = make_board(canvas, manager);
+        add_streak(*manager.board, manager);
+        manager.praise = add_praise(canvas, {0, -40});
     });
     return game;
 }

@@ -60,14 +60,14 @@ void build_scene() {
     Object& canvas = ui::canvas("Canvas");
     Object& plate = ui::value(canvas, "Level", "关卡", "")
                         .at(ui::Corner::top_left, {28, -24})
-                        .size(392, 204)
+                        .size(392, 222)
                         .hidden()
                         .with([](RoundBox& box) { box.takes_presses = false; });
     Object::make("GameManager").add<CrittertonGameManager>([&](CrittertonGameManager& game) {
         game.side = picture_side;
         game.canvas = canvas;
         game.CurrentlevelText = plate.at("Value").need<Label>();
-        game.CurrentlevelText->need<Rect>().set_position({0, 60});
+        game.CurrentlevelText->need<Rect>().set_position({0, 76});
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);

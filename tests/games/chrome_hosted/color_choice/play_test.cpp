@@ -33,6 +33,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
         game_.click("Grid/OddCell");
         game_.frames(2);
         EXPECT_EQ(score(), 100 + 3 * picks);
+        if (picks % feast_streak == 0) game_.seconds(feast_seconds + 0.1);
     }
     game_.seconds(181);
     ASSERT_TRUE(over());
