@@ -15,7 +15,10 @@ namespace {
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 constexpr float unread_seconds = 0.25f;
-constexpr float practice_seconds = 4;  // until the practice question is solved
+constexpr float practice_seconds = 10;  // until the practice question is solved
+constexpr float practised_seconds = 0.8f;
+constexpr float solution_seconds = 2.5f;  // to be read
+constexpr float above_room = 62;          // the lesson reaches that far above the room of the question
 
 /// A lost star drops out of its row.
 void drop(const Object& star, const Object& row) {
@@ -36,8 +39,10 @@ void BrainGamesGameManager::on_started() {
     sounds->PlayMusic(music_mainMenuThem);
     // Larger where there is room, as long as a third of the pattern stays in view.
     const float room = question_card->parent()->need<Rect>().size().y;
-    const float size = std::clamp(room / (question_card->need<Rect>().size().y + 2 * look::gap), 1.0f, 1.2f);
-    question_card->transform().set_local_scale(size);
+    card_size_ = std::clamp(room / (question_card->need<Rect>().size().y + 2 * look::gap), 1.0f, 1.2f);
+    Rect& rule_card = lesson->need<Rect>();
+    const float lines = std::clamp(0.3f * room, rule_card.size().y, 250.0f);  // narrow screens need three
+    rule_card.set_size_delta({rule_card.size_delta().x, lines});
     time_bar->take_star = [this] { return take_star(); };
     for (auto* field : fields->all_in_children<BrainGamesInterfacePlaceholder>(true))
         field->shown = [this] { accept_answers(); };
@@ -112,6 +117,16 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
 void BrainGamesGameManager::enter(Phase phase) {
     phase_ = phase;
     help->set_interactable(phase == Phase::question || phase == Phase::judged);
+    state->set_active(phase != Phase::practice);
+    place_card(phase == Phase::practice);
+}
+
+void BrainGamesGameManager::place_card(bool below_lesson) {
+    const float room = question_card->parent()->need<Rect>().size().y;
+    const float free = room + above_room - lesson->need<Rect>().size().y - look::gap;
+    const float fitting = free / (question_card->need<Rect>().size().y + look::gap);
+    question_card->transform().set_local_scale(below_lesson ? std::min(fitting, card_size_) : card_size_);
+    question_card->need<Rect>().set_position({0, below_lesson ? (free - room) / 2 : 0});
 }
 
 void BrainGamesGameManager::begin_practice() {
@@ -120,13 +135,31 @@ void BrainGamesGameManager::begin_practice() {
     result_panel->set_active(false);
     question_parts->set_active(true);
     practice_panel->set_active(true);
-    practice_title->set_text("先看一道练习题");
-    ui::pop_up(*practice_panel);
-    CreateGame();
+    ui::pop_up(*lesson);
+    ask_practice();
     if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
 }
 
+void BrainGamesGameManager::ask_practice() {
+    practice_title->set_text("先练一道题");
+    CreateGame();
+}
+
+/// The player has tried: on to the level, or to another one.
+void BrainGamesGameManager::end_practice(bool right) {
+    cancel("solve");
+    if (!right) {
+        solve_practice();
+        return delay("next step", solution_seconds, [this] { ask_practice(); });
+    }
+    hub::play("Combo");
+    practice_title->set_text("答对了！");
+    punch_scale(practice_title->object(), 0.2f, 0.35f);
+    delay("next step", practised_seconds, [this] { TrainingConfirmationHandler(); });
+}
+
 void BrainGamesGameManager::solve_practice() {
+    accepts_answers_ = false;
     std::string answer = question_.correctAnswer;
     if (question_.currentOperator) {
         const auto [first, second] = right_pair();
@@ -134,6 +167,7 @@ void BrainGamesGameManager::solve_practice() {
         answer = first->text() + " " + question_.currentOperator + " " + second->text();
     }
     show_solution();
+    show_right_answer();
     practice_title->set_text("答案是 " + answer);
     punch_scale(practice_title->object(), 0.2f, 0.35f);
 }
@@ -154,6 +188,16 @@ Sequence BrainGamesGameManager::count_down() {
         hub::play("CountdownTick");
         co_await seconds(number == 3 ? 0.5 : 1);
     }
+    begin_questions();
+}
+
+void BrainGamesGameManager::skip_countdown() {
+    if (phase_ != Phase::countdown) return;
+    stop("countdown");
+    begin_questions();
+}
+
+void BrainGamesGameManager::begin_questions() {
     get_ready->set_active(false);
     hub::play("CountdownGo");
     time_bar->object().parent()->set_active(true);
@@ -218,8 +262,10 @@ void BrainGamesGameManager::CreateGame() {
 /// The question is whole; from now on time counts.
 void BrainGamesGameManager::accept_answers() {
     set_answers(question_.answers);
-    if (phase_ == Phase::practice) return delay("solve", practice_seconds, [this] { solve_practice(); });
-    time_bar->StartScrollBar();
+    if (phase_ == Phase::practice)
+        delay("solve", practice_seconds, [this] { solve_practice(); });
+    else
+        time_bar->StartScrollBar();
     // Who still taps at the question before can't have read this one.
     delay("accept", unread_seconds, [this] { accepts_answers_ = true; });
 }
@@ -229,6 +275,7 @@ void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answer
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
+    skip_countdown();
     if (accepts_answers_) judge(pressed);
 }
 
@@ -241,7 +288,8 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         given = together(*pressed_.front(), pressed);
     }
     accepts_answers_ = false;
-    enter(Phase::judged);
+    const bool practice = phase_ == Phase::practice;
+    if (!practice) enter(Phase::judged);
     const bool right = given == question_.correctAnswer;
     for (const Ref<AnswerButton>& button : pressed_) button->judge(right);
     show_solution();
@@ -251,9 +299,10 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         shake(*question_card, 14, 0.3f);
         show_right_answer();
         hub::play("Wrong0");
-        take_star();
-        ++wrong_answers_;
+        if (!practice) take_star();
+        if (!practice) ++wrong_answers_;
     }
+    if (practice) return end_practice(right);
     delay("next step", judged_seconds, [this] { next_step(); });
 }
 

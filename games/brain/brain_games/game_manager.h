@@ -37,6 +37,7 @@ class BrainGamesGameManager : public Component {
     Ref<Button> help;
     Ref<Label> assignment;
     Ref<Image> assignment_mark;
+    Ref<Object> state;  // the number of the question and the stars
     Ref<Label> question_number;
     Ref<Object> question_card;
     Ref<Object> fields;  // one for each layout
@@ -46,6 +47,7 @@ class BrainGamesGameManager : public Component {
     Ref<Object> get_ready;  // with the countdown
     Ref<Label> countdown;
     Ref<Object> practice_panel;
+    Ref<Object> lesson;  // on it
     Ref<Label> practice_title;
     Ref<Label> rule;
     Ref<Object> result_panel;
@@ -57,6 +59,7 @@ class BrainGamesGameManager : public Component {
     void SelectGameTypeHandler(std::string_view nameGameType);
     void selectLevelHandler(int levelNumber);
     void TrainingConfirmationHandler();
+    void skip_countdown();
     void CallHelp();
     /// To the list of tasks (1) or of levels (2).
     void BackScreenHandler(int getScreenNumber);
@@ -75,8 +78,13 @@ class BrainGamesGameManager : public Component {
 
     void enter(Phase phase);
     void begin_practice();
+    void ask_practice();
     void solve_practice();
+    void end_practice(bool right);
+    /// Below the lesson, or in the middle of its room.
+    void place_card(bool below_lesson);
     Sequence count_down();
+    void begin_questions();
     void CreateGame();
     void accept_answers();
     void set_answers(const std::array<std::string, 4>& answers);
@@ -101,6 +109,7 @@ class BrainGamesGameManager : public Component {
     int asked_ = 0;  // questions asked in this level
     int stars_ = most_stars;
     int wrong_answers_ = 0;
+    float card_size_ = 1;  // of the question's card
 
     Question question_;
     bool accepts_answers_ = false;

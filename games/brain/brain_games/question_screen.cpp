@@ -10,6 +10,7 @@ using ui::Style;
 
 constexpr float answers_height = 452;
 constexpr float top_height = 250;
+constexpr float lesson_height = 166;
 constexpr vec2 question_size{1340, 548};
 
 void build_top(Object& parts, BrainGamesGameManager& manager) {
@@ -26,8 +27,10 @@ void build_top(Object& parts, BrainGamesGameManager& manager) {
     ui::text(assignment, "Text", "", 56, Color::white).fill({36, 0, 36, 0}).keep(manager.assignment);
     ui::image(assignment, "Mark").size(72, 72).at(Corner::left, {40, 0}).keep(manager.assignment_mark);
 
-    Object& state =
-        ui::plate(parts, "State").size(516, look::touch).at(Corner::top_right, vec2(-look::gap, -look::gap));
+    Object& state = ui::plate(parts, "State")
+                        .size(516, look::touch)
+                        .at(Corner::top_right, vec2(-look::gap, -look::gap))
+                        .keep(manager.state);
     ui::text(state, "txt_currenLevelNumberInGame", "", 56, Color::white)
         .size(150, 100)
         .at(Corner::left, {20, 0})
@@ -60,12 +63,20 @@ void build_question(Object& parts, BrainGamesGameManager& manager) {
     // Not to be taken for a number of the question.
     Object& ready = ui::box(card, "GetReady").fill().hidden().keep(manager.get_ready);
     ui::title(ready, "Title", "准备开始").at(Corner::top, {0, -36});
-    Object& disc = ui::well(ready, "Disc").size(300, 300).at(Corner::bottom, {0, 50}).with([](RoundBox& box) {
-        box.radius = 150;
+    ui::text(ready, "Hint", "点一下，马上开始", 40, look::faint_ink)
+        .at(Corner::bottom, {0, 10})
+        .size(800, 52);
+    Object& disc = ui::well(ready, "Disc").size(280, 280).at(Corner::bottom, {0, 76}).with([](RoundBox& box) {
+        box.radius = 140;
         box.set_color(look::accent);
     });
-    ui::text(disc, "countdown", "", 200, Color::white).fill().keep(manager.countdown)->style.weight =
+    ui::text(disc, "countdown", "", 190, Color::white).fill().keep(manager.countdown)->style.weight =
         Weight::bold;
+    // Beside it too, but not over the buttons above.
+    ui::image(ready, "Skip")
+        .fill({-600, -100, -600, 0})
+        .click([&manager] { manager.skip_countdown(); })
+        ->tint = Color::clear;
 }
 
 void build_answers(Object& parts, BrainGamesGameManager& manager) {
@@ -97,22 +108,18 @@ void build_answers(Object& parts, BrainGamesGameManager& manager) {
     }
 }
 
-/// Leaves the question in view and covers the answers.
+/// How the task is played, above a question to try it at. Its answers are pressed as later.
 void build_practice(Object& screen, BrainGamesGameManager& manager) {
-    Object& panel = ui::card(screen, "panelTraining")
-                        .size(1680, answers_height - 30)
-                        .at(Corner::bottom, {0, 20})
-                        .hidden()
-                        .keep(manager.practice_panel);
-    ui::title(panel, "Title", "").at(Corner::top, {0, -14}).keep(manager.practice_title)->style.size = 70;
-    ui::text(panel, "Rule", "", 48).size(1580, 132).at(Corner::top, {0, -118}).keep(manager.rule);
-    Object& buttons = ui::row(panel, "Buttons", 60).size(1200, 140).at(Corner::bottom, {0, 24});
-    ui::button(buttons, "Back", "返回", Style::quiet).size(380, 136).click([&manager] {
-        manager.BackScreenHandler(2);
-    });
-    ui::button(buttons, "Start", "准备好了", Style::good).size(640, 140).click([&manager] {
-        manager.TrainingConfirmationHandler();
-    });
+    Object& panel = ui::box(screen, "panelTraining").fill().hidden().keep(manager.practice_panel);
+    ui::button(panel, "Start", "准备好了", Style::good)
+        .size(516, look::touch)
+        .at(Corner::top_right, vec2(-look::gap, -look::gap))
+        .click([&manager] { manager.TrainingConfirmationHandler(); });
+    Object& lesson = ui::card(panel, "Lesson")
+                         .across(Corner::top, lesson_height, 64, -look::gap - look::touch - 20)
+                         .keep(manager.lesson);
+    ui::title(lesson, "Title", "").size(380, 150).at(Corner::left, {36, 0}).keep(manager.practice_title);
+    ui::text(lesson, "Rule", "", 70).fill({450, 8, 40, 8}).keep(manager.rule);
 }
 
 void build_completed(Object& screen, BrainGamesGameManager& manager) {

@@ -37,7 +37,7 @@ void open_levels(Script& game) {
 void start_level(Script& game, const std::string& level) {
     press(game, level);
     game.seconds(0.5);
-    press(game, "panelTraining/Buttons/Start");
+    press(game, "panelTraining/Start");
     game.seconds(2.6);
 }
 
@@ -109,11 +109,31 @@ TEST(BrainGamesPlay, TimeTakesAStarAfter33AndAfter60SecondsButNoneDuringHelp) {
     game.seconds(34);
     press(game, "Parts/Help");
     game.seconds(40);
-    press(game, "panelTraining/Buttons/Start");
+    press(game, "panelTraining/Start");
     game.seconds(2.6 + 27);
     answer(game, 10, true);
     game.seconds(1);
     EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":3)"));
+}
+
+TEST(BrainGamesPlay, PracticeIsAnsweredAndCostsNothing) {
+    Script game({"BrainGames", "--size", "320x240"});
+    open_levels(game);
+    press(game, "levelsList/Level1");
+    game.seconds(0.5);
+    answer(game, 1, false);
+    game.seconds(3);
+    ASSERT_TRUE(game.shows("panelTraining")) << "another one to practise with";
+    answer(game, 1, true);
+    game.seconds(0.5);
+    EXPECT_FALSE(game.shows("panelTraining"));
+    game.click("GetReady/Skip");
+    game.frames(20);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
+    answer(game, 10, true);
+    EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的10个"));
+    game.seconds(1);
+    EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":5)"));
 }
 
 TEST(BrainGamesPlay, HelpAndBackStopWhatWasGoingOn) {
@@ -125,7 +145,7 @@ TEST(BrainGamesPlay, HelpAndBackStopWhatWasGoingOn) {
     game.frames(1);
     press(game, "Parts/Help");  // nothing to help with during practice
     game.seconds(0.5);
-    press(game, "panelTraining/Buttons/Start");
+    press(game, "panelTraining/Start");
     game.seconds(1);
     press(game, "Parts/Help");
     game.seconds(1.6);
