@@ -222,7 +222,7 @@ void Piano_Melody::hit(const Piano_Item& key, int points) {
 /// On the keys, as all words: above them the next notes are to be read.
 void Piano_Melody::show_streak() {
     praise_aloud();
-    ui::floating_text(*canv, {0, -60}, std::to_string(streak_) + "连击！", look::gold, 150);
+    ui::floating_text(*canv, {0, -130}, std::to_string(streak_) + "连击！", look::gold, 110);
     punch_scale(*scoringLine, 0.5f, 0.5f);
 }
 

@@ -81,18 +81,19 @@ Piano_Note& make_note(Object& parent, const std::string& name, float width) {
     return note.add<Piano_Note>();
 }
 
-/// Three to each side, one upon the other.
-void make_band(Object& field, Piano_Melody& melody, float width, float column) {
+/// Three to each side, one upon the other; all to the left of a tune whose notes fall up to the right edge.
+void make_band(Object& field, Piano_Melody& melody, float width, float column, float tune_end) {
     const float room = (melody.top - line_above_keys - 20) / (Band::size / 2);
     const vec2 musician_size = vec2(0.8f, 1) * std::min({room, tallest_musician, column * 1.25f});
     constexpr const char* musicians[Band::size] = {"panda", "frog", "fox", "rabbit", "bear", "penguin"};
     melody.band = field.add<Band>([&](Band& band) {
         for (int i = 0; i < Band::size; ++i) {
-            const float x = (width - musician_size.x) / 2 - 8;
+            const float right = (width - musician_size.x) / 2;
+            const float second = tune_end < width / 2 - column / 2 ? right : musician_size.x - right;
             const float y = line_above_keys + 14 + musician_size.y * (i / 2 + 0.5f);
             band.places.emplace_back(ui::image(field, musicians[i], hub::picture("piano_game", musicians[i]))
                                          .size(musician_size)
-                                         .at(vec2(0.5f), {i % 2 ? x : -x, y})
+                                         .at(vec2(0.5f), {i % 2 ? second : -right, y})
                                          .hidden()
                                          .object());
         }
@@ -111,7 +112,7 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
     // To both edges of the screen there are keys.
     const float first =
         std::clamp(-step * (low + high) / 2, (width + step) / 2 - step * white_keys, (step - width) / 2);
-    make_band(keyboard, melody, width, step);
+    make_band(keyboard, melody, width, step, first + step * (high + 0.5f));
     const auto add = [&](const std::string& name, vec2 place, vec2 size, bool black) {
         Piano_Item& key = make_key(keyboard, name, place, size, black).add<Piano_Item>();
         key.melody = melody;
