@@ -1,6 +1,7 @@
 #include "games/board/towers3d/towers3d_game_manager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 
 #include "engine/physics/contact.h"
@@ -20,6 +21,13 @@ namespace {
 constexpr const char* best_key = "TowersHighScore";
 /// A second tap that comes so soon was meant for the block before.
 constexpr double unseen_seconds = 0.3;
+
+constexpr float right_above = 0.25f;  // so far beside the one below, at most
+constexpr float holds = 0.43f;        // of the width below: farther out, a block slips off
+
+// The storeys of each tower are narrower than those of the last, down to the narrowest.
+constexpr float widest = 3, narrower = 0.2f, narrowest = 2;
+constexpr float grand_gain = 0.9f;
 
 bool playing() {
     return TowersUIManager::Instance()->gameState == TowersGameState::PLAYING;
@@ -77,7 +85,7 @@ void TowersObstacle::on_contact_enter(const Contact& contact) {
         TowersAudioManager::Instance->PlayEffects(TowersAudioManager::Instance->blockHit);
         TowersScoreManager::Instance()->UpdateScore(1);
         TowersGameManager& game = *TowersGameManager::Instance();
-        show_landing(*this, game.top());
+        show_landing(*this, game.land(*this));
         game.CreateNewObstacle();
     } else if (on_floor && index > 0) {
         TowersGameManager::Instance()->fell(*this);
@@ -92,8 +100,10 @@ void TowersScoreManager::on_started() {
 }
 
 void TowersScoreManager::UpdateScore(int value) {
+    const bool beaten = currentScore <= highScore && currentScore + value > highScore;
     currentScore += value;
     currentScoreLabel->set_text(std::to_string(currentScore));
+    if (beaten && highScore > 0) show_record_passed();
 }
 
 void TowersScoreManager::UpdateHighScore() {
@@ -132,10 +142,38 @@ void TowersGameManager::DropObstacle() {
     dropping = true;
 }
 
+Landing TowersGameManager::land(TowersObstacle& block) {
+    if (block.grand) stars = 0;
+    if (!top_) return Landing::on_floor;
+    vec3 place = block.transform().position();
+    const float middle = top_->transform().position().x;
+    const float beside = std::abs(middle - place.x);
+    if (beside >= right_above) {
+        straight = 0;
+        return beside < top_->width * holds ? Landing::beside : Landing::slipping;
+    }
+    place.x = middle;
+    block.transform().set_position(place);
+    block.straight = true;
+    ++straight;
+    ++straight_blocks;
+    stars = std::min(stars + 1, full_stars);
+    return Landing::straight;
+}
+
+float TowersGameManager::next_width() const {
+    const float usual = std::max(widest - narrower * static_cast<float>(towers), narrowest);
+    return stars == full_stars ? usual + grand_gain : usual;
+}
+
 TowersObstacle& TowersGameManager::add_block() {
     Object& block = obstaclePrefab();
     block.transform().set_position(firstObstaclePosition);
     auto& obstacle = block.need<TowersObstacle>();
+    obstacle.width = next_width();
+    obstacle.grand = stars == full_stars;
+    block.transform().set_local_scale({obstacle.width / widest, 1, 1});
+    dress(obstacle);
     const auto speed = static_cast<float>(Random::range(minObstacleSpeed, maxObstacleSpeed));
     obstacle.InitBlock(speed, currentObstacleIndex,
                        firstObstaclePosition.y + blockHeight * static_cast<float>(currentObstacleIndex));
@@ -157,6 +195,7 @@ void TowersGameManager::CreateFirstObstacle() {
     currentObstacleIndex = 0;
     top_ = nullptr;
     add_block();
+    show_record_mark(towerSize);
 }
 
 void TowersGameManager::CreateNewObstacle() {
@@ -164,8 +203,10 @@ void TowersGameManager::CreateNewObstacle() {
     new_since_ = Time::now();
     if (currentObstacleIndex == towerSize) {
         const float seconds = show_finished_tower();
+        ++towers;
         ResetTower();
         show_new_block(*previousObstacle, seconds);
+        show_new_tower(seconds);
         return;
     }
     top_ = previousObstacle;
@@ -182,6 +223,7 @@ void TowersGameManager::ResetTower() {
 }
 
 void TowersGameManager::GameOver() {
+    show_reason(*fallen_);
     fallen_->down = true;
     TowersAudioManager::Instance->PlayEffects(TowersAudioManager::Instance->blockHit);
     show_fall(*fallen_);

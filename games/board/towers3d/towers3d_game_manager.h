@@ -10,6 +10,10 @@
 
 namespace vt::towers3d {
 
+/// How a block came down: on the bridge, right above the one below, a little beside it, or so far beside
+/// that it is about to slip off.
+enum class Landing { on_floor, straight, beside, slipping };
+
 /// One block: slides and waits, falls, and lands on what stands below.
 class TowersObstacle : public Component {
   public:
@@ -21,6 +25,9 @@ class TowersObstacle : public Component {
     bool down = false;
     int index = 0;
     float yPos = 0;  // the height at which it slides
+    float width = 3;
+    bool grand = false;     // the wide storey that straight ones have earned
+    bool straight = false;  // landed right above the one below
 
     void InitBlock(float movingSpeed, int blockIndex, float positionY);
     void DropBlock();
@@ -46,6 +53,9 @@ class TowersScoreManager : public SingletonComponent<TowersScoreManager> {
     void UpdateScoreGameover();
     void ResetCurrentScore();
 
+    int current() const { return currentScore; }
+    int best() const { return highScore; }
+
     void on_started() override;
 
   private:
@@ -66,11 +76,20 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     Ref<Label> currentBlockText;
     Ref<Label> towerSizeText;
     Ref<Slider> barFill;
-    int straight = 0;  // blocks in a row that landed right above the one below, from tower to tower
+    // Blocks that landed right above the one below:
+    int straight = 0;         // in a row, from tower to tower
+    int straight_blocks = 0;  // in the whole game
+    int stars = 0;            // those since the last wide storey
+    int towers = 0;           // finished ones
+
+    static constexpr int full_stars = 3;  // they earn a wide storey
 
     void DropObstacle();
+    /// A block lies on the tower, or the first one on the bridge. What lies nearly straight slides into line.
+    Landing land(TowersObstacle& block);
     void CreateNewObstacle();
     void GameOver();
+    void ResetTower();
     void RestartGame();
 
     /// A block that belongs on the tower lies on the floor. The game ends with the next frame of play: by
@@ -88,9 +107,9 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
 
   private:
     void CreateFirstObstacle();
-    void ResetTower();
     TowersObstacle& add_block();
     void show_progress();
+    float next_width() const;
 
     Ref<TowersObstacle> previousObstacle;
     Ref<TowersObstacle> top_;

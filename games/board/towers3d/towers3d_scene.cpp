@@ -254,6 +254,17 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     ui::text(words, "After", "层", 46, look::faint_ink).size(56, 70);
     game.barFill = ui::progress(tower, "Progress", 0).size(480, 34).at(ui::Corner::bottom, {0, 16}).part();
 
+    ui::Made<RoundBox> stars =
+        ui::card(panel, "Stars").size(290, look::touch).at(ui::Corner::top, {445, -24});
+    stars->takes_presses = false;
+    stars->radius = look::small_radius;
+    auto& shown = stars.object().add<TowersStars>();
+    for (int i = 0; i < TowersGameManager::full_stars; ++i) {
+        const float x = 84 * (static_cast<float>(i) - 1);
+        shown.icons.emplace_back(
+            ui::icon(stars, "Star", "star", look::line).size(80, 80).at(ui::Corner::centre, {x, 0}).part());
+    }
+
     Object& pause =
         ui::icon_button(panel, "Pause", "pause", ui::Style::plain).at(ui::Corner::top_right, {-28, -24});
     answer(pause, [&panels] { panels.ShowPauseMenu(); });
@@ -283,7 +294,7 @@ void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score
     // Wide and low: what ended the game stays in view below it.
     Object& card = ui::card(panel, "Card").size(1240, 400).at(ui::Corner::top, {0, -40});
     ui::text(card, "Reason", "方块掉到地上了", 52, look::faint_ink)
-        .size(560, 70)
+        .size(1100, 70)
         .at(ui::Corner::top_left, {50, -30});
     score.currentScoreGameOverLabel =
         number(card, "Score", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
@@ -293,6 +304,7 @@ void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score
     Object& again = ui::button(card, "Restart", "再来一次", ui::Style::good)
                         .size(500, 160)
                         .at(ui::Corner::right, {-60, 0});
+    ui::text(card, "Built", "", 46, look::faint_ink).size(600, 70).at(ui::Corner::bottom_right, {-10, 34});
     answer(again, [&game] { game.RestartGame(); });
 }
 

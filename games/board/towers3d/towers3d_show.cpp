@@ -7,6 +7,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/world_text.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
 #include "engine/motion/easing.h"
@@ -26,11 +27,27 @@ namespace {
 
 constexpr float front = -block_size.z / 2 - 0.3f;  // just before a block, as the camera sees it
 constexpr float usual_height = 10.2f;              // that the view shows
-constexpr float right_above = 0.22f;               // so far beside the one below, at most
 const Color dust_color = Color::hex(0xfff8ee, 0.9f);
+
+constexpr float bridge = 3.2f;  // where towers stand
 
 Model& model_of(TowersObstacle& block) {
     return *block.object().get_in_children<Model>();
+}
+
+void add_bands(Model& storey) {
+    Model::make("Bands", golden_bands(), &storey.object()).rim = 0;
+}
+
+/// The picture of a block, without its body.
+Model& copy_of(TowersObstacle& block, Object* parent) {
+    const Model& model = model_of(block);
+    Model& copy = Model::make("Gone", model.mesh, parent);
+    copy.transform().set_local_scale({block.width / block_size.x, 1, 1});
+    copy.tint = model.shown_tint();
+    copy.rim = 0;
+    if (block.straight) add_bands(copy);
+    return copy;
 }
 
 void flash(Model& model, float strength, float seconds) {
@@ -86,12 +103,14 @@ void send_ring(vec3 place, float after) {
 
 /// The longer the row, the higher the note and the more light there is.
 void praise_straight(TowersObstacle& block, vec3 word_place) {
-    const int straight = ++TowersGameManager::Instance()->straight;
+    const int straight = TowersGameManager::Instance()->straight;
+    add_bands(model_of(block));
     const vec3 bottom = block.transform().position() - vec3(0, block_size.y / 2 - 0.1f, 0);
     flash(model_of(block), 0.9f, 0.5f);
     for (int i = 0; i < std::min(straight, 3); ++i) send_ring(bottom, 0.12f * static_cast<float>(i));
     sparkle(bottom + vec3(0, 0, front), {3, 0, 0}, 6 + 3 * std::min(straight, 6));
-    const std::string words = straight > 1 ? "完美 ×" + std::to_string(straight) : "完美";
+    const bool earned = TowersGameManager::Instance()->stars == TowersGameManager::full_stars;
+    const std::string words = earned ? "加宽！" : straight > 1 ? "完美 ×" + std::to_string(straight) : "完美";
     raise_word(word_place, words, {.size = 0.95f, .way = {0.3f, 1}, .seconds = 1.2f});
     hub::play("Combo", 0.8f, Sound::pitch_of_note(std::min(straight - 1, 9)));
 }
@@ -112,6 +131,23 @@ void burst(Object& block, int from_top) {
     destroy(block);
 }
 
+/// A finished tower stands small at the back of the bridge, to the left and to the right by turns.
+void add_to_town(const std::vector<Object*>& from_top, float after) {
+    constexpr float size = 0.33f, first = 5.2f, distance = 1.35f;
+    const int number = TowersGameManager::Instance()->towers;
+    const float x = first + distance * static_cast<float>(number / 2);
+    Object& house = Object::make("House");
+    house.transform().set_position({number % 2 ? -x : x, bridge, 11.9f});
+    for (Object* block : from_top) {
+        auto& obstacle = block->need<TowersObstacle>();
+        Model& storey = copy_of(obstacle, &house);
+        storey.transform().set_local_position({0, block_size.y * static_cast<float>(obstacle.index), 0});
+        if (block == from_top.front()) add_flag(storey.object());
+    }
+    house.transform().set_local_scale(0);
+    scale_to(house, size, 0.5f).ease(ease::out_back).delay(after);
+}
+
 /// Stays above a block, wherever it tumbles.
 class Sign : public Component {
   public:
@@ -128,6 +164,10 @@ class Sign : public Component {
 
 }  // namespace
 
+void dress(TowersObstacle& block) {
+    if (block.grand) model_of(block).mesh = grand_storey();
+}
+
 void show_new_block(TowersObstacle& block, float after) {
     Object& storey = model_of(block).object();
     storey.transform().set_local_scale(0);
@@ -138,26 +178,26 @@ void show_last_block(TowersObstacle& block) {
     add_flag(model_of(block).object());
 }
 
-void show_landing(TowersObstacle& block, const TowersObstacle* below) {
+void show_landing(TowersObstacle& block, Landing landing) {
     const vec3 place = block.transform().position();
     const float bottom = place.y - block_size.y / 2 + 0.1f;
     for (const float side : {-1.0f, 1.0f})
-        puff({place.x + side * block_size.x / 2, bottom, place.z - 0.5f}, side < 0 ? 170 : 10, 9);
+        puff({place.x + side * block.width / 2, bottom, place.z - 0.5f}, side < 0 ? 170 : 10, 9);
 
     Model& model = model_of(block);
-    if (below) model.shadow = 0;  // it would lie inside the tower
+    if (landing != Landing::on_floor) model.shadow = 0;  // it would lie inside the tower
     model.transform().set_local_scale({1.05f, 0.86f, 1.05f});
     scale_to(model.object(), 1, 0.28f).ease(ease::out_back);
     shake(Camera::main()->object(), 0.05f, 0.12f);
 
-    const float beside = below ? std::abs(below->transform().position().x - place.x) : block_size.x / 4;
     // Words stand on the side with more room.
     const float side = place.x > Camera::main()->transform().position().x ? -1.0f : 1.0f;
-    const vec3 word_place = place + vec3(side * (block_size.x / 2 + 0.5f), 0.1f, front);
-    if (beside < right_above) return praise_straight(block, word_place + vec3(0.9f * side, 0, 0));
-    if (below) TowersGameManager::Instance()->straight = 0;
-    const bool stays = beside < block_size.x * 0.43f;  // otherwise it is about to slip off
-    if (stays) raise_word(word_place, "+1", {.size = 0.8f, .way = {0.3f, 0.9f}});
+    const vec3 word_place = place + vec3(side * (block.width / 2 + 0.5f), 0.1f, front);
+    const vec3 long_place = word_place + vec3(0.9f * side, 0, 0);
+    if (landing == Landing::straight) return praise_straight(block, long_place);
+    const bool slips = landing == Landing::slipping;  // its touch counts all the same
+    raise_word(slips ? long_place : word_place, slips ? "擦边 +1" : "+1",
+               {.size = 0.8f, .way = {0.3f, 0.9f}});
 }
 
 float show_finished_tower() {
@@ -167,12 +207,10 @@ float show_finished_tower() {
     int from_top = 0;
     for (Object* block : blocks) {
         // The blocks themselves go at once: the next one may stand in their place.
-        const Model& model = model_of(block->need<TowersObstacle>());
-        Model& last = Model::make("Gone", model.mesh);
-        last.transform().set_position(model.transform().position());
-        last.transform().set_rotation(model.transform().rotation());
-        last.tint = model.shown_tint();
-        last.rim = 0;
+        auto& obstacle = block->need<TowersObstacle>();
+        Model& last = copy_of(obstacle, nullptr);
+        last.transform().set_position(model_of(obstacle).transform().position());
+        last.transform().set_rotation(model_of(obstacle).transform().rotation());
         if (from_top == 0) add_flag(last.object());
         const float when = wait + step * static_cast<float>(from_top);
         change_value(
@@ -181,7 +219,69 @@ float show_finished_tower() {
         ++from_top;
     }
     first_of<Praise>()->cheer();
-    return wait + step * static_cast<float>(from_top);
+    const float seconds = wait + step * static_cast<float>(from_top);
+    add_to_town(blocks, seconds);
+    return seconds;
+}
+
+void show_new_tower(float after) {
+    TowersGameManager& game = *TowersGameManager::Instance();
+    const std::string words = "第 " + std::to_string(game.towers + 1) + " 座：更窄了";
+    game.delay(after + 0.5f, [words] {
+        raise_word({0, bridge + 4, 8}, words, {.size = 0.8f, .way = {0, 0.4f}, .seconds = 1.6f});
+    });
+}
+
+void show_record_mark(int blocks) {
+    if (Object* old = find_object("Record mark")) destroy(*old);
+    const TowersScoreManager& score = *TowersScoreManager::Instance();
+    const int missing = score.best() - score.current();
+    if (score.best() == 0 || missing < 0 || missing >= blocks) return;
+    const float height = std::max(block_size.y * static_cast<float>(missing), 1.2f);
+    Model& mark = Model::make("Record mark", bunting(), nullptr, {0, bridge + height, 11.8f});
+    Object& words = Object::make("Words", mark.object());
+    words.transform().set_local_position({-3.1f, 0.5f, -0.4f});
+    words.add<WorldText>([&](WorldText& text) {
+        text.text = "最佳 " + std::to_string(score.best());
+        text.style = {.size = 0.6f,
+                      .weight = Weight::title,
+                      .color = Color::hex(0xffe695),
+                      .outline = 0.06f,
+                      .outline_color = Color::hex(0x5a3210)};
+    });
+}
+
+void show_record_passed() {
+    Object* mark = find_object("Record mark");
+    if (!mark) return;
+    const vec3 place = mark->transform().position();
+    mark->at("Words").need<WorldText>().text = "新纪录！";
+    move_to(*mark, place + vec3(0, 8, 0), 2.4f);
+    destroy(*mark, 2.4f);
+    sparkle(place, {8, 0, 0}, 30);
+    praise_aloud();
+}
+
+void show_reason(const TowersObstacle& block) {
+    const TowersGameManager& game = *TowersGameManager::Instance();
+    Object& card = TowersUIManager::Instance()->gameOverGui->at("Card");
+    card.at("Reason").need<Label>().set_text(block.down ? "碰到塔得了 1 分，可惜没站稳" : "方块掉到地上了");
+    if (game.towers == 0 && game.straight_blocks == 0) return;
+    card.at("Built").need<Label>().set_text("建成 " + std::to_string(game.towers) + " 座塔，完美 " +
+                                            std::to_string(game.straight_blocks) + " 次");
+}
+
+void TowersStars::on_frame() {
+    const int stars = TowersGameManager::Instance()->stars;
+    if (stars == shown_) return;
+    for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
+        Image& icon = *icons[static_cast<std::size_t>(i)];
+        icon.set_color(i < stars ? look::gold : look::line);
+        if (i < shown_ || i >= stars) continue;
+        icon.transform().set_local_scale(1.8f);
+        scale_to(icon.object(), 1, 0.4f).ease(ease::out_back);
+    }
+    shown_ = stars;
 }
 
 void show_fall(TowersObstacle& block) {
