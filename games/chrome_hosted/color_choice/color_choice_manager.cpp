@@ -15,6 +15,9 @@ namespace {
 
 constexpr const char* FlaseAudioClips[] = {"Wrong0", "Wrong1", "Wrong2"};
 
+constexpr int sprint_seconds = 30;
+constexpr int ticks = 10;
+
 constexpr float end_seconds = 1;  // the last miss is seen before the result
 
 constexpr CellLook looks[] = {{Shape::square},         {Shape::round, "smile"},    {Shape::diamond, "kite"},
@@ -181,7 +184,9 @@ void ColorChoice_Manager::lose() {
 
 void ColorChoice_Manager::on_frame() {
     if (!isStartGame) return;
+    const int second = static_cast<int>(playTime);
     playTime -= Time::step();
+    if (static_cast<int>(playTime) != second) count_down(second);
     if (playTime <= 0) {
         end();
         FGUI->passed(Score);
@@ -190,6 +195,14 @@ void ColorChoice_Manager::on_frame() {
     if (Time::now() >= seen_at_) pauseTime -= Time::step();
     if (pauseTime <= 0) CooseFalse();
     show_clocks();
+}
+
+/// The last half minute is called out, and its last seconds tick.
+void ColorChoice_Manager::count_down(int second) {
+    if (second <= ticks) hub::play("CountdownTick", 0.6f);
+    if (second != sprint_seconds) return;
+    hub::play("CountdownGo");
+    ui::floating_text(*Parent, {beside_the_grid, 0}, std::to_string(second) + "秒！", look::gold, 130);
 }
 
 void ColorChoice_Manager::end() {

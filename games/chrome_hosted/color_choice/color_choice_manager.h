@@ -68,6 +68,7 @@ class ColorChoice_Manager : public Component {
     void feast();
     void change_look();
     void lose();
+    void count_down(int second);
     void end();
     void show_points(vec2 place, int points);
     void show_score();

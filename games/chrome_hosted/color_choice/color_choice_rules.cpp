@@ -1,14 +1,16 @@
 #include "games/chrome_hosted/color_choice/color_choice_rules.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/scene/random.h"
 
 namespace vt::color_choice {
 namespace {
 
-float offset() {
-    float size = 0;
-    while (size < faintest) size = Random::real(0, strongest);
-    return size;
+float offset(int cells) {
+    const float many = std::clamp(static_cast<float>(cells - 9) / (64 - 9), 0.0f, 1.0f);
+    return Random::real(std::lerp(faintest, faintest_of_many, many), strongest);
 }
 
 }  // namespace
@@ -16,9 +18,10 @@ float offset() {
 Deal deal(int cells) {
     Deal deal;
     deal.odd = Random::range(0, cells);
-    for (float Color::*part : {&Color::r, &Color::g, &Color::b}) deal.color.*part = Random::real(0.1f, 0.9f);
+    for (float Color::*part : {&Color::r, &Color::g}) deal.color.*part = Random::real(darkest, 0.9f);
+    deal.color.b = Random::real(0.1f, 0.9f);
     // Red and green go the same way: it is lighter or darker for both eyes, whatever glass they look through.
-    const float size = offset();
+    const float size = offset(cells);
     const auto either = [size] { return Random::range(0, 2) == 0 ? size : -size; };
     const float light = either();
     deal.odd_color = {deal.color.r + light, deal.color.g + light, deal.color.b + either()};

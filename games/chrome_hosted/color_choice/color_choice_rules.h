@@ -9,7 +9,10 @@ namespace vt::color_choice {
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr float run_seconds = 180;
 constexpr float strongest = 0.1f;  // by how much each part of the odd colour differs at most
-constexpr float faintest = 0.05f;  // less can't be seen in a large grid through one glass
+// Less can't be seen through one glass: among 9 cells, and among 64.
+constexpr float faintest = 0.05f;
+constexpr float faintest_of_many = 0.085f;
+constexpr float darkest = 0.3f;  // of red and green: what is darker is black behind its glass
 /// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
 constexpr float forgiven_seconds = 0.3f;
 /// After a miss the old colours stay so long, and the odd cell shows itself. The clock waits.

@@ -274,7 +274,7 @@ void CrittertonGameManager::feast() {
     CurrentlevelText->text = level_text(progress_.level());
     for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) part->set_active(false);
     hold_feast(caught_, side);
-    album_panel_ = album_.show(*canvas);
+    delay("album", flight_seconds, [this] { album_panel_ = album_.show(*canvas); });
     ui::celebrate(*canvas);
     delay("feast", feast_seconds, [this] { end_feast(); });
 }

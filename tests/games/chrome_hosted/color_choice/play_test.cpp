@@ -10,8 +10,10 @@ using testing::ElementsAre;
 TEST(ColorChoice, TheOddCellIsAlwaysThereToBeSeen) {
     for (int i = 0; i < 2000; ++i) {
         const Deal dealt = deal(64);
-        EXPECT_GE(std::abs(dealt.odd_color.g - dealt.color.g), faintest - 1e-6f);
-        EXPECT_LE(std::abs(dealt.odd_color.g - dealt.color.g), strongest + 1e-6f);
+        const float red = dealt.odd_color.r - dealt.color.r, green = dealt.odd_color.g - dealt.color.g;
+        EXPECT_GE(std::abs(green), faintest_of_many - 1e-6f);
+        EXPECT_LE(std::abs(green), strongest + 1e-6f);
+        EXPECT_NEAR(red, green, 1e-6f) << "both eyes see it lighter, or both darker";
     }
 }
 
