@@ -26,14 +26,14 @@ class Bundle {
     std::shared_ptr<const T> load(const std::string& name) {
         // Pixels are large, and on their way to the GPU.
         if constexpr (std::is_same_v<T, Pixels>) {
-            const auto file = archive_->read(name, kind<T>());
-            return file ? decode<T>(*file) : nullptr;
+            auto file = archive_->read(name, kind<T>());
+            return file ? decode<T>(std::move(*file)) : nullptr;
         }
         std::shared_ptr<const void>& kept = loaded_[{kind<T>(), name}];
         if constexpr (std::is_same_v<T, Picture>) {
             if (!kept) kept = Picture::open(picture_file(name));
         } else if (!kept) {
-            if (const auto file = archive_->read(name, kind<T>())) kept = decode<T>(*file);
+            if (auto file = archive_->read(name, kind<T>())) kept = decode<T>(std::move(*file));
         }
         return std::static_pointer_cast<const T>(kept);
     }
@@ -73,14 +73,14 @@ class Bundle {
             return AssetKind::sound;
     }
     template <class T>
-    static std::shared_ptr<const T> decode(const std::string& file) {
+    static std::shared_ptr<const T> decode(std::string file) {
         if constexpr (std::is_same_v<T, std::string>)
-            return std::make_shared<const std::string>(file);
+            return std::make_shared<const std::string>(std::move(file));
         else if constexpr (std::is_same_v<T, Pixels>) {
             Pixels pixels = Pixels::decode(file);
             return pixels.bytes.empty() ? nullptr : std::make_shared<const Pixels>(std::move(pixels));
         } else
-            return T::decode(file);
+            return T::decode(std::move(file));
     }
 
     std::shared_ptr<Archive> archive_;

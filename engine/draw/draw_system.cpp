@@ -14,6 +14,7 @@
 #include "engine/draw/drawable.h"
 #include "engine/draw/effect_passes.h"
 #include "engine/draw/font.h"
+#include "engine/draw/large_texture.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/smooth_picture.h"
@@ -297,6 +298,7 @@ class DrawSystem : public System {
     bool headless_;
     bool draws_unseen_;
     Surface surface_;
+    LargeTexture pattern_;
     Sheet sheet_;
     GpuPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
     Batch batch_;

@@ -21,6 +21,7 @@
 #include <vector>
 
 #include "engine/draw/halved.h"
+#include "engine/draw/large_texture.h"
 #include "engine/draw/png.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
@@ -31,7 +32,6 @@ namespace vt {
 namespace {
 
 constexpr int sheet_levels = 4;
-constexpr int flat_levels = 2;  // patterns fill the screen: none is ever shown much smaller than it is
 
 // Textures that still wait for their pixels, in the order in which they were made.
 std::deque<const Texture*> waiting;
@@ -105,7 +105,8 @@ Pixels Pixels::plain(int width, int height) {
 
 Pixels Pixels::decode_flat(std::string_view file) {
     Pixels pixels = Png::decode_narrow(file);
-    return pixels.bytes.empty() ? decode(file) : pixels;
+    if (pixels.bytes.empty()) return decode(file);
+    return pixels;
 }
 
 std::string Pixels::encode() const {
@@ -194,7 +195,7 @@ void Texture::fetch() const {
 void Texture::take(Pixels pixels, PixelSource source) {
     uv_of_pixel_ = 1.0f / vec2(std::max(width_, 1), std::max(height_, 1));
     if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
-    if (kind_.flat_colors) levels_ = std::min(levels_, flat_levels);
+    if (kind_.flat_colors) levels_ = std::min(levels_, LargeTexture::most_levels);
     keep(std::move(source));
     fill(multiplied(std::move(pixels)));
 }
@@ -236,9 +237,13 @@ void Texture::keep(PixelSource source) {
 
 void Texture::make() {
     if (source_.layer >= 0) return;
-    glGenTextures(1, &source_.id);
-    glBindTexture(GL_TEXTURE_2D, source_.id);
-    glTexStorage2D(GL_TEXTURE_2D, levels_, kind_.flat_colors ? GL_RGB565 : GL_RGBA8, width_, height_);
+    if (kind_.flat_colors) {
+        source_.id = LargeTexture::take(width_, height_);
+    } else {
+        glGenTextures(1, &source_.id);
+        glBindTexture(GL_TEXTURE_2D, source_.id);
+        glTexStorage2D(GL_TEXTURE_2D, levels_, GL_RGBA8, width_, height_);
+    }
     const GLint wrap = kind_.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
@@ -255,7 +260,8 @@ void Texture::fill(const GpuPart::Bytes& multiplied) const {
     if (!kind_.flat_colors) return fill_levels(multiplied, width_, height_, levels_, of_all);
     const bool is_narrow =
         multiplied.size() == static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 2;
-    fill_levels(is_narrow ? multiplied : all_narrowed(multiplied), width_, height_, levels_, of_flat);
+    if (is_narrow) return fill_levels(multiplied, width_, height_, levels_, of_flat);
+    fill_levels(all_narrowed(multiplied), width_, height_, levels_, of_flat);
 }
 
 GpuPart::Bytes Texture::read() const {
@@ -270,7 +276,10 @@ GpuPart::Bytes Texture::read() const {
 Texture::~Texture() {
     if (waits_) std::erase(waiting, this);
     if (surface_ != Surface::number()) return;
-    if (source_.id) glDeleteTextures(1, &source_.id);
+    if (source_.id && kind_.flat_colors)
+        LargeTexture::give_back(source_.id, width_, height_);
+    else if (source_.id)
+        glDeleteTextures(1, &source_.id);
     if (source_.layer >= 0 && Sheet::current())
         Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
 }
