@@ -1,6 +1,8 @@
 // How soon each scene is in view, and what its run costs at the start. Each is measured in a process of its
 // own:
 //     bench-scenes [--times N] [--unseen] [SCENE...]
+// A software rasteriser draws only the pictures that are measured: `pixels` is its part of them, which a GPU
+// takes over. With LP_NUM_THREADS=1 the figures hardly depend on what else runs.
 #include <GLES3/gl3.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -13,6 +15,7 @@
 #include <ctime>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -36,8 +39,9 @@ constexpr double step = 1.0 / 60;
 struct Figures {
     double first = -1;   // from the host's message to the picture, in ms
     double again = -1;   // the same when it was shown before
-    double panel = -1;   // the longest frame while the start panel shows
-    double press = -1;   // the longest frame after start is pressed
+    double pixels = -1;  // of a picture whose scene is there
+    double panel = -1;   // the most work of a frame while the start panel shows, without pixels
+    double press = -1;   // the same after start is pressed
     double memory = -1;  // in MB, while it is played
     double cpu = -1;     // of all threads until the first picture, in ms
     double cpu_again = -1;
@@ -49,17 +53,24 @@ double now(clockid_t clock) {
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
-double frame() {
-    const double before = now(CLOCK_MONOTONIC);
+void frame() {
     Engine::current().frame(step);
     glFinish();
-    return now(CLOCK_MONOTONIC) - before;
 }
 
-double longest_frame(double seconds) {
-    double longest = 0;
-    for (double passed = 0; passed < seconds; passed += step) longest = std::max(longest, frame());
-    return longest;
+double work(const std::function<void()>& part) {
+    const double before = now(CLOCK_PROCESS_CPUTIME_ID);
+    part();
+    return now(CLOCK_PROCESS_CPUTIME_ID) - before;
+}
+
+/// Without pixels.
+double most_work(double seconds) {
+    glEnable(GL_RASTERIZER_DISCARD);
+    double most = 0;
+    for (double passed = 0; passed < seconds; passed += step) most = std::max(most, work(frame));
+    glDisable(GL_RASTERIZER_DISCARD);
+    return most;
 }
 
 double resident_megabytes() {
@@ -93,21 +104,17 @@ Figures measure(const std::string& scene, bool unseen) {
         Engine engine(
             {.headless = true, .draw_unseen = !unseen, .seed = 1, .assets = VT_ASSETS_DIR, .data = data});
         open_main_scene();
-        longest_frame(1);
-        double cpu = now(CLOCK_PROCESS_CPUTIME_ID);
-        figures.first = show(scene);
-        figures.cpu = now(CLOCK_PROCESS_CPUTIME_ID) - cpu;
-        figures.panel = longest_frame(2);
+        most_work(0.2);
+        figures.cpu = work([&] { figures.first = show(scene); });
+        const double drawn = work(frame);
+        figures.panel = most_work(2);
+        figures.pixels = std::max(drawn - most_work(step), 0.0);
         if (Button* start = start_button()) {
-            const double before = now(CLOCK_MONOTONIC);
-            start->press();
-            figures.press = now(CLOCK_MONOTONIC) - before;
-            figures.press = std::max(figures.press + frame(), longest_frame(2));
+            const double pressed = work([&] { start->press(); });
+            figures.press = std::max(pressed + most_work(step), most_work(2));
         }
         figures.memory = resident_megabytes();
-        cpu = now(CLOCK_PROCESS_CPUTIME_ID);
-        figures.again = show(scene);
-        figures.cpu_again = now(CLOCK_PROCESS_CPUTIME_ID) - cpu;
+        figures.cpu_again = work([&] { figures.again = show(scene); });
     }
     std::filesystem::remove_all(data);
     return figures;
@@ -150,13 +157,14 @@ int run(std::vector<std::string> arguments) {
         else
             scenes.push_back(arguments[i]);
     if (scenes.empty()) scenes = all_scenes();
-    std::printf("%-22s %7s %7s %7s %7s %7s %7s %7s\n", "scene", "first", "again", "panel", "press", "MB",
-                "cpu", "cpu2");
+    std::printf("%-22s %7s %7s %7s %7s %7s %7s %7s %7s\n", "scene", "first", "again", "pixels", "panel",
+                "press", "MB", "cpu", "cpu2");
     for (const std::string& scene : scenes) {
-        std::array<std::vector<double>, 7> all;
+        std::array<std::vector<double>, 8> all;
         for (int i = 0; i < times; ++i) {
             const Figures f = measure_apart(scene, unseen);
-            const double values[] = {f.first, f.again, f.panel, f.press, f.memory, f.cpu, f.cpu_again};
+            const double values[] = {f.first, f.again,  f.pixels, f.panel,
+                                     f.press, f.memory, f.cpu,    f.cpu_again};
             for (std::size_t k = 0; k < all.size(); ++k) all[k].push_back(values[k]);
         }
         std::printf("%-22s", scene.c_str());

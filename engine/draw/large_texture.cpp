@@ -36,7 +36,7 @@ unsigned LargeTexture::take(int width, int height) {
 }
 
 void LargeTexture::give_back(unsigned texture, int width, int height) {
-    if (current) {
+    if (current && width >= current->width_) {
         std::swap(texture, current->waiting_);
         current->width_ = width;
         current->height_ = height;
@@ -45,7 +45,7 @@ void LargeTexture::give_back(unsigned texture, int width, int height) {
 }
 
 void LargeTexture::prepare(int side) {
-    if (current && !current->waiting_) give_back(take(side, side), side, side);
+    if (current) give_back(take(side, side), side, side);
 }
 
 }  // namespace vt
