@@ -9,6 +9,7 @@
 #include "games/arcade/plane_main/plane_main_manager.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_segments.h"
+#include "games/arcade/plane_main/plane_main_thrills.h"
 #include "games/arcade/plane_main/plane_main_tunnel.h"
 #include "games/arcade/plane_main/plane_main_view.h"
 #include "games/common/bar_value.h"
@@ -35,7 +36,7 @@ Object& make_holder(gameManage& game) {
     holder.add<playerControl>([](playerControl& player) {
         player.speed = 12;
         player.speedAdd = 1;
-        player.speedAddDist = 60;
+        player.speedAddDist = 80;
         player.speedRotate = 180;
         player.fireCD = 0.12f;
     });
@@ -51,17 +52,24 @@ Object& make_holder(gameManage& game) {
     engine.set_volume(0.25f);
     engine.set_plays_when_enabled(true);
     plane.add<PlaneFlight>();
+    holder.add<Thrills>();
     game.planePoint = plane;
     return holder;
 }
 
 void make_tunnel(Object& player) {
     Object& tunnel = Object::make("Tunnel");
-    for (float z = -4 * segment_length; z < 0; z += segment_length) {
-        Object& way_in = make_empty_segment();
-        way_in.set_parent(&tunnel);
-        way_in.transform().set_position({0, 0, z});
-    }
+    const auto add_way_in = [&tunnel](int from_start, Object& segment) {
+        segment.set_parent(&tunnel);
+        segment.transform().set_position({0, 0, -segment_length * static_cast<float>(from_start)});
+    };
+    add_way_in(4, make_empty_segment());
+    add_way_in(3, make_empty_segment());
+    // The first coins lie in the plane's way, the next ones show how to leave it.
+    add_way_in(2, make_coin_segment());
+    Object& bend = make_empty_segment();
+    add_coins(bend, {5, {2, 8}, {segment_length, 50}});
+    add_way_in(1, bend);
     tunnel.add<create>([](create& builder) {
         for (const auto& plan : ordinary_segments())
             builder.holeObj.emplace_back([&plan]() -> Object& { return make_ordinary(plan); });
@@ -145,6 +153,7 @@ void add_controls(Object& screen, gameManage& game) {
     };
     roll("ButtonLeft", "arrow_left", "左转", 36, -1);
     roll("ButtonRight", "arrow_right", "右转", 366, 1);
+    controls.at("ButtonRight").add<FirstTurn>();
     add_held(
         controls, "ButtonFire", "aim", "开火", ui::Corner::bottom_right, -36, [&game] { game.fireOn(); },
         [&game] { game.fireOff(); });
@@ -211,7 +220,7 @@ Ref<Label> add_line(Object& card, const char* icon, const char* caption, const c
 void add_end(Object& screen, gameManage& game) {
     Object& window = ui::veil(screen, "gameOverUI").hidden();
     game.gameOverUI = window;
-    Object& card = ui::card(window, "Card").size(1320, 560).at(ui::Corner::top, {0, -100});
+    Object& card = ui::card(window, "Card").size(1320, 690).at(ui::Corner::top, {0, -100});
     ui::banner(card, "Title", "飞行结束");
     game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 200)
                              .at(ui::Corner::top_left, {70, -110})
@@ -220,13 +229,21 @@ void add_end(Object& screen, gameManage& game) {
                              .part();
     game.bestScoreText = add_line(card, "trophy", "此前最佳", "bestScoreText", -120);
     game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -226);
+    game.nextPlane = ui::text(card, "nextPlane", "", 50, look::faint_ink)
+                         .at(ui::Corner::top, {0, -350})
+                         .size(1180, 70)
+                         .part();
+    game.nextPlaneBar = ui::progress(card, "nextPlaneBar", 0, ui::Style::warm)
+                            .at(ui::Corner::top, {0, -426})
+                            .size(900, 40)
+                            .part();
     game.newBest = ui::banner(card, "newBest", "新纪录！", ui::Style::warm)
                        .size(330, 104)
                        .at(ui::Corner::top_left, {-40, 24})
                        .hidden()
                        .object();
     game.newBest->transform().set_local_degrees({0, 0, 8});
-    game.endButtons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 50}).object();
+    game.endButtons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 44}).object();
     ui::button(*game.endButtons, "btnMain", "回到机库", ui::Style::quiet).size(400, 150).click([&game] {
         game.btnMain();
     });

@@ -4,9 +4,12 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
+#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::plane_main {
@@ -54,13 +57,28 @@ void gameManage::show_empty() {
 void gameManage::show_record() {
     beats_best_ = true;
     punch_scale(scoreText->object(), 0.5f, 0.4f);
-    ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 260}, "超过纪录！", look::gold, 90);
+    announce("超过纪录！");
     hub::play("Combo");
 }
 
+void gameManage::announce(std::string_view words) {
+    ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 260}, words, look::gold, 90);
+}
+
+void gameManage::say_beside_plane(std::string_view words) {
+    const vec2 plane = place_on(*header, planePoint->transform().position());
+    ui::floating_text(*header, plane + vec2(260, 60), words, look::gold, 72);
+}
+
 void gameManage::coinAdd() {
+    constexpr double soon = 1.2;
+    constexpr int highest_note = 14;
     shop.earn(1);
     ++coins_;
+    in_row_ = Time::now() - last_coin_ < soon ? in_row_ + 1 : 1;
+    last_coin_ = Time::now();
+    hub::play("CoinCollect", 0.8f, Sound::pitch_of_note(std::min(in_row_ - 1, highest_note)));
+    if (in_row_ % 5 == 0) say_beside_plane("+" + std::to_string(in_row_));
     coinText->text = std::to_string(shop.coins());
     punch_scale(coinText->object(), 0.2f, 0.2f);
 }
@@ -116,11 +134,26 @@ void gameManage::gameOver() {
     for (const auto& button : endButtons->children()) ui::come_later(*button, thumbs_still_play);
 }
 
+void gameManage::show_next_plane() {
+    int next = 0;
+    while (next < shop.count() && shop.owns(next)) ++next;
+    const bool any = next < shop.count();
+    nextPlane->object().set_active(any);
+    nextPlaneBar->object().set_active(any);
+    if (!any) return;
+    const int missing = shop.price(next) - shop.coins();
+    nextPlane->text =
+        missing > 0 ? "再收集" + std::to_string(missing) + "金币，就有新飞机" : "金币够了，去机库换新飞机！";
+    nextPlaneBar->set_value(
+        std::min(static_cast<float>(shop.coins()) / static_cast<float>(shop.price(next)), 1.0f));
+}
+
 void gameManage::showScore() {
     scoreTextOver->text = std::to_string(score);
     bestScoreText->text = std::to_string(best_before_);
     coinTextOver->text = "+" + std::to_string(coins_);
     newBest->set_active(beats_best_);
+    show_next_plane();
     hub::play(beats_best_ ? "NewRecord" : "Lose");
     if (beats_best_) ui::celebrate(*gameOverUI);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "games/arcade/plane_main/plane_main_player.h"
 
@@ -21,6 +22,8 @@ class gameManage : public Component {
     Ref<Label> scoreTextOver;
     Ref<Label> bestScoreText;
     Ref<Label> coinTextOver;  // what this flight brought
+    Ref<Label> nextPlane;     // how far it still is to the next one
+    Ref<Slider> nextPlaneBar;
     Ref<Object> newBest;
     Ref<Object> endButtons;
 
@@ -43,12 +46,17 @@ class gameManage : public Component {
     void gameOver();
     void coinAdd();
     void show_ammunition(int left);
+    /// Where the eyes are, for a moment, without covering what comes.
+    void say_beside_plane(std::string_view words);
+    /// What everybody should notice, above the tunnel's middle.
+    void announce(std::string_view words);
     /// Fire was pressed, and nothing is left.
     void show_empty();
 
   private:
     void showScore();
     void show_record();
+    void show_next_plane();
     void show_pause_menu(bool menu);
     Sequence count_down();
 
@@ -57,7 +65,9 @@ class gameManage : public Component {
     int score = 0;
     int best_before_ = 0;
     bool beats_best_ = false;
-    int coins_ = 0;  // of this flight
+    int coins_ = 0;   // of this flight
+    int in_row_ = 0;  // coins, each soon after the last
+    double last_coin_ = 0;
 };
 
 }  // namespace vt::plane_main

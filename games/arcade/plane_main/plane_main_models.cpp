@@ -14,7 +14,15 @@ using namespace solids;
 const Color ink = Color::hex(0x141a30), steel = Color::hex(0x39435f), light_steel = Color::hex(0x8f9dbf);
 const Color warning = Color::hex(0xffe08a), pale = Color::hex(0xffffff), grey = Color::hex(0xb8bfd0);
 constexpr float line_width = 0.07f;
+constexpr float size = 1.1f;  // of all obstacles against the measures below
 constexpr int sides = 16;
+
+/// What a pillar and a crate fill before they get that size.
+constexpr vec3 pillar_size{2.2f, 3.4f, 1.6f}, crate_size{2, 2, 1.7f};
+
+MeshPtr obstacle(const Solid& solid) {
+    return outlined(*solid.scaled(size).mesh(), line_width, ink);
+}
 
 MeshPtr with_line(const Solid& solid) {
     return outlined(*solid.mesh(), line_width, ink);
@@ -37,11 +45,11 @@ Solid chevrons(vec2 middle, float front) {
 }
 
 Solid pillar() {
-    const vec3 size = size_of(Thing::pillar);
-    const Solid body = box({size.x, size.y, size.z}, 0.22f).shaded(steel, light_steel);
-    const Solid cap = box({size.x + 0.3f, 0.35f, size.z + 0.3f}, 0.12f).coloured(warning);
-    return body + cap.at({0, size.y / 2 - 0.3f, 0}) + cap.at({0, -size.y / 2 + 0.2f, 0}) +
-           chevrons({0, 0.75f}, -size.z / 2 - 0.03f) + chevrons({0, -0.45f}, -size.z / 2 - 0.03f);
+    constexpr vec3 all = pillar_size;
+    const Solid body = box(all, 0.22f).shaded(steel, light_steel);
+    const Solid cap = box({all.x + 0.3f, 0.35f, all.z + 0.3f}, 0.12f).coloured(warning);
+    return body + cap.at({0, all.y / 2 - 0.3f, 0}) + cap.at({0, -all.y / 2 + 0.2f, 0}) +
+           chevrons({0, 0.75f}, -all.z / 2 - 0.03f) + chevrons({0, -0.45f}, -all.z / 2 - 0.03f);
 }
 
 Solid mine() {
@@ -83,12 +91,12 @@ Solid ice() {
 }
 
 Solid crate() {
-    const vec3 size = size_of(Thing::crate);
-    const float front = -size.z / 2 - 0.02f, half = size.x / 2;
-    const Solid body = box(size, 0.08f).coloured(grey);
-    const Solid beam = box({size.x, 0.24f, size.z + 0.12f}, 0.05f).coloured(pale);
-    const Solid post = box({0.24f, size.y, size.z + 0.12f}, 0.05f).coloured(pale);
-    return (body + beam.at({0, size.y / 2 - 0.12f, 0}) + beam.at({0, -size.y / 2 + 0.12f, 0}) +
+    constexpr vec3 all = crate_size;
+    const float front = -all.z / 2 - 0.02f, half = all.x / 2;
+    const Solid body = box(all, 0.08f).coloured(grey);
+    const Solid beam = box({all.x, 0.24f, all.z + 0.12f}, 0.05f).coloured(pale);
+    const Solid post = box({0.24f, all.y, all.z + 0.12f}, 0.05f).coloured(pale);
+    return (body + beam.at({0, all.y / 2 - 0.12f, 0}) + beam.at({0, -all.y / 2 + 0.12f, 0}) +
             post.at({half - 0.12f, 0, 0}) + post.at({0.12f - half, 0, 0}))
                .glowing(0.25f) +
            crack({{-0.6f, 0.7f}, {-0.2f, 0.3f}, {-0.3f, 0}, {0.25f, -0.25f}, {0.1f, -0.75f}}, front) +
@@ -105,8 +113,19 @@ Solid on_wall(const Solid& thing, int copies, float first = 0) {
     return all;
 }
 
-Solid wall() {
-    const Color dark = Color::hex(0x3c4a86), middle = Color::hex(0x6478c4), light = Color::hex(0xc3d0ff);
+struct Paints {
+    Color dark, middle, light;
+};
+/// Of the tunnel's stretches, one after the other.
+constexpr Paints wall_paints[stretches] = {
+    {Color::hex(0x3c4a86), Color::hex(0x6478c4), Color::hex(0xc3d0ff)},
+    {Color::hex(0x8a5a10), Color::hex(0xe0a83a), Color::hex(0xfff0b0)},
+    {Color::hex(0x5a2f8c), Color::hex(0xa274dc), Color::hex(0xecd8ff)},
+    {Color::hex(0x0f6474), Color::hex(0x35aec4), Color::hex(0xc4f6ff)},
+    {Color::hex(0x8a2f68), Color::hex(0xe07ab4), Color::hex(0xffdcf0)}};
+
+Solid wall(const Paints& paints) {
+    const auto& [dark, middle, light] = paints;
     const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
     const Solid link = box({side * 0.9f, 0.5f, 0.5f}, 0.1f);
     const Solid thin = box({side * 1.02f, 0.2f, 0.24f}, 0.06f);
@@ -129,31 +148,52 @@ Solid wall() {
 vec3 size_of(Thing thing) {
     switch (thing) {
         case Thing::pillar:
-            return {1.8f, 3.4f, 1.6f};
+            return size * pillar_size;
         case Thing::mine:
-            return {1.9f, 1.9f, 1.8f};
+            return size * vec3(1.9f, 1.9f, 1.8f);
         case Thing::turbine:
-            return {2.2f, 2.2f, 1.6f};
+            return size * vec3(2.2f, 2.2f, 1.6f);
         case Thing::ice:
-            return {2, 3, 1.6f};
+            return size * vec3(2, 3, 1.6f);
         case Thing::crate:
             break;
     }
-    return {2, 2, 1.7f};
+    return size * crate_size;
 }
 
 const MeshPtr& thing_mesh(Thing thing) {
-    static const MeshPtr meshes[] = {with_line(pillar()), with_line(mine()), with_line(turbine()),
-                                     with_line(ice()), with_line(crate())};
+    static const MeshPtr meshes[] = {obstacle(pillar()), obstacle(mine()), obstacle(turbine()),
+                                     obstacle(ice()), obstacle(crate())};
     return meshes[static_cast<int>(thing)];
 }
 
 const MeshPtr& blades_mesh() {
-    return mesh_of(blades);
+    static const MeshPtr mesh = blades().scaled(size).mesh();
+    return mesh;
 }
 
-const MeshPtr& wall_mesh() {
-    return mesh_of(wall);
+const MeshPtr& wall_mesh(int stretch) {
+    static MeshPtr meshes[stretches];
+    MeshPtr& mesh = meshes[stretch % stretches];
+    if (!mesh) mesh = wall(wall_paints[stretch % stretches]).mesh();
+    return mesh;
+}
+
+const MeshPtr& runway_mesh() {
+    static const MeshPtr mesh = [] {
+        const Solid arrow = tube({{-0.75f, 0, -0.6f}, {0, 0, 0.3f}, {0.75f, 0, -0.6f}}, 0.15f, 0.15f, 4)
+                                .coloured(Color::hex(0xffd84d))
+                                .glowing(1);
+        Solid all;
+        for (const float z : {1.5f, 4.5f, 7.5f, 10.5f, 13.5f}) all += arrow.at({0, 0.35f - pipe_radius, z});
+        return all.mesh();
+    }();
+    return mesh;
+}
+
+const MeshPtr& bar_mesh() {
+    static const MeshPtr mesh = box({1, 1, 0.1f}, 0.02f).coloured(pale).glowing(1).mesh();
+    return mesh;
 }
 
 const MeshPtr& lamps_mesh() {
@@ -184,11 +224,15 @@ const MeshPtr& shot_mesh() {
 }
 
 Sequence prepare_models() {
-    static constexpr const MeshPtr& (*meshes[])() = {blades_mesh, wall_mesh,       lamps_mesh,
-                                                     coin_mesh,   ammunition_mesh, shot_mesh};
+    static constexpr const MeshPtr& (*meshes[])() = {blades_mesh,     lamps_mesh, coin_mesh, runway_mesh,
+                                                     ammunition_mesh, shot_mesh,  bar_mesh};
     for (const auto mesh : meshes) {
         co_await next_frame();
         mesh();
+    }
+    for (int stretch = 0; stretch < stretches; ++stretch) {
+        co_await next_frame();
+        wall_mesh(stretch);
     }
     co_await next_frame();
     thing_mesh(Thing::pillar);

@@ -105,7 +105,7 @@ void playerControl::on_trigger_enter(const Contact& contact) {
 
 void playerControl::take(Object& thing) {
     show_pickup(thing.transform().position(), {0, 0, speed});
-    hub::play(thing.tag() == "coin" ? "CoinCollect" : "PowerUp", 0.8f);
+    if (thing.tag() != "coin") hub::play("PowerUp", 0.8f);
     destroy(thing);
 }
 

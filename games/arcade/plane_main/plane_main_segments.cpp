@@ -13,8 +13,8 @@ namespace vt::plane_main {
 
 namespace {
 
-constexpr float depth = segment_length / 2;  // at which obstacles stand
 constexpr int coins = 5;
+constexpr int hidden_coins = 2;  // behind what breaks
 
 struct Spinning : Component {
     vec3 degrees_a_second{0};
@@ -43,13 +43,13 @@ void add_trigger(Object& object, vec3 size) {
 
 /// A little less than is seen: who only grazes it flies on.
 vec3 caught_by(Thing thing) {
-    return size_of(thing) - vec3(0.3f, 0, 0);
+    return size_of(thing) - vec3(0.55f, 0, 0);
 }
 
 void add_obstacle(Object& segment, const Placed& placed) {
     const bool breaks = breakable(placed.thing);
-    Model& model =
-        put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees, depth);
+    Model& model = put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees,
+                       obstacle_depth);
     Object& obstacle = model.object();
     obstacle.set_tag(breaks ? "zhangaiDestroy" : "zhangai");
     add_trigger(obstacle, caught_by(placed.thing));
@@ -58,7 +58,14 @@ void add_obstacle(Object& segment, const Placed& placed) {
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
     obstacle.add<zhangaiDestroy>();
+    add_coins(segment,
+              {hidden_coins, {obstacle_depth + 3.5f, placed.degrees}, {obstacle_depth + 6, placed.degrees}});
 }
+
+/// Wears the colours of the stretch in which it stands.
+struct Wall : Component {
+    void on_started() override { need<Model>().mesh = wall_mesh(stretch_at(transform().position().z)); }
+};
 
 }  // namespace
 
@@ -69,10 +76,10 @@ bool breakable(Thing thing) {
 const std::vector<std::vector<Placed>>& ordinary_segments() {
     using enum Thing;
     static const std::vector<std::vector<Placed>> all{
-        {{pillar, 45}, {turbine, 240}}, {{turbine, 70}, {crate, 190}}, {{mine, 60}, {turbine, 220}},
-        {{pillar, 90}, {pillar, 270}},  {{turbine, 50}, {ice, 200}},   {{pillar, 180}, {crate, 290}},
-        {{ice, 30}, {ice, 150}},        {{crate, 100}, {mine, 260}},   {{ice, 300}, {pillar, 55}},
-        {{crate, 60}, {turbine, 180}}};
+        {{pillar, 0}, {turbine, 200}}, {{crate, -8}, {mine, 180}},    {{ice, 4}, {pillar, 250}},
+        {{turbine, -5}, {ice, 150}},   {{pillar, 48}, {pillar, -52}}, {{mine, 100}, {turbine, 220}},
+        {{ice, 130}, {crate, 300}},    {{crate, 100}, {mine, 260}},   {{ice, 290}, {pillar, 160}},
+        {{crate, 65}, {turbine, 180}}};
     return all;
 }
 
@@ -99,7 +106,9 @@ Object& make_empty_segment() {
         end.offset = {0, 0, segment_length};
         end.trigger = true;
     });
-    Model::make("Wall", wall_mesh(), &segment).rim = 0.4f;
+    Model& wall = Model::make("Wall", wall_mesh(0), &segment);
+    wall.rim = 0.4f;
+    wall.object().add<Wall>();
     Model::make("Lamps", lamps_mesh(), &segment).object().add<RandColor>();
     return segment;
 }
@@ -110,27 +119,34 @@ Object& make_ordinary(const std::vector<Placed>& plan) {
     return segment;
 }
 
-Object& make_coin_segment() {
-    Object& segment = make_empty_segment();
-    for (int i = 0; i < coins; ++i) {
-        const float z = segment_length * (static_cast<float>(i) + 0.5f) / coins;
-        Object& coin = put(segment, "Coin", coin_mesh(), 0, z).object();
+void add_coins(Object& segment, const CoinLine& line) {
+    for (int i = 0; i < line.count; ++i) {
+        const float share = line.count > 1 ? static_cast<float>(i) / static_cast<float>(line.count - 1) : 0;
+        const vec2 place = glm::mix(line.from, line.to, share);
+        Object& coin = put(segment, "Coin", coin_mesh(), place.y, place.x).object();
         coin.set_tag("coin");
         coin.transform().turn({0, 25.0f * static_cast<float>(i), 0});
         coin.add<SphereCollider3>([](SphereCollider3& ball) {
-            ball.radius = 0.8f;
+            ball.radius = 1.2f;  // more than is seen: thumbs are no rulers
             ball.trigger = true;
         });
         spin(coin, {0, 160, 0});
     }
+}
+
+Object& make_coin_segment() {
+    Object& segment = make_empty_segment();
+    constexpr float edge = segment_length / coins / 2;
+    add_coins(segment, {coins, {edge, 0}, {segment_length - edge, 0}});
+    Model::make("Runway", runway_mesh(), &segment).rim = 0;
     return segment;
 }
 
 Object& make_ammunition_segment() {
     Object& segment = make_empty_segment();
-    Object& box = put(segment, "Ammunition", ammunition_mesh(), 0, depth).object();
+    Object& box = put(segment, "Ammunition", ammunition_mesh(), 0, obstacle_depth).object();
     box.set_tag("bulletObj");
-    add_trigger(box, vec3(2));
+    add_trigger(box, vec3(2.6f));
     spin(box, {0, 90, 0});
     return segment;
 }

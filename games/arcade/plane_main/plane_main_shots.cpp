@@ -38,6 +38,7 @@ void bullet::on_trigger_enter(const Contact& contact) {
 
 void zhangaiDestroy::on_started() {
     color = need<Model>().tint;
+    whole_ = HP;
 }
 
 void zhangaiDestroy::hit() {
@@ -50,7 +51,25 @@ void zhangaiDestroy::hit() {
     }
     hub::play("HitSoft", 0.5f, Random::real(0.9f, 1.15f));
     punch_scale(object(), 0.08f, 0.12f);
+    show_left();
     run(recover());
+}
+
+void zhangaiDestroy::show_left() {
+    constexpr vec2 size{2.4f, 0.42f};
+    constexpr float edge = 0.12f;
+    if (!left_) {
+        const Mesh::Bounds body = need<Model>().mesh->bounds();
+        Model& back = Model::make("Left", bar_mesh(), &object(), {0, body.high.y + 0.5f, body.low.z});
+        back.transform().set_local_scale({size + vec2(2 * edge), 1});
+        back.tint = Color::hex(0x141a30);
+        left_ =
+            Model::make("Bar", bar_mesh(), &object(), {0, body.high.y + 0.5f, body.low.z - 0.08f}).object();
+    }
+    const float share = HP / whole_;
+    left_->transform().set_local_scale({size.x * share, size.y, 1});
+    left_->transform().set_local_position({(share - 1) * size.x / 2, left_->transform().local_position().y,
+                                           left_->transform().local_position().z});
 }
 
 Sequence zhangaiDestroy::recover() {

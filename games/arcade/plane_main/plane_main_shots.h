@@ -18,7 +18,7 @@ class bullet : public Component {
     bool spent_ = false;
 };
 
-/// An obstacle that shots can clear away.
+/// An obstacle that shots can clear away. From the first hit on, a bar shows how much is left of it.
 class zhangaiDestroy : public Component {
   public:
     float HP = 10;
@@ -29,6 +29,10 @@ class zhangaiDestroy : public Component {
 
   private:
     Sequence recover();
+    void show_left();
+
+    float whole_ = 0;
+    Ref<Object> left_;
 };
 
 /// A shot that leaves a muzzle, as fast as the plane that fires it has become since the start.

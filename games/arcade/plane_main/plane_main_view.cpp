@@ -48,7 +48,8 @@ void PlaneFlight::on_frame() {
     transform().set_local_degrees({0, 0, lean_ + sway});
     const float pace = player_->speed / playerControl::top_speed;
     need<SoundSource>().set_pitch(0.7f + 0.7f * pace);
-    Camera::main()->field_of_view = 58 + 16 * pace;
+    rush_ *= std::max(1 - 2.5f * Time::step(), 0.0f);
+    Camera::main()->field_of_view = 58 + 16 * pace + rush_;
 }
 
 void btncontrol::on_pointer_enter(const PointerEvent& event) {

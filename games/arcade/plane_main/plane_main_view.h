@@ -39,9 +39,13 @@ class PlaneFlight : public Component {
     void on_started() override;
     void on_frame() override;
 
+    /// The view widens for a moment, by that many degrees.
+    void rush(float degrees) { rush_ = degrees; }
+
   private:
     Ref<playerControl> player_;
     float lean_ = 0;
+    float rush_ = 0;
 };
 
 /// A button that counts while it is held. A finger that slides onto another one holds that instead; beside

@@ -49,7 +49,7 @@ class Pilot {
     }
 
   private:
-    static constexpr float clear = 23;
+    static constexpr float clear = 27;
     static constexpr int rows_seen = 3;
     static constexpr int row_worth = 30;  // so many degrees aside
     using Row = std::vector<float>;       // the angles of what stands there
@@ -92,15 +92,21 @@ class Pilot {
                 if (then > passed && value > best_value) best = to, best_value = value;
             }
         if (best != 0) return plan(best, angle, now);
-        if (rows.empty()) look_for_coins(angle, now);
+        if (const float by = way_to_coins(angle);
+            std::abs(by) > 12 && rows_passed(by) == most &&
+            (rows.empty() || free_between(rows.begin()->second, angle, by)))
+            plan(by, angle, now);
     }
 
-    void look_for_coins(float angle, float now) {
-        if (std::abs(between(angle, 0)) < 14) return;
+    float way_to_coins(float angle) const {
+        const float z = player_->transform().position().z;
+        const Object* next = nullptr;
         for (const Object* coin : all_tagged("coin"))
-            if (const float ahead = coin->transform().position().z - player_->transform().position().z;
-                ahead > 4 && ahead < skill_.sight * player_->speed)
-                return plan(between(angle, 0), angle, now);
+            if (const float there = coin->transform().position().z;
+                there > z + 4 && there < z + skill_.sight * player_->speed &&
+                (!next || there < next->transform().position().z))
+                next = coin;
+        return next ? between(angle, angle_of(next->transform().position())) : 0;
     }
 
     static bool free_between(const Row& row, float angle, float to) {

@@ -18,11 +18,23 @@ TEST(PlaneTunnel, HasAWayFromEachSegmentToEachOther) {
 
 TEST(PlaneTunnel, BlocksNoMoreThanASixthInOnePlace) {
     for (const auto& plan : ordinary_segments())
-        for (const Placed& placed : plan) {
-            EXPECT_LE(2 * blocked_to_each_side(placed.thing), 60);
-            EXPECT_GT(std::abs(std::remainder(placed.degrees, 360.0f)), blocked_to_each_side(placed.thing))
-                << "the plane starts at the bottom";
-        }
+        for (const Placed& placed : plan) EXPECT_LE(2 * blocked_to_each_side(placed.thing), 60);
+}
+
+/// The first segments aren't turned.
+std::size_t first_segments_blocked_at(float degrees) {
+    const auto& all = ordinary_segments();
+    return static_cast<std::size_t>(std::count_if(all.begin(), all.end(), [&](const auto& plan) {
+        return std::any_of(plan.begin(), plan.end(), [&](const Placed& placed) {
+            return std::abs(std::remainder(degrees - placed.degrees, 360.0f)) <
+                   blocked_to_each_side(placed.thing);
+        });
+    }));
+}
+
+TEST(PlaneTunnel, AsksForSteeringFromTheStart) {
+    EXPECT_EQ(first_segments_blocked_at(0), 4u) << "where the plane flies by itself";
+    EXPECT_LE(first_segments_blocked_at(50), 2u) << "where the first coins lead to";
 }
 
 TEST(PlaneHangar, HasAPlaneForEachPrice) {

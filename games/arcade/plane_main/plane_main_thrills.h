@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/object.h"
+
+namespace vt::plane_main {
+
+class gameManage;
+class playerControl;
+
+/// What a flight has to tell on its way: an obstacle that was passed by a hair's breadth, and the next
+/// stretch of the tunnel.
+class Thrills : public Component {
+  public:
+    void on_started() override;
+    void on_frame() override;
+
+  private:
+    void enter(int stretch);
+    bool narrowly_missed(float depth) const;
+
+    Ref<playerControl> player_;
+    Ref<gameManage> game_;
+    int stretch_ = 0;
+    int passed_ = -1;  // the last segment whose obstacles lie behind
+};
+
+/// A hand on a button to roll, until the player has found out. Who never got anywhere is given time for that:
+/// all goes slowly before the first obstacles.
+class FirstTurn : public Component {
+  public:
+    void on_started() override;
+    void on_frame() override;
+    void on_disabled() override;
+
+  private:
+    Ref<playerControl> player_;
+    Ref<Object> hand_;
+    double shown_from_ = 0;
+};
+
+}  // namespace vt::plane_main
