@@ -220,7 +220,7 @@ Ref<Label> add_line(Object& card, const char* icon, const char* caption, const c
 void add_end(Object& screen, gameManage& game) {
     Object& window = ui::veil(screen, "gameOverUI").hidden();
     game.gameOverUI = window;
-    Object& card = ui::card(window, "Card").size(1320, 690).at(ui::Corner::top, {0, -100});
+    Object& card = ui::card(window, "Card").size(1320, 650).at(ui::Corner::top, {0, -100});
     ui::banner(card, "Title", "飞行结束");
     game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 200)
                              .at(ui::Corner::top_left, {70, -110})
@@ -230,11 +230,11 @@ void add_end(Object& screen, gameManage& game) {
     game.bestScoreText = add_line(card, "trophy", "此前最佳", "bestScoreText", -120);
     game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -226);
     game.nextPlane = ui::text(card, "nextPlane", "", 50, look::faint_ink)
-                         .at(ui::Corner::top, {0, -350})
+                         .at(ui::Corner::top, {0, -330})
                          .size(1180, 70)
                          .part();
     game.nextPlaneBar = ui::progress(card, "nextPlaneBar", 0, ui::Style::warm)
-                            .at(ui::Corner::top, {0, -426})
+                            .at(ui::Corner::top, {0, -402})
                             .size(900, 40)
                             .part();
     game.newBest = ui::banner(card, "newBest", "新纪录！", ui::Style::warm)

@@ -62,7 +62,7 @@ void gameManage::show_record() {
 }
 
 void gameManage::announce(std::string_view words) {
-    ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 260}, words, look::gold, 90);
+    ui::floating_text(*header, {0, header->need<Rect>().size().y / 2 - 330}, words, look::gold, 90);
 }
 
 void gameManage::say_beside_plane(std::string_view words) {

@@ -132,7 +132,7 @@ class PlanePlayers : public EngineTest {};
 
 TEST_F(PlanePlayers, DISABLED_LastAsLongAsTheyShould) {
     constexpr std::size_t flights = 40;
-    for (const Skill& skill : {Skill{"blind", 100, 0, 0}, Skill{"child", 0.8f, 0.1f, 2},
+    for (const Skill& skill : {Skill{"blind", 100, 0, 0}, Skill{"child", 0.8f, 0.1f, 3},
                                Skill{"average", 0.4f, 0.06f, 1.6f}, Skill{"good", 0.25f, 0.03f, 1.4f}}) {
         std::vector<double> lasted;
         const int coins = shop.coins();
