@@ -1,13 +1,14 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 
 #include <algorithm>
-#include <utility>
+#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/look.h"
 #include "games/common/choice.h"
 #include "games/common/praise.h"
@@ -26,9 +27,20 @@ constexpr Color faint_red = Color::hex(0xffa0a0);  // seen through a red and a g
 
 constexpr float climb_seconds = 0.5f;  // up, and down again
 constexpr float strike_seconds = 0.15f;
-constexpr float end_seconds = 0.9f;  // so long the last stroke is seen before the result
-constexpr float sunk = 1.1f;         // so far below its place a figure hides, as a share of its height
-constexpr float all_open = 0.7f;     // the last burrow opens at this share of the way to the goal
+constexpr float shortest_wait = 0.5f;
+constexpr float end_seconds = 0.9f;    // so long the last stroke is seen before the result
+constexpr float sunk = 1.1f;           // so far below its place a figure hides, as a share of its height
+constexpr float dazed = 0.22f;         // a struck one hangs so deep
+constexpr float all_open = 0.25f;      // the last burrow opens at this share of the way to the goal
+constexpr int faces_a_golden = 5;      // in a row
+constexpr float rain_seconds = 0.12f;  // from one hammer to the next
+
+/// 0 at both ends of the stretch from `from` to `to`, 1 in its middle.
+float bump(float at, float from, float to) {
+    if (at <= from || at >= to) return 0;
+    const float wave = std::sin((at - from) / (to - from) * 3.1416f);
+    return wave * wave;
+}
 
 }  // namespace
 
@@ -48,7 +60,7 @@ void WhackMole_Item::on_started() {
 
 void WhackMole_Item::Init() {
     timer = 0;
-    randTime = Random::real(0.5f, WhackMole_GameManager::Instance->config().RandTimeRange);
+    randTime = Random::real(shortest_wait, WhackMole_GameManager::Instance->config().RandTimeRange);
     phase_ = Phase::waiting;
 }
 
@@ -57,7 +69,25 @@ void WhackMole_Item::on_frame() {
     if (!game.IsStartGame()) return;
     timer += Time::step();
     if (phase_ == Phase::waiting && timer > randTime) SetOpenColorImage();
-    if (phase_ == Phase::up && timer > game.config().ClickWaitTime) SetCloseColorImage();
+    if (phase_ == Phase::up) fidget();
+    if ((phase_ == Phase::up || phase_ == Phase::struck) && timer > game.config().ClickWaitTime)
+        SetCloseColorImage();
+}
+
+/// Each has its way of waiting. It can be hit all the time, also while it hides.
+void WhackMole_Item::fidget() {
+    const float stay = timer / WhackMole_GameManager::Instance->config().ClickWaitTime;
+    switch (manner_) {
+        case Manner::ducks:
+            return sink(0.6f * bump(stay, 0.25f, 0.75f));
+        case Manner::hops:
+            return sink(-0.12f * (bump(stay, 0.1f, 0.4f) + bump(stay, 0.4f, 0.7f)));
+        case Manner::sways:
+            sr->pivot.x = 0.5f + 0.07f * std::sin(stay * 12.566f);
+            return;
+        case Manner::stands:
+            return;
+    }
 }
 
 void WhackMole_Item::SetOpenColorImage() {
@@ -65,7 +95,17 @@ void WhackMole_Item::SetOpenColorImage() {
     early_ = false;
     box->set_enabled(true);
     Id = Random::range(0, figures);
+    manner_ = static_cast<Manner>(Random::range(0, 4));
+    golden_ = Id < targets && WhackMole_GameManager::Instance->take_golden();
     show(skin_ + "_" + std::to_string(Id));
+    if (golden_) {
+        Object& rays = object().child(2);
+        rays.set_active(true);
+        rays.transform().set_local_scale(0);
+        scale_to(rays, 1, climb_seconds).ease(ease::out_back);
+        turn_by(rays, 360, 6).repeat(-1);
+        hub::play("PowerUp");
+    }
     // Quickly out at first: it can be aimed at from its first moment.
     change_value(*this, 1, 0, climb_seconds, [this](float depth) { sink(depth); })
         .ease(ease::out_cubic)
@@ -89,10 +129,13 @@ void WhackMole_Item::show(const std::string& figure) {
 }
 
 void WhackMole_Item::SetCloseColorImage() {
+    const float depth = phase_ == Phase::struck ? dazed : 0;
     phase_ = Phase::closing;
     box->set_enabled(false);
     object().child(0).set_active(false);
-    change_value(*this, 0, 1, climb_seconds, [this](float depth) { sink(depth); })
+    object().child(2).set_active(false);
+    sr->pivot.x = 0.5f;
+    change_value(*this, depth, 1, climb_seconds, [this](float depth) { sink(depth); })
         .ease(ease::in_cubic)
         .then([this] { Init(); });
 }
@@ -106,6 +149,15 @@ void WhackMole_Item::on_pointer_down(const PointerEvent&) {
     lift_hammer();
 }
 
+void WhackMole_Item::rouse() {
+    if (phase_ == Phase::waiting) randTime = shortest_wait;
+    if (Id >= targets) return;
+    if (phase_ == Phase::up) hit();
+    if (phase_ != Phase::opening) return;
+    early_ = true;
+    lift_hammer();
+}
+
 void WhackMole_Item::hit() {
     WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
     if (!game.IsStartGame()) return;
@@ -115,13 +167,35 @@ void WhackMole_Item::hit() {
     else
         hub::play("Wrong1");
     show(object().name() + "_hit");
+    phase_ = Phase::struck;
     timer = 0;
     box->set_enabled(false);
+    sr->pivot.x = 0.5f;
+    sink(0);
+    change_value(*this, 0, dazed, 0.2f, [this](float depth) { sink(depth); }).delay(strike_seconds);
     strike();
-    raise_word(
-        transform().position() + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
-        {.size = 0.8f, .color = target ? look::gold : faint_red, .outline = look::ink, .way = {0, 1.1f}});
     game.UpdateScore(target);
+    tell(target);
+    if (golden_) game.hammer_rain(*this);
+}
+
+/// Words beside the figure: its points, how many it makes in a row, and at first what the run began with.
+void WhackMole_Item::tell(bool target) {
+    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
+    const vec3 place = transform().position();
+    const Color color = target ? look::gold : faint_red;
+    raise_word(place + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
+               {.size = 0.8f, .color = color, .outline = look::ink, .way = {0, 1.1f}});
+    const int gift = game.take_gift();
+    const std::string more = gift > 0          ? "见面礼+" + std::to_string(gift)
+                             : game.row() >= 3 ? std::to_string(game.row()) + "连击"
+                                               : "";
+    if (more.empty()) return;
+    raise_word(place - vec3(0, 0.5f, 0), more,
+               {.size = gift > 0 ? 0.8f : 0.6f,
+                .outline = look::ink,
+                .way = {0, 0.3f},
+                .seconds = gift > 0 ? 1.8f : 1.1f});
 }
 
 Object& WhackMole_Item::lift_hammer() {
@@ -158,7 +232,7 @@ void WhackMole_GameManager::on_frame() {
 
 void WhackMole_GameManager::Init() {
     config_ = hub::table_row<WhackMoleConfig>("WhackMoleConfig", whackMole_FGUI->selectIndexs[2]);
-    score = config_.Score;
+    score = gift_ = config_.Score;
     whackMole_FGUI->SetGameValue(0, "0", false);
     whackMole_FGUI->SetGameValue(1, std::to_string(config_.PassScore), false);
     isStartGame = true;
@@ -179,7 +253,7 @@ void WhackMole_GameManager::OpenLevel(int level) {
 }
 
 int WhackMole_GameManager::first_burrows() const {
-    return (static_cast<int>(burrows_.size()) + 1) / 2;
+    return static_cast<int>(burrows_.size()) * 3 / 4;
 }
 
 void WhackMole_GameManager::dig() {
@@ -197,9 +271,25 @@ void WhackMole_GameManager::dig() {
                     {.life = {0.3f, 0.6f}, .speed = {1.5f, 4}, .size = {0.15f, 0.4f}, .gravity = {0, -5, 0}});
 }
 
+void WhackMole_GameManager::hammer_rain(const WhackMole_Item& golden) {
+    hub::play("CoinShower");
+    throw_particles(golden.transform().position(), 40,
+                    {.life = {0.6f, 1.1f},
+                     .speed = {3, 8},
+                     .size = {0.15f, 0.4f},
+                     .colors = {Color::white, look::gold, look::spark},
+                     .gravity = {0, -6, 0}});
+    float wait = 0;
+    for (WhackMole_Item* item : all_of<WhackMole_Item>())
+        if (item != &golden) delay(wait += rain_seconds, [item] { item->rouse(); });
+}
+
 void WhackMole_GameManager::UpdateScore(bool isAdd) {
     hit_ = true;
     score += isAdd ? points : -points;
+    row_ = isAdd ? row_ + 1 : 0;
+    if (row_ > 0 && row_ % faces_a_golden == 0) golden_due_ = true;
+    if (row_ > 1) hub::play("Combo", 0.5f, Sound::pitch_of_note(std::min(row_ - 2, 9)));
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     isStartGame = score > 0 && score < config_.PassScore;
     if (isStartGame) return dig();

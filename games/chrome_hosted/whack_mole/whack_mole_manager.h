@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/draw/particles.h"
@@ -25,24 +26,32 @@ constexpr int figures = 5;
 constexpr int targets = 3;  // the first ones; the others are better left alone
 constexpr int points = 10;
 
-/// One hole. Its children are the mark of a hit and the hammer; its own sprite shows the figure.
+/// One hole. Its children are the mark of a hit, the hammer and the rays of a golden figure; its own sprite
+/// shows the figure.
 class WhackMole_Item : public Component {
   public:
+    /// The golden one was hit: a hammer strikes the face that looks out here, and whoever waits comes out.
+    void rouse();
+
     void on_created() override;
     void on_started() override;
     void on_frame() override;
     void on_pointer_down(const PointerEvent&) override;
 
   private:
-    enum class Phase { waiting, opening, up, closing };
+    enum class Phase { waiting, opening, up, struck, closing };
+    /// What a figure does while it is up.
+    enum class Manner { stands, ducks, hops, sways };
 
     void Init();
     void SetOpenColorImage();
     void SetCloseColorImage();
     void sink(float depth);
+    void fidget();
     /// Shows a figure, whose name the hole bears meanwhile.
     void show(const std::string& figure);
     void hit();
+    void tell(bool target);
     void strike();
     Object& lift_hammer();
 
@@ -50,6 +59,8 @@ class WhackMole_Item : public Component {
     Ref<Sprite> sr;
     Ref<Collider2> box;
     Phase phase_ = Phase::waiting;
+    Manner manner_ = Manner::stands;
+    bool golden_ = false;
     bool early_ = false;  // pressed while the figure was rising
     int Id = 0;           // the figure shown
     float timer = 0;
@@ -68,6 +79,14 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     /// Begins a run with the player's choices.
     void Init();
     void UpdateScore(bool isAdd);
+    /// Faces hit in a row, without a thing between them.
+    int row() const { return row_; }
+    /// Whether the next face is a golden one: once for every few in a row.
+    bool take_golden() { return std::exchange(golden_due_, false); }
+    /// Hammers come down on all other faces, and the next ones come at once.
+    void hammer_rain(const WhackMole_Item& golden);
+    /// What the run began with, told with its first stroke; 0 from then on.
+    int take_gift() { return std::exchange(gift_, 0); }
 
     bool IsStartGame() const { return isStartGame; }
     const WhackMoleConfig& config() const { return config_; }
@@ -84,6 +103,9 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     std::vector<Ref<Object>> burrows_;  // of the map, in the order in which they open
     int open_ = 0;                      // so many of them are
     int score = 0;
+    int gift_ = 0;
+    int row_ = 0;
+    bool golden_due_ = false;
     bool isStartGame = false;
     bool hit_ = false;  // by the press of this frame
 };

@@ -9,7 +9,7 @@
 namespace vt::whack_mole {
 namespace {
 
-enum Order { scenery, hole_order, figure_order, rim_order, mark_order, hammer_order };
+enum Order { scenery, hole_order, rays_order, figure_order, rim_order, mark_order, hammer_order };
 
 /// A land and its holes: their rows from the top, as shares of the map's height around its middle.
 struct Land {
@@ -19,9 +19,9 @@ struct Land {
     float column_step;  // as a share of the map's width
     float size;         // of a hole, as a share of the map's height
 };
-const Land lands[] = {{"meadow", 4, {0.2f, -0.2f}, 0.2f, 0.3f},
+const Land lands[] = {{"meadow", 4, {0.17f, -0.21f}, 0.195f, 0.3f},
                       {"beach", 3, {0.27f, 0.01f, -0.25f}, 0.24f, 0.25f},
-                      {"snow", 4, {0.27f, 0.01f, -0.25f}, 0.19f, 0.25f}};
+                      {"snow", 4, {0.26f, 0.01f, -0.24f}, 0.165f, 0.25f}};
 
 Sprite& picture(Object& parent, const std::string& name, const std::string& file, vec2 place, float width,
                 Order order) {
@@ -49,6 +49,7 @@ void make_burrow(Object& map, const Land& land, vec2 place) {
     Object& item = figure.object();
     picture(item, "Mark", "mark", {0, size * 0.38f}, size * 0.42f, mark_order);
     picture(item, "Hammer", "hammer", {size * 0.34f, size * 0.9f}, size * 0.8f, hammer_order);
+    picture(item, "Rays", "rays", {0, size * 0.08f}, size * 1.35f, rays_order);
     item.add<BoxCollider2>().size = vec2(size * 1.1f);
     item.add<WhackMole_Item>();
     picture(burrow, "Rim", std::string(land.name) + "_rim", {0, 0}, size * 1.2f, rim_order);

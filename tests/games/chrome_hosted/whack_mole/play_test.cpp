@@ -36,5 +36,17 @@ TEST_F(WhackMolePlay, WhoeverHitsThingsLoses) {
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
 
+TEST_F(WhackMolePlay, FiveFacesInARowBringAGoldenOne) {
+    // 50 to begin with, and 10 for each.
+    for (int i = 0; i < 600 && !game_.shows("Rays"); ++i) {
+        for (const Seen& seen : game_.look())
+            if (seen.name == "animal_0" || seen.name == "animal_1" || seen.name == "animal_2")
+                game_.tap(seen.x, seen.y);
+        game_.seconds(0.1);
+    }
+    EXPECT_TRUE(game_.shows("Rays"));
+    EXPECT_GE(std::stoi(game_.text("value1")), 100);
+}
+
 }  // namespace
 }  // namespace vt
