@@ -187,6 +187,8 @@ void FGUIManager::ShowPoints(int index, int points) {
     Object* value =
         uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
     if (!value) return;
+    // Two at once could not be read.
+    if (Object* old = value->find("FloatingText")) destroy(*old);
     ui::floating_text(*value, {0, points_start}, (points > 0 ? "+" : "") + std::to_string(points),
                       points > 0 ? look::gold : look::bad, 90);
 }

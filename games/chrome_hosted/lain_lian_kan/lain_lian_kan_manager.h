@@ -31,6 +31,8 @@ class LainLianKan_Tile : public Component {
     /// Lifted while it is the first one chosen.
     void lift(bool up);
     void vanish();
+    /// Beckons for a moment: it can be linked.
+    void stir();
 
   private:
     struct {
@@ -46,9 +48,11 @@ class LainLianKan_DrawLine : public Component {
 
     /// Ends when it has arrived. A newer way takes it over.
     Sequence MoveToWaypoint(std::vector<vec2> waypoints);
+    /// Draws a way that leads nowhere, with a cross where it ends.
+    void show_blocked(const std::vector<vec2>& waypoints);
 
   private:
-    void draw_leg(vec2 from, vec2 to, float seconds);
+    void draw_leg(vec2 from, vec2 to, float seconds, Color color);
 };
 
 /// Runs the game.
@@ -64,10 +68,16 @@ class LLK_GameManager : public Component {
     /// Begins a run with the player's choices.
     void StartInit();
     void SelectTile(LainLianKan_Tile& Cur);
+    const LainLianKan_Tile* chosen() const { return tileA.get(); }
 
   private:
     /// Two tiles that can be linked stir.
-    void hint();
+    void show_link();
+    /// Those that can be linked with this one stir.
+    void show_partners(const LainLianKan_Tile& tile);
+    /// Above the board, where they cover no tile.
+    void say(std::string_view words, Color color);
+    void count_row();
     /// The tile under the finger, or the one right beside it when only that can be linked.
     LainLianKan_Tile& meant(LainLianKan_Tile& pressed);
     void choose(LainLianKan_Tile* tile);
@@ -80,6 +90,7 @@ class LLK_GameManager : public Component {
     void change_score(int by);
     /// On the board. The cells of the empty ring lie closer.
     vec2 place_of(Cell cell) const;
+    std::vector<vec2> places_of(const std::vector<Cell>& way) const;
 
     Ref<FGUIManager> FGUI;
     Board board_;
@@ -87,6 +98,8 @@ class LLK_GameManager : public Component {
     Ref<LainLianKan_Tile> tileA;
     int score = 100;
     int pairs_left_ = 0;
+    int row_ = 0;  // links that came quickly one after another
+    bool flawless_ = true;
     bool isStartGame = false;
     float searched_ = 0;  // seconds since the last link or hint
     float calTime = 0;    // the blinking frame's clock
