@@ -31,6 +31,8 @@ constexpr float half_step = 0.28f;  // it stands so far from a step's middle at 
 constexpr float rise_seconds = 0.09f, cross_seconds = 0.15f;
 constexpr float rise = 0.6f;  // above the next step
 constexpr float end_seconds = 1;
+constexpr int quick_hops = 10;  // so many without a rest make sparks fly
+constexpr float quick_seconds = 0.6f;
 constexpr vec2 hand_place{640, -200};  // on the right half, from the middle
 constexpr float camera_seconds = 0.05f;
 constexpr float camera_lead = 0;
@@ -65,7 +67,7 @@ void Stairvex_PlatFormScript::on_enabled() {
     obstacle.set_active(step.obstacle != 0);
     object().at("Crack").set_active(false);
     Object& flag = object().at("Flag");
-    flag.set_active(number > 0 && number % steps_a_stage == 0);
+    flag.set_active(number > 0 && number == next_station(number - 1));
     if (flag.active()) flag.at("Number").need<WorldText>().text = std::to_string(number);
     obstacle.transform().set_local_position({step_way.x * step.obstacle, step_way.y + 0.2f, 0});
     transform().set_local_scale(0.4f);
@@ -210,6 +212,7 @@ void Stairvex_GameManager::Init() {
     FGUI->SetGameValue(next_value, first.next, false);
     player->set_skin(FGUI->selectIndexs[1]);
     show_side({0, 0});
+    show_goal();
 }
 
 /// A hand taps on the half of the screen that leads on, until the path has turned once.
@@ -235,6 +238,8 @@ void Stairvex_GameManager::DecidePath() {
 
 void Stairvex_GameManager::PlayerMove() {
     IsPlayMove = true;
+    quick_ = Time::now() - hopped_ < quick_seconds ? quick_ + 1 : 0;
+    hopped_ = Time::now();
     DecidePath();
 }
 
@@ -248,15 +253,36 @@ Stairvex_PlatFormScript* Stairvex_GameManager::step_at(vec2 place) const {
 
 void Stairvex_GameManager::landed(vec2 place) {
     AddGameScore();
-    if (GameScore % steps_a_stage == 0)
-        reach_stage();
+    if (GameScore == next_station(station_))
+        reach_station();
     else if (GameScore % cheer_every == 0)
         praise->cheer();
+    show_goal();
     if (hand_) show_side(place);
+    if (quick_ < quick_hops) return;
+    if (quick_ == quick_hops) ui::floating_text(*canvas, {-640, -330}, "飞快！", look::gold, 120);
+    throw_particles(vec3(place, 0), 6,
+                    {.life = {0.3f, 0.6f},
+                     .speed = {1, 3},
+                     .size = {0.08f, 0.2f},
+                     .colors = {Color::white, look::spark},
+                     .gravity = {0, -4, 0}});
 }
 
-void Stairvex_GameManager::reach_stage() {
+void Stairvex_GameManager::show_goal() {
+    const int next = next_station(station_);
+    goal->set_active(true);
+    goal->at("Way").need<Slider>().set_value(static_cast<float>(GameScore - station_) /
+                                             static_cast<float>(next - station_));
+    goal->at("Left").need<Label>().text = "还有" + std::to_string(next - GameScore) + "级";
+    goal->at("Friend").need<Image>().picture = hub::picture("stairvex", stage_of(next).things[0]);
+}
+
+void Stairvex_GameManager::reach_station() {
+    station_ = GameScore;
     sky->step = GameScore;
+    friends->join(stage_of(GameScore).things[0]);
+    friends->cheer();
     hub::play("StarEarned");
     throw_particles(player->transform().position(), 30,
                     {.life = {0.5f, 1},
@@ -264,8 +290,9 @@ void Stairvex_GameManager::reach_stage() {
                      .size = {0.08f, 0.2f},
                      .colors = {Color::white, look::spark, Color::hex(0x9ff0ff)},
                      .gravity = {0, -4, 0}});
-    ui::floating_text(*canvas, {640, -330}, std::to_string(GameScore) + "级 " + stage_of(GameScore).name,
-                      look::gold, 120);
+    const std::string news =
+        GameScore < steps_a_stage ? "来了新伙伴！" : std::string("到了") + stage_of(GameScore).name;
+    ui::floating_text(*canvas, {640, -330}, news, look::gold, 120);
 }
 
 void Stairvex_GameManager::AddGameScore() {
@@ -286,9 +313,12 @@ void Stairvex_GameManager::collect_diamond(vec2 place) {
     for (Object* diamond : diamonds.taken())
         if (glm::length(vec2(diamond->transform().position()) - place) < 0.8f) diamond->set_active(false);
     hub::play("Diamond");
-    throw_particles(
-        vec3(place + vec2(0, 0.5f), 0), 10,
-        {.life = {0.3f, 0.6f}, .speed = {1, 2.6f}, .size = {0.06f, 0.18f}, .color = Color::hex(0x9ff0ff)});
+    friends->cheer();
+    throw_particles(vec3(place + vec2(0, 0.5f), 0), 10,
+                    {.life = {0.3f, 0.6f},
+                     .speed = {1, 2.6f},
+                     .size = {0.06f, 0.18f},
+                     .colors = {look::spark, Color::white}});
     FGUI->SetGameValue(diamond_value, std::to_string(++GameDiamond), false);
 }
 

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
+#include "games/chrome_hosted/stairvex/stairvex_friends.h"
 #include "games/chrome_hosted/stairvex/stairvex_path.h"
 #include "games/chrome_hosted/stairvex/stairvex_sky.h"
 #include "games/common/pool.h"
@@ -12,7 +13,7 @@
 
 namespace vt::stairvex {
 
-constexpr int cheer_every = 25;  // points
+constexpr int cheer_every = 15;  // points
 
 /// One step: collapses when its time has run out.
 class Stairvex_PlatFormScript : public Component {
@@ -64,6 +65,8 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     Ref<Object> camera, canvas;
     Ref<Praise> praise;
     Ref<Stairvex_Sky> sky;
+    Ref<Stairvex_Friends> friends;
+    Ref<Object> goal;  // who joins next, and how far that is
 
     void on_started() override;
     void on_late_frame() override;
@@ -89,8 +92,9 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
   private:
     void DecidePath();
     void AddGameScore();
-    /// Every 50 steps something new comes into view.
-    void reach_stage();
+    /// Somebody joins, and something new comes into view.
+    void reach_station();
+    void show_goal();
     void show_side(vec2 place);
 
     Ref<FGUIManager> FGUI;
@@ -99,6 +103,9 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     float FallTime = 7;
     int GameScore = 0;
     int GameDiamond = 0;
+    int station_ = 0;  // the last one reached
+    int quick_ = 0;    // hops in a row without a rest
+    double hopped_ = 0;
     int laid_ = -1;     // steps of the path, but for the first
     Ref<Object> hand_;  // shows a beginner where to tap
     bool IsGameStarted = false;

@@ -45,8 +45,22 @@ Object& make_platform() {
 Object& make_diamond() {
     Object& diamond = Object::make("Diamond");
     diamond.set_tag("PickUp");
-    add_sprite(diamond, ui::icon_picture("gem"), 0.42f, diamond_order);
+    add_sprite(diamond, ui::icon_picture("gold_coin"), 0.42f, diamond_order);
     return diamond;
+}
+
+/// A slim bar below the chrome's: how far the next friend is.
+Object& make_goal(Object& canvas) {
+    Object& goal = ui::box(canvas, "Goal").size(620, 84).at(ui::Corner::top_left, {28, -178}).hidden();
+    ui::progress(goal, "Way", 0, ui::Style::warm).size(520, 52).at(ui::Corner::left);
+    ui::text(goal, "Left", "", 40, Color::white).size(520, 60).at(ui::Corner::left).with([](Label& label) {
+        label.style.outline = 5;
+        label.style.outline_color = look::ink;
+    });
+    ui::image(goal, "Friend").size(96, 96).at(ui::Corner::right).with([](Image& image) {
+        image.takes_presses = false;
+    });
+    return goal;
 }
 
 Object& build_landscape() {
@@ -60,10 +74,15 @@ Object& build_landscape() {
     Object::make("GameManager", landscape).add<Stairvex_GameManager>([&](Stairvex_GameManager& game) {
         game.camera = camera;
         game.canvas = ui::canvas("Canvas", 0, &landscape);
-        game.praise = add_praise(*game.canvas, {0, -430});
+        game.praise = add_praise(*game.canvas, {-620, -300});
         game.player = player.add<Stairvex_PlayerController>();
         game.sky =
             Object::make("Sky", landscape).add<Stairvex_Sky>([&](Stairvex_Sky& sky) { sky.camera = camera; });
+        game.goal = make_goal(*game.canvas);
+        game.friends =
+            Object::make("Friends", landscape).add<Stairvex_Friends>([&](Stairvex_Friends& friends) {
+                friends.leader = player;
+            });
         game.platforms = Pool(make_platform, &parent, 24);
         game.diamonds = Pool(make_diamond, &parent, 5);
     });

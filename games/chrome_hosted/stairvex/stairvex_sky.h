@@ -1,11 +1,16 @@
-// What the stairs lead past: things of the air beside the path, others every 50 steps.
+// What the stairs lead past: things of the air beside the path, others from time to time.
 #pragma once
 
 #include "games/common/pool.h"
 
 namespace vt::stairvex {
 
-constexpr int steps_a_stage = 50;
+constexpr int steps_a_stage = 30;
+/// Where the next friend joins: soon for the first time, then at each new stage.
+constexpr int next_station(int step) {
+    constexpr int first = 10;
+    return step < first ? first : (step / steps_a_stage + 1) * steps_a_stage;
+}
 
 /// A stretch of the way up.
 struct Stage {

@@ -32,6 +32,8 @@ class StairvexPlay : public testing::Test {
 TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
     for (int hops = 0; hops < 60; ++hops) hop(left());
     EXPECT_EQ(game_.text("value1"), "60");
+    const std::vector<Seen> friends = game_.children("Friends");
+    EXPECT_EQ(friends.size(), 3u) << "after 10, 30 and 60 steps";
     hop(!left());
     game_.seconds(2);
     EXPECT_TRUE(game_.shows("PanelResult"));
