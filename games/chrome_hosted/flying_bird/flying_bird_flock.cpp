@@ -9,19 +9,20 @@ namespace vt::flying_bird {
 namespace {
 
 constexpr std::size_t most = 6;
-constexpr float apart = 0.32f;        // seconds
+constexpr float apart = 0.36f;        // seconds
 constexpr float join_seconds = 1.2f;  // from the edge of the view to its place
 constexpr int beats_a_second = 10;
 constexpr int behind_bird = 4;
+constexpr float reach = 2.4f;
 
 }  // namespace
 
 void Bird_Flock::join() {
-    if (friends_.size() == most) return;
+    if (friends_.size() == most) return roll();
     const std::vector<std::string>& looks = Bird_ResourcesManager::Instance->SkinList;
     Friend& joined = friends_.emplace_back();
     joined.sprite = Object::make("Friend", object()).add<Sprite>([](Sprite& sprite) {
-        sprite.size = vec2(0.95f);
+        sprite.size = vec2(1.25f);
         sprite.order_in_layer = behind_bird;
     });
     joined.look.set_main_texture(Bird_ResourcesManager::load(looks[friends_.size() % looks.size()]));
@@ -32,6 +33,22 @@ void Bird_Flock::join() {
         friends_[index].late = late;
     }).ease(ease::out_quad);
     hub::play("StarEarned", 0.7f);
+}
+
+void Bird_Flock::roll() {
+    hub::play("Cheer", 0.7f);
+    for (std::size_t i = 0; i < friends_.size(); ++i)
+        turn_by(friends_[i].sprite->object(), 360, 0.7f).delay(0.1f * static_cast<float>(i));
+}
+
+bool Bird_Flock::fetch(vec3 place) {
+    for (const Friend& each : friends_) {
+        Object& bird = each.sprite->object();
+        if (glm::length(bird.transform().position() - place) > reach) continue;
+        punch_scale(bird, 0.5f, 0.4f);
+        return true;
+    }
+    return false;
 }
 
 void Bird_Flock::part() {

@@ -9,14 +9,15 @@
 
 namespace vt::flying_bird {
 
-/// Friends who join the bird on its way, one for every ten pairs, and fly where it has flown.
+/// Friends who join the bird on its way, fly where it has flown, and fetch the stars that it missed.
 class Bird_Flock : public MonoSingleton<Bird_Flock> {
   public:
-    static constexpr int pairs_a_friend = 10;
-
     Ref<Object> leader;
 
+    /// One more joins. When all are there, they roll in the air instead.
     void join();
+    /// Whether one of them reaches that place.
+    bool fetch(vec3 place);
     /// The leader has hit something: they fly off.
     void part();
 
@@ -32,6 +33,7 @@ class Bird_Flock : public MonoSingleton<Bird_Flock> {
         double time;
         vec3 place;
     };
+    void roll();
     vec3 place_at(double time) const;
 
     std::vector<Friend> friends_;

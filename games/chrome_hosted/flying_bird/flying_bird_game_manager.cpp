@@ -5,6 +5,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_stars.h"
 #include "hub/game.h"
 
 namespace vt::flying_bird {
@@ -44,6 +45,7 @@ void Bird_GameManager::Init() {
     GameState = GAMESTATE_MENU;
     FGUI->SetGameValue(0, "0", false);
     show_skin(FGUI->selectIndexs[1]);
+    Bird_Stars::Instance->show_goal();
     for (Bird_Pipe* pipe : all_of<Bird_Pipe>()) pipe->SetUpOrDown(FGUI->selectIndexs[2]);
 }
 

@@ -48,6 +48,7 @@ void Bird_Pipe::SetUpOrDown(int index) {
 }
 
 void Bird_Pipe::RandomGeneratePosition() {
+    for (const auto& child : object().children()) child->set_active(true);  // its stars, too
     set_local_y(object(), Random::real(lowest_gap, highest_gap));
 }
 
@@ -64,7 +65,6 @@ void Bird_Pipe::on_trigger_exit(const Contact& contact) {
     hub::play("BirdPass", 1, Sound::pitch_of_note(game.Score() % 5));
     game.SetScore(game.Score() + 1);
     Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()), game.Score());
-    if (game.Score() % Bird_Flock::pairs_a_friend == 0) Bird_Flock::Instance->join();
 }
 
 void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {

@@ -7,9 +7,11 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_flock.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_landmarks.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_scenery.h"
+#include "games/chrome_hosted/flying_bird/flying_bird_stars.h"
 #include "games/common/gesture.h"
 #include "hub/game.h"
 
@@ -17,9 +19,9 @@ namespace vt::flying_bird {
 namespace {
 
 // From back to front.
-enum Order { far_land, near_land, pillars, ground, clouds, bird_order };
+enum Order { far_land, landmarks, near_land, pillars, ground, clouds, bird_order };
 
-constexpr float view_size = 4.5f;
+constexpr float view_size = 4.8f;
 constexpr float floor_height = -2;
 constexpr float ceiling_height = 8.4f;
 constexpr vec2 bird_start{0, 3.5f};
@@ -32,7 +34,7 @@ constexpr float segment_unit = 8;
 /// anew.
 constexpr float narrower[] = {0, 0, 0, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, -0.4f};
 constexpr float first_segment = 12;
-constexpr float segment_middle = 5.5f;  // height; gaps lie 0.8 to 3.2 below it
+constexpr float segment_middle = 4.8f;  // height; gaps lie 0.8 to 3.2 below it
 constexpr float pair_distance = 5;
 constexpr float narrowest_gap = 3.8f;  // but for `narrower`
 constexpr float trigger_behind = 18;   // the widest screens show 10 behind the bird
@@ -161,6 +163,17 @@ void make_pillar(Object& pair, bool up, float gap, const Course& course) {
     });
 }
 
+void make_star(Object& pair, float x) {
+    Object& star = Object::make("Star", pair);
+    star.transform().set_local_position({x / segment_unit, 0, 0});
+    star.add<Sprite>([](Sprite& sprite) {
+        sprite.picture = ui::icon_picture("gold_star");
+        sprite.size = vec2(0.9f) / segment_unit;
+        sprite.order_in_layer = pillars;
+    });
+    star.add<Bird_Star>();
+}
+
 Bird_Pipe& make_pair(Object& segment, const char* name, float x, float gap, const Course& course) {
     Object& pair = Object::make(name, segment);
     pair.transform().set_local_position({x / segment_unit, Random::real(lowest_gap, highest_gap), 0});
@@ -170,6 +183,9 @@ Bird_Pipe& make_pair(Object& segment, const char* name, float x, float gap, cons
         box.size = vec2(pillar_width, gap) / segment_unit;
         box.trigger = true;
     });
+    // One star in the gap, one on the way to the next.
+    make_star(pair, 0);
+    make_star(pair, pair_distance / 2);
     return pair.add<Bird_Pipe>();
 }
 
@@ -229,10 +245,23 @@ void make_scenery(Object& parent, Material& land) {
     land.show(make_strip(parent, "Far", {12, 3}, 0.2f, -1.1f, far_land), 0);
     land.show(make_strip(parent, "Near", {12, 3}, 0.5f, -0.8f, near_land), 1);
     // The grass begins a little below the strip's upper edge.
-    constexpr float depth = 3.6f;
-    land.show(make_strip(parent, "Ground", {14.4f, depth}, 1, floor_height + 0.48f - depth / 2, ground), 2);
+    constexpr float depth = 3.8f;
+    land.show(make_strip(parent, "Ground", {15.2f, depth}, 1, floor_height + 0.48f - depth / 2, ground), 2);
     make_strip(parent, "Clouds", {8, 2.4f}, 1, ceiling_height + 0.8f, clouds).picture =
         Bird_ResourcesManager::load("cloud");
+}
+
+void make_landmarks(Object& parent) {
+    Object& object = Object::make("Landmarks", parent);
+    constexpr float size = 3;
+    for (int i = 0; i < 4; ++i) add_sprite(Object::make("Landmark", object), nullptr, size, landmarks);
+    object.add<Bird_Landmarks>([](Bird_Landmarks& marks) {
+        marks.height = -0.25f;
+        for (const char* name : {"mark_house", "mark_tractor", "mark_fountain", "mark_wheel", "mark_tent",
+                                 "mark_coaster", "mark_elephant", "mark_giraffe", "mark_lighthouse",
+                                 "mark_castle", "mark_volcano", "mark_dinosaur"})
+            marks.pictures.push_back(Bird_ResourcesManager::load(name));
+    });
 }
 
 /// A finger that presses, and what that does.
@@ -252,9 +281,13 @@ Object& build_landscape() {
     make_pictures(landscape);
     Bird_GameManager& game = Object::make("GameManager", landscape).add<Bird_GameManager>();
     make_scenery(landscape, game.BackMaterial);
+    make_landmarks(landscape);
     Object& bird = make_bird(landscape, game.PlayerMaterial);
     make_effects(landscape, camera, bird);
     Object::make("Flock", landscape).add<Bird_Flock>([&](Bird_Flock& flock) { flock.leader = bird; });
+    Object::make("Stars", landscape).add<Bird_Stars>([&](Bird_Stars& stars) {
+        stars.goal = add_goal_bar(ui::canvas("Goal", 0, &landscape));
+    });
     Object& sounds = Object::make("Sounds", landscape);
     make_course(landscape, {game, hub::add_sound(sounds, "BirdHit"), hub::add_sound(sounds, "BirdFall")});
     make_hint(landscape, game);

@@ -271,11 +271,9 @@ void Stairvex_GameManager::landed(vec2 place) {
 
 void Stairvex_GameManager::show_goal() {
     const int next = next_station(station_);
-    goal->set_active(true);
-    goal->at("Way").need<Slider>().set_value(static_cast<float>(GameScore - station_) /
-                                             static_cast<float>(next - station_));
-    goal->at("Left").need<Label>().text = "还有" + std::to_string(next - GameScore) + "级";
-    goal->at("Friend").need<Image>().picture = hub::picture("stairvex", stage_of(next).things[0]);
+    goal->show(static_cast<float>(GameScore - station_) / static_cast<float>(next - station_),
+               "还有" + std::to_string(next - GameScore) + "级",
+               hub::picture("stairvex", stage_of(next).things[0]));
 }
 
 void Stairvex_GameManager::reach_station() {

@@ -6,6 +6,7 @@
 #include "games/chrome_hosted/stairvex/stairvex_friends.h"
 #include "games/chrome_hosted/stairvex/stairvex_path.h"
 #include "games/chrome_hosted/stairvex/stairvex_sky.h"
+#include "games/common/goal_bar.h"
 #include "games/common/pool.h"
 #include "games/common/praise.h"
 #include "hub/chrome_hosted/fgui_manager.h"
@@ -66,7 +67,7 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     Ref<Praise> praise;
     Ref<Stairvex_Sky> sky;
     Ref<Stairvex_Friends> friends;
-    Ref<Object> goal;  // who joins next, and how far that is
+    Ref<GoalBar> goal;  // who joins next, and how far that is
 
     void on_started() override;
     void on_late_frame() override;

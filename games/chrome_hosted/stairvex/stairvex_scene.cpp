@@ -49,20 +49,6 @@ Object& make_diamond() {
     return diamond;
 }
 
-/// A slim bar below the chrome's: how far the next friend is.
-Object& make_goal(Object& canvas) {
-    Object& goal = ui::box(canvas, "Goal").size(620, 84).at(ui::Corner::top_left, {28, -178}).hidden();
-    ui::progress(goal, "Way", 0, ui::Style::warm).size(520, 52).at(ui::Corner::left);
-    ui::text(goal, "Left", "", 40, Color::white).size(520, 60).at(ui::Corner::left).with([](Label& label) {
-        label.style.outline = 5;
-        label.style.outline_color = look::ink;
-    });
-    ui::image(goal, "Friend").size(96, 96).at(ui::Corner::right).with([](Image& image) {
-        image.takes_presses = false;
-    });
-    return goal;
-}
-
 Object& build_landscape() {
     Object& landscape = Object::make("Stairvex");
     Object& camera = add_camera(&landscape, view_size).object();
@@ -78,7 +64,7 @@ Object& build_landscape() {
         game.player = player.add<Stairvex_PlayerController>();
         game.sky =
             Object::make("Sky", landscape).add<Stairvex_Sky>([&](Stairvex_Sky& sky) { sky.camera = camera; });
-        game.goal = make_goal(*game.canvas);
+        game.goal = add_goal_bar(*game.canvas);
         game.friends =
             Object::make("Friends", landscape).add<Stairvex_Friends>([&](Stairvex_Friends& friends) {
                 friends.leader = player;
