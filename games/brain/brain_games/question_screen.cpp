@@ -10,7 +10,7 @@ using ui::Style;
 
 constexpr float answers_height = 452;
 constexpr float top_height = 250;
-constexpr float lesson_height = 166;
+constexpr float lesson_height = 184;
 constexpr vec2 question_size{1340, 548};
 
 void build_top(Object& parts, BrainGamesGameManager& manager) {
@@ -119,7 +119,7 @@ void build_practice(Object& screen, BrainGamesGameManager& manager) {
                          .across(Corner::top, lesson_height, 64, -look::gap - look::touch - 20)
                          .keep(manager.lesson);
     ui::title(lesson, "Title", "").size(380, 150).at(Corner::left, {36, 0}).keep(manager.practice_title);
-    ui::text(lesson, "Rule", "", 70).fill({450, 8, 40, 8}).keep(manager.rule);
+    ui::text(lesson, "Rule", "", 70).fill({450, 18, 40, 18}).keep(manager.rule);
 }
 
 void build_completed(Object& screen, BrainGamesGameManager& manager) {
