@@ -238,7 +238,7 @@ void CrittertonGameManager::let_go(const Sprite& animal) {
 
 void CrittertonGameManager::praise_golden() {
     album_.add(shown_index_);
-    praise_aloud();
+    delay("praise", 0.5f, praise_aloud);  // after its own voice
     const vec3 place = crittertonPlayer->transform().position();
     throw_particles(place, 50,
                     {.life = {0.7f, 1.4f}, .speed = {3, 8}, .size = {0.2f, 0.5f}, .color = look::gold});

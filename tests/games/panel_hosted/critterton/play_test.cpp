@@ -52,7 +52,7 @@ TEST_F(Critterton, OnlyAWindowLetGoOverTheAnimalCatchesIt) {
     let_go();
     game.seconds(1);
     EXPECT_EQ(level(), "第2关");
-    EXPECT_TRUE(game.shows("Album"));
+    EXPECT_EQ(game.text("Album/Words"), "金色小动物 1/16") << "one is among the first";
     EXPECT_FALSE(game.shows("Animal")) << "nothing is to be caught while they feast";
     game.seconds(3);
     EXPECT_FALSE(game.shows("Album"));
