@@ -84,6 +84,8 @@ void ColorTunnelGameManager::StartButton(int speed) {
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
+    spawner.send_lessons();
+    guide->object().set_active(true);
     hub::play("TunnelStart");
     ColorTunnelCamera& camera = *first_of<ColorTunnelCamera>();
     camera.swaying = false;
@@ -99,6 +101,7 @@ void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
     points->IncrementScore();
     first_of<ColorTunnelSpawner>()->known = rings_known(speed_, points->score());
+    guide->scored(points->score());
     play_point(points->score());
     show_point();
     first_of<ColorTunnelCamera>()->rush(3);
@@ -108,11 +111,16 @@ void ColorTunnelGameManager::add_point() {
 
 void ColorTunnelGameManager::show_point() {
     const int score = points->score();
-    const bool round_number = score % 10 == 0;
+    constexpr int explained = 2;  // so many points say what they are for
+    if (score % 10 == 0) return say(std::to_string(score) + "！", 1.3f);
+    if (score > explained) return say("+1", 0.9f);
+    say("一样！+1", 0.8f, 2.7f);
+}
+
+void ColorTunnelGameManager::say(std::string_view word, float size, float aside) {
     // Beside the player: ahead of it the next ring comes.
-    const vec3 beside = actPlayer->transform().position() + Camera::main()->transform().right() * 1.1f;
-    raise_word(beside, round_number ? std::to_string(score) + "！" : "+1",
-               {.size = round_number ? 1.3f : 0.9f, .way = {0.9f, 0.3f}});
+    const vec3 beside = actPlayer->transform().position() + Camera::main()->transform().right() * aside;
+    raise_word(beside, std::string(word), {.size = size, .way = {0.9f, 0.3f}});
 }
 
 void ColorTunnelGameManager::flash() {

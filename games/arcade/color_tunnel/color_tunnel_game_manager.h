@@ -4,6 +4,7 @@
 
 #include "engine/model/model.h"
 #include "engine/ui/label.h"
+#include "games/arcade/color_tunnel/color_tunnel_guide.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 #include "hub/singleton.h"
 
@@ -29,7 +30,8 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
 
     Ref<UGUI_Settlement> Settlement;
     Ref<Object> StartPanel;
-    Ref<Object> RunningPanel;  // what shows during a run
+    Ref<ColorTunnelGuide> guide;  // on from the start of a run
+    Ref<Object> RunningPanel;     // what shows during a run
     Ref<Label> highScoreText;
     Ref<ColorTunnelScoreManager> points;
     std::vector<Color> materials;           // one of them paints the pipe
@@ -45,6 +47,8 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void RestartButton();
 
     void add_point();
+    /// A word beside the player, whose middle is so far from the player's.
+    void say(std::string_view word, float size, float aside = 1.1f);
     /// The player met another shape. A run ends once.
     void end_run();
 

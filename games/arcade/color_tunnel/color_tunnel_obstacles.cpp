@@ -74,6 +74,12 @@ void ColorTunnelSpawner::SpawnToken() {
     send(token).transform().set_degrees({0, 0, Random::real(0, 360)});
 }
 
+void ColorTunnelSpawner::send_lessons() {
+    const float apart = transform().position().z / static_cast<float>(lessons.size() + 1);
+    float place = 0;
+    for (const Template& lesson : lessons) send(lesson).transform().set_position({0, 0, place += apart});
+}
+
 Object& ColorTunnelSpawner::send(const Template& build) {
     Object& sent = build_asleep(build);
     sent.transform().set_position(transform().position());

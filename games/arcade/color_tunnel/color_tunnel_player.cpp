@@ -73,12 +73,24 @@ void ColorTunnelCollision::on_trigger_enter(const Contact& contact) {
     if (other.tag() == "Token") return take(other);
     if (!is_shape(other.tag()) || passed_ == &ring_of(other)) return;
     if (other.tag() == tag_of(playerMesh)) return pass(other);
+    const ColorTunnelMainObstacles* ring = ring_of(other).get<ColorTunnelMainObstacles>();
+    if (ring && ring->forgives) return explain(other);
     ColorTunnelGameManager::Instance->end_run();
     mark_wrong(other);
     knock_away();
 }
 
-void ColorTunnelCollision::mark_wrong(Object& obstacle) {
+void ColorTunnelCollision::explain(Object& obstacle) {
+    constexpr float seconds = 0.7f;
+    passed_ = ring_of(obstacle);
+    destroy(mark_wrong(obstacle), seconds);
+    punch_scale(object().child(0), -0.3f, 0.4f);
+    first_of<ColorTunnelCamera>()->shake_it();
+    ColorTunnelGameManager::Instance->say("不一样！", 0.9f, 2.7f);
+    hub::play("Wrong0");
+}
+
+Object& ColorTunnelCollision::mark_wrong(Object& obstacle) {
     obstacle.need<Model>().glow = 0.6f;
     punch_scale(obstacle, 0.3f, 0.4f);
     Object& mark = Object::make("Wrong");
@@ -88,6 +100,7 @@ void ColorTunnelCollision::mark_wrong(Object& obstacle) {
     });
     mark.add<ColorTunnelMark>().obstacle = obstacle;
     ui::pop_up(mark);
+    return mark;
 }
 
 void ColorTunnelCollision::knock_away() {

@@ -38,15 +38,20 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     void on_started() override;
     void on_trigger_enter(const Contact& contact) override;
 
+    /// The player's shape, as obstacles are tagged.
+    const std::string& tag() const { return tag_of(playerMesh); }
+
     /// Stops hearing anything.
     void close();
 
   private:
     void pass(Object& obstacle);
     void take(Object& token);
+    /// What a wrong shape does in a ring that forgives.
+    void explain(Object& obstacle);
     void send_wave();
     /// Shows which obstacle ended the run.
-    void mark_wrong(Object& obstacle);
+    Object& mark_wrong(Object& obstacle);
     void knock_away();
     void show(Shape shape, Color material);
 

@@ -39,6 +39,11 @@ const std::vector<Ring>& rings() {
     return all;
 }
 
+const std::vector<Ring>& lessons() {
+    static const std::vector<Ring> all{ring("S.S.S.S."), ring(".S.CPS.C"), ring(".P.PSC.S")};
+    return all;
+}
+
 std::size_t rings_known(int speed, int score) {
     constexpr int points_a_ring[] = {5, 3, 1};  // after so many points another ring joins
     const std::size_t first = speed == 0 ? 3 : 4;

@@ -26,7 +26,10 @@ using Ring = std::array<Slot, slot_count>;
 /// All rings that come, from the easiest to the hardest. Whatever shape the player has and wherever it is,
 /// each leaves a way: a gap or its own shape, at most a quarter turn away.
 const std::vector<Ring>& rings();
-/// So many of them, from the first on, come at that pace and score: a run begins with wide gaps.
+/// Those before them, at the start of a run, which end nothing: the first is all of the player's own shape,
+/// the others have each shape within reach.
+const std::vector<Ring>& lessons();
+/// So many rings, from the first on, come at that pace and score: a run begins with wide gaps.
 std::size_t rings_known(int speed, int score);
 
 /// The time between two rings, which shrinks after each, down to a floor.

@@ -21,7 +21,7 @@ namespace {
 constexpr const char* scene_name = "ColorTunnel";
 
 // The pipe leads along z; the player circles its axis at z = 0.
-constexpr float spawn_distance = 62;
+constexpr float spawn_distance = 128;  // out of sight: the lessons fly ahead of the first ring
 constexpr float catcher_distance = -14;
 constexpr float pipe_begin = -14;
 constexpr int pipe_periods = 17;  // reaches out of sight when it is about to be put back
@@ -107,6 +107,15 @@ Object& make_token() {
     return token;
 }
 
+/// Doesn't turn, and ends no run.
+Object& make_lesson(const Ring& slots) {
+    Object& ring = make_ring(slots);
+    ColorTunnelMainObstacles& group = ring.need<ColorTunnelMainObstacles>();
+    group.rotationSpeedMin = group.rotationSpeedMax = 0;
+    group.forgives = true;
+    return ring;
+}
+
 void make_pipe(ColorTunnelGameManager& game) {
     static const MeshPtr wall = pipe_mesh(), lamps = lamps_mesh();
     Object& pipe = Object::make("Pipe");
@@ -128,6 +137,8 @@ void make_spawner() {
     spawner.add<ColorTunnelSpawner>([](ColorTunnelSpawner& sender) {
         for (const Ring& slots : rings())
             sender.obstacles.emplace_back([&slots]() -> Object& { return make_ring(slots); });
+        for (const Ring& slots : lessons())
+            sender.lessons.emplace_back([&slots]() -> Object& { return make_lesson(slots); });
         sender.token = make_token;
     });
 
@@ -296,6 +307,18 @@ void make_screen(ColorTunnelGameManager& game) {
     make_start_panel(screen, game);
 }
 
+void make_guide(ColorTunnelGameManager& game) {
+    Object& screen = *game.RunningPanel;
+    Model& light = Model::make("OwnShape", wave_mesh());
+    light.tint = Color::hex(0xfffbe0);
+    light.rim = 0;
+    light.object().set_active(false);
+    game.guide = light.object().add<ColorTunnelGuide>([&](ColorTunnelGuide& guide) {
+        guide.light = light;
+        guide.screen = screen;
+    });
+}
+
 void build_scene() {
     ColorTunnelGameManager& game = Object::make("GameManager").add<ColorTunnelGameManager>();
     game.materials = pipe_colors;
@@ -304,6 +327,7 @@ void build_scene() {
     make_camera(make_player());
     make_music();
     make_screen(game);
+    make_guide(game);
     UGUI_Settlement& result = add_result_panel();
     result.wait = 0.8f;
     game.Settlement = result;

@@ -75,6 +75,7 @@ void ColorTunnelFace::on_late_frame() {
 }
 
 void ColorTunnelMark::on_late_frame() {
+    if (!obstacle) return;  // flown away
     const Transform& view = Camera::main()->transform();
     transform().set_position(obstacle->transform().position() + (view.right() + view.up()) * 0.7f -
                              view.forward() * 1.2f);

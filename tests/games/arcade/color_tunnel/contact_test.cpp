@@ -65,6 +65,20 @@ TEST_F(ShapeTunnelContact, ARingThatGaveAPointCannotEndTheRun) {
     EXPECT_EQ(score(), 2);
 }
 
+TEST_F(ShapeTunnelContact, TheFirstMistakesEndNothing) {
+    Object& ring = Object::make("Ring");
+    ring.add<ColorTunnelMainObstacles>([](ColorTunnelMainObstacles& group) { group.forgives = true; });
+    hold_out(ring, another_shape());
+    hold_out(ring, another_shape());
+    frames(3);
+    EXPECT_FALSE(over());
+    EXPECT_EQ(score(), 0);
+
+    hold_out(Object::make("Next ring"), another_shape());
+    frames(3);
+    EXPECT_TRUE(over());
+}
+
 TEST_F(ShapeTunnelContact, ARunEndsOnce) {
     hold_out(Object::make("Ring"), shape_of_player());
     frames(20);

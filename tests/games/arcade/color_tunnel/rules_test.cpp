@@ -29,6 +29,17 @@ TEST(ShapeTunnelRules, EveryRingLeavesAWayNearbyAndAPointForEveryShape) {
         }
 }
 
+TEST(ShapeTunnelRules, LessonsBeginWithAPointForWhoDoesNothing) {
+    constexpr int bottom = 4;  // where the player starts, as a sphere
+    EXPECT_EQ(lessons().front()[bottom], Slot::sphere);
+    for (std::size_t i = 1; i < lessons().size(); ++i)
+        for (const Slot own : {Slot::cube, Slot::prism, Slot::sphere}) {
+            const Ring& ring = lessons()[i];
+            EXPECT_NE(std::find(ring.begin() + bottom - 1, ring.begin() + bottom + 2, own),
+                      ring.begin() + bottom + 2);
+        }
+}
+
 TEST(ShapeTunnelRules, TheTimeBetweenRingsNeverFallsBelowItsFloor) {
     SpawnTimes times{2, 0.3f, 1};
     std::vector<float> seconds;
