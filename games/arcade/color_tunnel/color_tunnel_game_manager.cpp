@@ -15,6 +15,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/praise.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -106,7 +107,9 @@ void ColorTunnelGameManager::add_point() {
     show_point();
     first_of<ColorTunnelCamera>()->rush(3);
     flash();
-    if (points->score() % 10 == 0) paint_anew();
+    if (points->score() % 10 != 0) return;
+    praise_aloud();
+    paint_anew();
 }
 
 void ColorTunnelGameManager::show_point() {

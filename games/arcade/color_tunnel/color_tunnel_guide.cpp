@@ -18,7 +18,7 @@ void ColorTunnelGuide::on_started() {
     hint_ = hint;
     Object& plate = ui::plate(hint, "Plate").at(ui::Corner::top, {0, -190}).size(1000, 110);
     ui::text(plate, "Words", "左右滑动，去撞发光的形状", 60, Color::white).fill();
-    const float low = -0.42f * screen->need<Rect>().size().y;
+    const float low = -0.36f * screen->need<Rect>().size().y;
     show_hand(hint, Gesture::swipe, {-300, low}, {300, low});
 }
 

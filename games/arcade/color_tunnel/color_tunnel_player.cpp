@@ -20,6 +20,10 @@
 namespace vt::color_tunnel {
 namespace {
 
+void say_wrong() {
+    ColorTunnelGameManager::Instance->say("不一样！", 0.9f, 2.7f);
+}
+
 /// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
 Object& ring_of(Object& obstacle) {
     return obstacle.parent() ? *obstacle.parent() : obstacle;
@@ -76,6 +80,7 @@ void ColorTunnelCollision::on_trigger_enter(const Contact& contact) {
     const ColorTunnelMainObstacles* ring = ring_of(other).get<ColorTunnelMainObstacles>();
     if (ring && ring->forgives) return explain(other);
     ColorTunnelGameManager::Instance->end_run();
+    say_wrong();
     mark_wrong(other);
     knock_away();
 }
@@ -86,7 +91,7 @@ void ColorTunnelCollision::explain(Object& obstacle) {
     destroy(mark_wrong(obstacle), seconds);
     punch_scale(object().child(0), -0.3f, 0.4f);
     first_of<ColorTunnelCamera>()->shake_it();
-    ColorTunnelGameManager::Instance->say("不一样！", 0.9f, 2.7f);
+    say_wrong();
     hub::play("Wrong0");
 }
 

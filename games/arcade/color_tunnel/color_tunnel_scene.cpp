@@ -329,7 +329,7 @@ void build_scene() {
     make_screen(game);
     make_guide(game);
     UGUI_Settlement& result = add_result_panel();
-    result.wait = 0.8f;
+    result.wait = 1.1f;
     game.Settlement = result;
 }
 
