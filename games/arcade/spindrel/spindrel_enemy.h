@@ -8,7 +8,7 @@ namespace vt::spindrel {
 /// one ahead rides hidden on it, and makes it bigger and faster.
 class SpindrelEnemy : public Component {
   public:
-    float speed = 0.35f;   // of the first one
+    float speed = 0.27f;   // of the first one
     float speedUp = 1.1f;  // of those behind it; grows while they hunt
     int level = 1;
     float targetScale = 1.2f;

@@ -14,7 +14,7 @@ using Template = std::function<Object&()>;
 class SpindrelFood : public Component {
   public:
     Template enemyAvailable;  // what it turns into
-    float targetScale = 1.6f;
+    float targetScale = 1.3f;
     float timeToReachTarget = 0.5f;
     float boundMove = 2;  // the length of the way that it goes up and down
     float maxSpeed = 4;

@@ -1,5 +1,8 @@
 #include "games/arcade/spindrel/spindrel_generator.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
@@ -14,7 +17,31 @@ void SpindrelGeneratorManager::on_created() {
 }
 
 void SpindrelGeneratorManager::on_started() {
+    lay_welcome();
     run(GeneratorCheck());
+}
+
+void SpindrelGeneratorManager::lay_welcome() {
+    constexpr float first_food = 17, bow = 27, in_reach_of_walkers = planet_radius + 1.7f;
+    Object& food = Random::pick(availableFoods)();
+    food.transform().set_position(place_at(first_food, in_reach_of_walkers));
+    food.transform().set_degrees({0, 0, -first_food});
+    SpindrelGameManager::foods.emplace_back(food);
+    lay_bow(bow);
+}
+
+void SpindrelGeneratorManager::lay_bow(float ahead) {
+    constexpr int count = 5;
+    constexpr float apart = 4.5f, lowest = planet_radius + 1.6f, rise = 2.6f;
+    const float here = polar_of(object().parent()->transform().position()).angle;
+    for (int i = 0; i < count; ++i) {
+        const float side = 2 * static_cast<float>(i) / (count - 1) - 1;  // -1 to 1
+        const float angle = here + ahead + apart * static_cast<float>(i);
+        Object& coin = Random::pick(availableCoins)();
+        coin.transform().set_position(place_at(angle, lowest + rise * (1 - side * side)));
+        coin.transform().set_degrees({0, 0, -angle});
+        SpindrelGameManager::coins.emplace_back(coin);
+    }
 }
 
 Sequence SpindrelGeneratorManager::GeneratorCheck() {
@@ -29,17 +56,29 @@ Sequence SpindrelGeneratorManager::GeneratorCheck() {
 void SpindrelGeneratorManager::GenerateIfRequired() {
     const SpindrelGameManager& game = *SpindrelGameManager::Instance;
     const bool with_magnet = Random::chance(game.magnetFrequency);
+    taken_.clear();
     GenerateFood();
     if (with_magnet) GenerateMagnet();
     if (Random::chance(game.starFrequency)) GenerateStar();
     if (Random::chance(game.coinFrequency)) GenerateCoin();
 }
 
+float SpindrelGeneratorManager::free_height(float lowest, float highest) {
+    // What lies on a food hides it.
+    constexpr float room = 2.1f;
+    constexpr int tries = 12;
+    float height = Random::real(lowest, highest);
+    const auto covers = [&](float other) { return std::abs(other - height) < room; };
+    for (int i = 0; i < tries && std::any_of(taken_.begin(), taken_.end(), covers); ++i)
+        height = Random::real(lowest, highest);
+    return taken_.emplace_back(height);
+}
+
 Object& SpindrelGeneratorManager::place(const Template& thing, float lowest, float highest) {
     const vec3 here = transform().local_position();
     Object& made = thing();
     made.transform().set_position(
-        object().parent()->transform().to_world({here.x, Random::real(lowest, highest), here.z}));
+        object().parent()->transform().to_world({here.x, free_height(lowest, highest), here.z}));
     constexpr float lean = -40;  // nearly upright when it reaches the creature
     made.transform().set_degrees(transform().degrees() + vec3(0, 0, lean));
     return made;

@@ -6,8 +6,8 @@
 
 namespace vt::spindrel {
 
-/// Goes ahead of the creature, out of view, and leaves food and other things in its way. Plants trees where
-/// it walks.
+/// Goes ahead of the creature, out of view, and leaves food and other things in its way, a bow of coins for
+/// whoever misses none. Plants trees where it walks.
 class SpindrelGeneratorManager : public Component {
   public:
     std::vector<Template> availableFoods;
@@ -19,10 +19,15 @@ class SpindrelGeneratorManager : public Component {
     bool isPlayerDead = false;
     bool planted = false;  // trees are being planted
 
+    /// So many degrees ahead of the creature: one hop takes them all.
+    void lay_bow(float ahead);
+
     void on_created() override;
     void on_started() override;
 
   private:
+    /// A run begins with something to eat that nobody misses, and a bow that shows how to hop.
+    void lay_welcome();
     Sequence GeneratorCheck();
     void GenerateIfRequired();
     void GenerateFood();
@@ -30,8 +35,11 @@ class SpindrelGeneratorManager : public Component {
     void GenerateStar();
     void GenerateCoin();
     Object& place(const Template& thing, float lowest, float highest);
+    float free_height(float lowest, float highest);
     Sequence PlantTree();
     void EPlantTree();
+
+    std::vector<float> taken_;  // heights of what comes at the same time
 };
 
 /// Stands on the planet where the creature was when it was planted.

@@ -105,7 +105,7 @@ Object& make_enemy(const FoodKind& kind) {
         Object& explosion = Object::make("Explosion", enemy);
         explosion.set_active(false);
         explosion.add<Explosion>([&](Explosion& it) { it.crumbs = kind.crumbs; });
-        Sprite& look = add_look(enemy, picture(std::string("bad_") + kind.name), 1.45f, layers::enemies,
+        Sprite& look = add_look(enemy, picture(std::string("bad_") + kind.name), 1.7f, layers::enemies,
                                 [](Sways& sways) {
                                     sways.degrees = 9;
                                     sways.breath = 0.05f;
@@ -129,11 +129,11 @@ Object& make_food(const FoodKind& kind) {
     return build_asleep([&]() -> Object& {
         Object& food = make_tagged("Food", "Food");
         Sprite& look =
-            add_look(food, picture(std::string("food_") + kind.name), 1.7f, layers::things, [](Sways& sways) {
+            add_look(food, picture(std::string("food_") + kind.name), 2.25f, layers::things, [](Sways& sways) {
                 sways.degrees = 8;
                 sways.breath = 0.03f;
             });
-        add_trigger(food, 0.5f);
+        add_trigger(food, 0.75f);
         food.add<SpindrelFood>([&](SpindrelFood& it) {
             it.look = look;
             it.sad = picture(std::string("sad_") + kind.name);

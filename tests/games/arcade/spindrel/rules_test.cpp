@@ -23,7 +23,12 @@ class SpindrelField : public EngineTest {
         frames(3);
         Game::Instance->StartGame();
         frames(2);
-        Game::Instance->generatorManager->set_active(false);  // only what a test puts there
+        // Only what a test puts there.
+        Game::Instance->generatorManager->set_active(false);
+        for (Things* things : {&Game::foods, &Game::coins}) {
+            for (const Ref<Object>& thing : *things) destroy(*thing);
+            things->clear();
+        }
     }
     static SpindrelPlayerController& creature() { return *Game::Instance->playerController; }
     static Object& rig() { return Game::Instance->targetCameraController->object(); }

@@ -46,6 +46,7 @@ SkyPlayer::View SkyPlayer::look() {
     for (const Seen& seen : all) {
         if (seen.name != "Food" && seen.name != "Star" && seen.name != "Coin" && seen.name != "Magnet")
             continue;
+        if (seen.path.find('/') != std::string::npos) continue;  // held, or on guard
         const double way = ahead(seen), height = radius(seen);
         const Known& thing = know(seen, way);
         const double far = way + (seen.name == "Food" ? 0 : 0.04);
@@ -76,7 +77,9 @@ double SkyPlayer::play(double most_seconds) {
             const View &before = seen_[0], &now = seen_[2];
             // Where it will be by the time that the finger has moved, as it feels.
             const double speed = (now.height - before.height) / (2 * step / 60.0);
-            const double expected = now.height + 0.5 * speed * flyer_.late;
+            constexpr double pull = 18;
+            const double coasts = speed > 0 ? speed * speed / (2 * pull) : 0;
+            const double expected = now.height + 0.5 * speed * flyer_.late + flyer_.foresees * coasts;
             hold(now.goal > 0 && expected < now.goal - 0.1);
         }
         game_.frames(step);

@@ -7,16 +7,17 @@
 
 namespace vt::spindrel {
 
-/// How somebody flies: sees so many seconds late, errs by so many units at each thing, and overlooks a share
-/// of them.
+/// How somebody flies: sees so many seconds late, errs by so many units at each thing, overlooks a share of
+/// them, and reckons with a share of the way that the creature still rises when it is let go.
 struct Flyer {
     const char* name;
     double late;
     double errs;
     double overlooks;
+    double foresees;
 };
-inline constexpr Flyer child{"child", 0.34, 0.85, 0.25}, average{"average", 0.22, 0.5, 0.07},
-    good{"good", 0.15, 0.2, 0.02};
+inline constexpr Flyer child{"child", 0.34, 0.85, 0.25, 0.2},
+    average{"average", 0.22, 0.5, 0.07, 0.55}, good{"good", 0.15, 0.2, 0.02, 0.85};
 
 /// Plays by what is seen: holds and lets go to meet what comes, food above all.
 class SkyPlayer {
