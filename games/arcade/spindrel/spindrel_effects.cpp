@@ -1,9 +1,13 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 
+#include <algorithm>
+#include <string>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_figure.h"
@@ -55,6 +59,13 @@ void sparkle(vec3 place, int count, float speed) {
                     layers::sparks);
 }
 
+/// Beside the score, since all that is in the world is soon left behind.
+void cheer(const Object& creature, const std::string& words) {
+    sparkle(creature.transform().position(), 24, 8);
+    ui::floating_text(*find_object("Score"), {430, -130}, words, look::gold, 100);
+    hub::play("Cheer", 0.6f);
+}
+
 /// Stays upright in the view, however that turns.
 class Upright : public Component {
   public:
@@ -64,7 +75,7 @@ class Upright : public Component {
 
 }  // namespace
 
-void show_bite(Object& food, Object& creature) {
+void show_bite(Object& food, Object& creature, int in_a_row) {
     const vec3 place = food.transform().position();
     const Color crumbs = food.need<SpindrelFood>().crumbs;
     throw_particles(place, 12,
@@ -79,8 +90,14 @@ void show_bite(Object& food, Object& creature) {
                     layers::sparks);
     sparkle(place, 4, 3);
     raise_word(place, "+1", {.size = 0.8f, .way = {0.3f, 1.3f}, .order_in_layer = layers::words});
-    hub::play("SpindrelBite");
+    constexpr int highest = 9;
+    hub::play("SpindrelBite", 1, Sound::pitch_of_note(std::min(in_a_row - 1, highest)));
     if (auto* figure = creature.get_in_children<Figure>()) figure->gulp();
+    if (in_a_row % foods_to_a_feast == 0) cheer(creature, "连吃" + std::to_string(in_a_row) + "个！");
+}
+
+void show_lap(Object& creature, int laps) {
+    cheer(creature, "绕了" + std::to_string(laps) + "圈！");
 }
 
 void show_coin(Object& coin) {

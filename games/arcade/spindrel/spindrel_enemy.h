@@ -17,6 +17,7 @@ class SpindrelEnemy : public Component {
     int index = 0;  // in the chain; -1: no longer part of it
     Ref<Object> target;
     Ref<Sprite> look;
+    std::shared_ptr<const Picture> as_food;  // its looks when it was missed
 
     void on_started() override;
     void on_frame() override;

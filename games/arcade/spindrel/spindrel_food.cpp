@@ -59,6 +59,7 @@ void SpindrelBoundLeft::on_trigger_enter(const Contact& contact) {
     const std::string& tag = contact.other.tag();
     if (tag == "Water" || tag == "Ground" || tag == "Enemy") return;
     if (tag == "Food") {
+        SpindrelGameManager::Instance->eaten_in_a_row = 0;
         SpindrelFood& food = contact.other.need<SpindrelFood>();
         food.run(food.ScaleZoomOut());
         return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "games/arcade/template/spindrel.h"
@@ -28,6 +29,10 @@ class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, a
 
     Ref<SpindrelPlayerController> playerController;
     Ref<SpindrelTargetCameraController> targetCameraController;
+
+    int eaten_in_a_row = 0;
+    /// What ended the run, and how it looked when it was missed.
+    std::shared_ptr<const Picture> culprit, culprit_as_food;
 
     static inline bool isPlayerWalking = false;
     static inline Things foods;

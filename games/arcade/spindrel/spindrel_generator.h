@@ -19,8 +19,8 @@ class SpindrelGeneratorManager : public Component {
     bool isPlayerDead = false;
     bool planted = false;  // trees are being planted
 
-    /// So many degrees ahead of the creature: one hop takes them all.
-    void lay_bow(float ahead);
+    /// A bow of coins between the next two foods.
+    void lay_feast() { lay_bow(36); }
 
     void on_created() override;
     void on_started() override;
@@ -28,6 +28,8 @@ class SpindrelGeneratorManager : public Component {
   private:
     /// A run begins with something to eat that nobody misses, and a bow that shows how to hop.
     void lay_welcome();
+    /// So many degrees ahead of the creature: one hop takes all of its coins.
+    void lay_bow(float ahead);
     Sequence GeneratorCheck();
     void GenerateIfRequired();
     void GenerateFood();

@@ -11,6 +11,7 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
+#include "games/arcade/spindrel/spindrel_generator.h"
 #include "games/arcade/spindrel/spindrel_player.h"
 
 namespace vt::spindrel {
@@ -30,7 +31,10 @@ void SpindrelRangeCollect::on_trigger_enter(const Contact& contact) {
     if (other.tag() == "Food") {
         SpindrelScoreManager::Instance->AddScore(1);
         play(&SpindrelSoundManager::coin);
-        show_bite(other, creature->object());
+        SpindrelGameManager& game = *SpindrelGameManager::Instance;
+        show_bite(other, creature->object(), ++game.eaten_in_a_row);
+        if (game.eaten_in_a_row % foods_to_a_feast == 0)
+            game.generatorManager->need<SpindrelGeneratorManager>().lay_feast();
         destroy(other);
     }
     if (other.tag() == "Coin") {

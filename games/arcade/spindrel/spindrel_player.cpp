@@ -6,6 +6,7 @@
 #include "engine/scene/time.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_effects.h"
+#include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_items.h"
 #include "hub/game.h"
@@ -22,6 +23,8 @@ Object& range_ring(const Object& creature) {
 
 void SpindrelPlayerController::on_created() {
     SpindrelGameManager::GameStateChanged.tell(*this, [this](SpindrelGameState state, SpindrelGameState) {
+        // Back on its feet, and the view with it, before the result comes.
+        if (state == SpindrelGameState::GameOver && isDead) transform().turn({0, 0, 180});
         if (state != SpindrelGameState::Playing) return;
         object().set_parent(&SpindrelGameManager::Instance->targetCameraController->object());
         height_before_ = transform().local_position().y;
@@ -108,6 +111,9 @@ void SpindrelPlayerController::on_trigger_enter(const Contact& contact) {
     const std::string& tag = contact.other.tag();
     if (tag == "Enemy") {
         show_culprit(contact.other);
+        const auto& enemy = contact.other.need<SpindrelEnemy>();
+        SpindrelGameManager::Instance->culprit = enemy.look->picture;
+        SpindrelGameManager::Instance->culprit_as_food = enemy.as_food;
         SpindrelGameManager::Instance->DestroyEnemys();
         run(Die());
     }

@@ -16,8 +16,8 @@ class SpindrelPlayerController : public Component {
 
     bool isDead = false;
     vec3 pointCenter{0};
-    float force = 6;         // the speed of a flight that begins in the air
-    float forceGround = 9;   // and on the ground
+    float force = 6;        // the speed of a flight that begins in the air
+    float forceGround = 9;  // and on the ground
     float gravityForce = 18;
     float maxFlyHeight = 5;  // against the rig that carries it
 

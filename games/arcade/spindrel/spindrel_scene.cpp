@@ -8,6 +8,7 @@
 #include "games/arcade/spindrel/spindrel_generator.h"
 #include "games/arcade/spindrel/spindrel_guide.h"
 #include "games/arcade/spindrel/spindrel_planet.h"
+#include "games/arcade/spindrel/spindrel_screens.h"
 #include "games/arcade/spindrel/spindrel_things.h"
 #include "games/arcade/template/animals.h"
 #include "hub/game.h"
@@ -20,7 +21,7 @@ constexpr vec3 start{0, planet_radius + 0.6f, 0};
 void make_frame() {
     arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};
     contents.add_characters(creatures, make_creature, make_portrait);
-    add_frame<arcade::SpindrelUIManager>(contents);
+    add_frame<SpindrelScreens>(contents);
 }
 
 void make_camera() {

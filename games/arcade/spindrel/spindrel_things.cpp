@@ -120,7 +120,10 @@ Object& make_enemy(const FoodKind& kind) {
                 body.points.push_back(vec2(std::cos(angle), std::sin(angle)) * radius);
             }
         });
-        enemy.add<SpindrelEnemy>([&](SpindrelEnemy& it) { it.look = look; });
+        enemy.add<SpindrelEnemy>([&](SpindrelEnemy& it) {
+            it.look = look;
+            it.as_food = picture(std::string("sad_") + kind.name);
+        });
         return enemy;
     });
 }
@@ -128,11 +131,11 @@ Object& make_enemy(const FoodKind& kind) {
 Object& make_food(const FoodKind& kind) {
     return build_asleep([&]() -> Object& {
         Object& food = make_tagged("Food", "Food");
-        Sprite& look =
-            add_look(food, picture(std::string("food_") + kind.name), 2.25f, layers::things, [](Sways& sways) {
-                sways.degrees = 8;
-                sways.breath = 0.03f;
-            });
+        Sprite& look = add_look(food, picture(std::string("food_") + kind.name), 2.25f, layers::things,
+                                [](Sways& sways) {
+                                    sways.degrees = 8;
+                                    sways.breath = 0.03f;
+                                });
         add_trigger(food, 0.75f);
         food.add<SpindrelFood>([&](SpindrelFood& it) {
             it.look = look;
@@ -271,7 +274,7 @@ Object& make_magnet() {
     return build_asleep([&]() -> Object& {
         constexpr float reach = 2.6f;
         Object& magnet = make_tagged("Magnet", "Magnet");
-        Sprite& look = add_look(magnet, picture("magnet"), 1.25f, layers::things, [](Sways& sways) {
+        Sprite& look = add_look(magnet, picture("magnet"), 2, layers::things, [](Sways& sways) {
             sways.degrees = 14;
             sways.breath = 0.05f;
         });
@@ -300,7 +303,7 @@ Object& make_star() {
                          .end_color = Color::hex(0xffb81e, 0),
                          .gravity = vec3(0)};
         });
-        add_look(star, picture("star"), 1.35f, layers::things, [](Sways& sways) {
+        add_look(star, picture("star"), 1.7f, layers::things, [](Sways& sways) {
             sways.degrees = 10;
             sways.breath = 0.06f;
         });

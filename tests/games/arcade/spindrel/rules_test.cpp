@@ -1,4 +1,5 @@
 // The rules of the field in the real scene, without a screen.
+#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/input/input.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
@@ -138,6 +139,34 @@ TEST_F(SpindrelField, ATouchEndsTheRunOnce) {
     pass_seconds(1);
     EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::GameOver);
     EXPECT_EQ(Game::GameCount(), runs + 1);
+}
+
+TEST_F(SpindrelField, TheEndNamesItsCulpritAndStandsUpright) {
+    Object& enemy = miss_food(3);
+    const auto look = enemy.need<SpindrelEnemy>().look->picture;
+    put(enemy, {0, -1.9f});
+    pass_seconds(1);
+    const auto tilt = [] {  // of the view against the ground
+        const vec3 up = Camera::main()->transform().rotation() * vec3(0, 1, 0);
+        return glm::dot(up, glm::normalize(creature().transform().position()));
+    };
+    EXPECT_LT(tilt(), -0.9f);
+    pass_seconds(2.2);
+    EXPECT_GT(tilt(), 0.9f);
+    EXPECT_EQ(Game::Instance->culprit, look);
+}
+
+TEST_F(SpindrelField, FiveFoodsInARowLayCoinsAheadAndAMissBreaksTheRow) {
+    const auto eat = [&] {
+        put(foods()[0](), {0.5f, -1.9f});
+        pass_seconds(0.1);
+    };
+    for (int i = 0; i < 4; ++i) eat();
+    EXPECT_TRUE(Game::coins.empty());
+    eat();
+    EXPECT_EQ(Game::coins.size(), 5u);
+    miss_food(3);
+    EXPECT_EQ(Game::Instance->eaten_in_a_row, 0);
 }
 
 TEST_F(SpindrelField, ARunThatTheHostLeftLeavesNothingToTheNext) {

@@ -16,8 +16,8 @@ struct Flyer {
     double overlooks;
     double foresees;
 };
-inline constexpr Flyer child{"child", 0.34, 0.85, 0.25, 0.2},
-    average{"average", 0.22, 0.5, 0.07, 0.55}, good{"good", 0.15, 0.2, 0.02, 0.85};
+inline constexpr Flyer child{"child", 0.34, 0.85, 0.25, 0.2}, average{"average", 0.22, 0.5, 0.07, 0.55},
+    good{"good", 0.15, 0.2, 0.02, 0.85};
 
 /// Plays by what is seen: holds and lets go to meet what comes, food above all.
 class SkyPlayer {
