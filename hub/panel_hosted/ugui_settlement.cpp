@@ -97,6 +97,8 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
     const std::string key =
         ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
     int best = Preferences::integer(key);
+    const bool first = best == 0;
+    const GameType own = type;  // without regard to the best score
     if (Score > best) {
         best = Score;
         Preferences::set(key, Score);
@@ -110,7 +112,11 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i)
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
-    if (type == GameType::NewRecord || type == GameType::Won) run(celebrate());
+    WithPromptList[static_cast<std::size_t>(GameType::NewRecord)]->at("Word").need<Label>().set_text(
+        first ? "首次成绩" : "新纪录");
+    const bool just_ended = own == GameType::Persevering || own == GameType::FaillLevel;
+    const bool beaten = type == GameType::NewRecord && !(first && just_ended);
+    if (beaten || type == GameType::Won) run(celebrate());
 }
 
 Sequence UGUI_Settlement::celebrate() {

@@ -59,6 +59,16 @@ TEST_F(ResultPanel, KeepsTheBestScoreAndChoosesThePrompt) {
     EXPECT_EQ(shown("Result/More/Coin/Coin_Text"), "30");
 }
 
+TEST_F(ResultPanel, AFirstScoreIsNoRecordYet) {
+    Preferences::set("GameHighestScorePlayerPrefs", 0);
+    for (const char* word : {"首次成绩", "新纪录"}) {
+        panel_->SetEndDate(Preferences::integer("GameHighestScorePlayerPrefs") + 2, "", false,
+                           GameType::Persevering, -1);
+        EXPECT_EQ(prompt(), static_cast<int>(GameType::NewRecord));
+        EXPECT_EQ(shown("Result/WithPrompt/NewRecord/Word"), word);
+    }
+}
+
 TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
     ReceiveLocalData& run = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData();
     run.LeaderNameList = {"小宇", "晨晨", "果果"};
