@@ -1,9 +1,13 @@
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 
+#include <cmath>
+#include <utility>
+
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
+#include "games/arcade/maglunt/maglunt_feats.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
 
@@ -26,6 +30,7 @@ void MagluntGameManager::on_created() {
     sounds.item = {"CoinCollect"};
     sounds.objectExplore = {"ExplosionSmall"};
     MagluntPlayerController::PlayerDied.tell(*this, [this] { GameOver(); });
+    MagluntScoreManager::HighscoreUpdated.tell(*this, [this](int) { tell_record(); });
 }
 
 void MagluntGameManager::PrepareGame() {
@@ -33,6 +38,7 @@ void MagluntGameManager::PrepareGame() {
     create_pools();
     environmentIndex = Random::range(0, static_cast<int>(environments.size()));
     place_scenery(firstPathPack->transform().position());
+    lay_first_coins();
     for (int i = 0; i < firstPathNumber; ++i) CreatePath(true);
     for (int i = 0; i < initialPath; ++i) CreatePath(false);
     currentSkyColorIndex = Random::range(0, static_cast<int>(skyColors.size()));
@@ -62,6 +68,7 @@ void MagluntGameManager::create_pools() {
         const int count = type == MagluntItemType::COIN ? coinNumber : otherItemNumber;
         items_.emplace_back([this, type]() -> Object& { return itemPrefab(type); }, nullptr, count);
     }
+    gates_ = Pool(make_gate, nullptr, 3);
     listHitObstacle = Pool(make_explosion, nullptr, coinNumber);
     listHitItem = Pool(make_sparkle, nullptr, coinNumber + otherItemNumber);
 }
@@ -72,6 +79,7 @@ void MagluntGameManager::CreatePath(bool createPathOnly) {
     currentPath = pack;
     CreateEnvironment(pack);
     listBlackHole.take(position + vec3(0, -3, 0));
+    put_gate(position - vec3(trap_depth, 0, 0));
     if (createPathOnly) return;
     if (coinPathNumber > 0) return lay_coin_path(pack);
     CreateTrap(pack);
@@ -91,6 +99,31 @@ void MagluntGameManager::place_scenery(vec3 place) {
     MagluntEnvironment& environment = environments[static_cast<std::size_t>(environmentIndex)];
     environment.listLeftBG.take(place + vec3(0, 0, path_edge));
     environment.listRightBG.take(place - vec3(0, 0, path_edge));
+}
+
+/// One every ten seconds or so, at each of the three speeds.
+void MagluntGameManager::put_gate(vec3 place) {
+    constexpr int packs = 5;
+    const int distance = packs * static_cast<int>(pack_length * std::round(playerController->haste()));
+    const int metres = static_cast<int>(std::lround(place.x + trap_depth));
+    if (metres < last_gate_ + distance) return;
+    last_gate_ = metres;
+    label_gate(gates_.take(place), metres);
+}
+
+/// They lead to the left and to the right while the hands show how.
+void MagluntGameManager::lay_first_coins() {
+    constexpr vec2 places[] = {{26, 1}, {36, 1}, {58, -1}, {68, -1}};
+    Pool& coins = items_[static_cast<std::size_t>(MagluntItemType::COIN)];
+    for (const vec2 place : places) {
+        const float x = place.x * playerController->haste();
+        coins.take(at_craft_height({x, 0, lane_width * place.y}));
+    }
+}
+
+void MagluntGameManager::tell_record() {
+    if (!MagluntScoreManager::Instance->had_high_score() || std::exchange(record_told_, true)) return;
+    show_record_passed();
 }
 
 void MagluntGameManager::add_item(const Object& pack) {

@@ -70,6 +70,9 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void create_pools();
     void CreateEnvironment(const Object& pack);
     void place_scenery(vec3 place);
+    void put_gate(vec3 place);
+    void lay_first_coins();
+    void tell_record();
     void add_item(const Object& pack);
     void CreateItem(const Object& tile, MagluntItemType type, float chance);
     void CreateCoinPath();
@@ -91,12 +94,15 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     Sequence change_sky();
     Sequence Exploding(Pool& listParticle, vec3 position, bool isPlayerDie, float delay);
 
+    Pool gates_;
     Pool listPathPack, listBlackHole, listHitObstacle, listHitItem;
     std::vector<Pool> obstacles_;  // by their types
     std::vector<Pool> items_;      // by their types
     Ref<Object> currentPath;       // the far end
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
+    int last_gate_ = 0;  // metres
+    bool record_told_ = false;
     int coinPathNumber = 0;  // packs that are left of a path of coins
     int pathChildIndex = 0;  // its lane
 };

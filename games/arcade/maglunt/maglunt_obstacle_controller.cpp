@@ -7,6 +7,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
+#include "games/arcade/maglunt/maglunt_feats.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
@@ -35,7 +36,23 @@ void MagluntObstacleController::on_enabled() {
     checkingDistance = Random::real(game.minCheckingDistance, game.maxCheckingDistance) *
                        player->need<MagluntPlayerController>().haste();
     handlingTime = Random::real(game.minObstacleHandlingTime, game.maxObstacleHandlingTime);
+    passed_ = false;
     run(CheckAndDoFunction());
+}
+
+/// Sees how close the craft has come when it is past.
+void MagluntObstacleController::on_frame() {
+    constexpr float behind = 0.5f, half_craft = 0.6f, close = 0.75f;
+    const vec3 craft = player->transform().position();
+    if (passed_ || craft.x < transform().position().x + behind) return;
+    passed_ = true;
+    const auto* hull = get<Collider3>();
+    const bool rushes = player->need<MagluntPlayerController>().inLaserMode();
+    if (!hull || hull->trigger || rushes || !MagluntGameManager::is_playing()) return;
+    const Collider3::Bounds bounds = hull->bounds();
+    if (bounds.min.y > craft.y + 1 || bounds.max.y < craft.y - 0.6f) return;
+    const float left = bounds.min.z - craft.z, right = craft.z - bounds.max.z;
+    if (std::max(left, right) - half_craft < close) show_close_call(craft, left > right ? 1.0f : -1.0f);
 }
 
 void MagluntObstacleController::on_trigger_enter(const Contact& contact) {

@@ -29,6 +29,7 @@ class MagluntObstacleController : public Component {
     vec3 size{0};        // of what tips over its edge
 
     void on_enabled() override;
+    void on_frame() override;
     void on_trigger_enter(const Contact& contact) override;
 
     static float EaseOutQuart(float t);
@@ -47,6 +48,7 @@ class MagluntObstacleController : public Component {
     Sequence Spinning();
     Sequence Rolling();
 
+    bool passed_ = false;
     float checkingDistance = 0;
     float handlingTime = 0;  // seconds that its move takes
 };

@@ -93,7 +93,7 @@ void MagluntPlayerController::on_frame() {
 
 /// Floats up and down. Before the start it is shown further ahead, clear of the buttons.
 void MagluntPlayerController::hover(bool flies) {
-    constexpr vec3 in_view{3, 0.4f, 0};
+    constexpr vec3 in_view{4.6f, 0.5f, 0};
     constexpr float seconds = 0.6f;
     shown_ahead_ = move_towards(shown_ahead_, flies ? 0.0f : 1.0f, Time::step() / seconds);
     hover_->offset = in_view * ease::in_out_sine(shown_ahead_);

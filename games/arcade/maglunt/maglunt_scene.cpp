@@ -93,12 +93,13 @@ void build_scene() {
     Object& first_pack = make_path_pack(path_look);
     Object::make("GameManager").add<MagluntGameManager>([&](MagluntGameManager& game) {
         game.targetFrameRate = 60;
-        game.firstPathNumber = 2;
+        game.firstPathNumber = 3;
         game.minCheckingDistance = 40;
         game.maxCheckingDistance = 50;
-        game.coinFrequency = 0.4f;
-        game.laserFrequency = 0.3f;
-        game.magnetFrequency = 0.3f;
+        game.coinFrequency = 0.5f;
+        game.coinPathFrequency = 0.35f;
+        game.laserFrequency = 0.6f;
+        game.magnetFrequency = 0.6f;
         game.playerController = craft;
         game.firstPathPack = first_pack;
         game.skyBox = camera.need<Environment>();

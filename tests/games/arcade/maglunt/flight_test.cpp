@@ -1,4 +1,5 @@
 // Flies in the game's own scene without a display.
+#include "engine/draw/world_text.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
@@ -49,6 +50,13 @@ class Flight : public EngineTest {
     static bool playing() { return game().GameState() == MagluntGameState::Playing; }
     static int score() { return MagluntScoreManager::Instance->Score(); }
 };
+
+std::vector<Object*> all_of_kind(std::string_view name) {
+    std::vector<Object*> found;
+    for (MagluntItemController* item : all_of<MagluntItemController>())
+        if (item->object().name() == name) found.push_back(&item->object());
+    return found;
+}
 
 int lanes_beside(const Object& obstacle) {
     constexpr float half_width = 0.6f;
@@ -154,6 +162,25 @@ TEST_F(Flight, AMagnetDrawsCoinsOutOfEveryLane) {
     put(make_item(MagluntItemType::COIN), 12, 6);
     pass_seconds(2);
     EXPECT_EQ(MagluntCoinManager::Instance->Coins(), coins + 1);
+}
+
+TEST_F(Flight, GatesSayHowFarItHasCome) {
+    for (const float speed : {15.0f, 30.0f}) {
+        open(speed);
+        const Object* gate = find_object("Gate");
+        ASSERT_TRUE(gate) << speed;
+        const int metres = static_cast<int>(speed) * 10;
+        EXPECT_EQ(gate->at("Words").need<WorldText>().text, std::to_string(metres) + " 米");
+    }
+}
+
+TEST_F(Flight, TheFirstSecondsAskForBothSidesAndAreFreeOfTraps) {
+    open();
+    std::vector<float> lanes;
+    for (const Object* coin : all_of_kind("Coin"))
+        if (coin->transform().position().x < 70) lanes.push_back(coin->transform().position().z);
+    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, -3, -3));
+    for (const Object* obstacle : all_tagged("Obstacle")) EXPECT_GT(obstacle->transform().position().x, 100);
 }
 
 TEST_F(Flight, GoesOnForTenMinutes) {

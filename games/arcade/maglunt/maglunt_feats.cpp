@@ -1,0 +1,126 @@
+#include "games/arcade/maglunt/maglunt_feats.h"
+
+#include <string>
+
+#include "engine/draw/particles.h"
+#include "engine/draw/world_text.h"
+#include "engine/model/model.h"
+#include "engine/model/outline.h"
+#include "engine/model/solids.h"
+#include "engine/motion/tween.h"
+#include "engine/physics/collider3.h"
+#include "engine/ui/build.h"
+#include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_path.h"
+#include "games/arcade/maglunt/maglunt_player_controller.h"
+#include "hub/game.h"
+
+namespace vt::maglunt {
+namespace {
+
+constexpr float post_place = path_edge + 1.1f;  // clear of what stands at the edge
+constexpr float gate_height = 8;
+
+const Color gold = Color::hex(0xffd23f), light = Color::hex(0xfff6e2);
+
+void throw_stars(vec3 place, vec3 area, int count) {
+    throw_particles(place, count,
+                    {.life = {0.5f, 1.1f},
+                     .speed = {3, 9},
+                     .size = {0.25f, 0.6f},
+                     .color = gold,
+                     .colors = {gold, light, Color::white},
+                     .area = area,
+                     .gravity = {0, -5, 0},
+                     .drag = 1,
+                     .glow = 0.5f,
+                     .deep = true});
+}
+
+/// A word that flies along with the craft; its place is from the middle of the screen.
+void say(vec2 place, std::string_view word, float size) {
+    ui::floating_text(*find_object("Guide"), place, word, look::gold, size);
+}
+
+/// Greets the craft once, some way before it is out of view.
+class Gate : public Component {
+  public:
+    void on_enabled() override { greeted_ = false; }
+    void on_frame() override {
+        constexpr float before = 16;
+        const vec3 place = transform().position();
+        const MagluntPlayerController& craft = *MagluntGameManager::Instance->playerController;
+        if (greeted_ || !MagluntGameManager::is_playing()) return;
+        if (craft.transform().position().x < place.x - before * craft.haste()) return;
+        greeted_ = true;
+        for (const float side : {-1.0f, 1.0f})
+            throw_stars(place + vec3(0, gate_height * 0.6f, side * post_place), {0.5f, 5, 0.5f}, 26);
+        change_value(
+            need<Model>(), 1, 0, 0.8f, [this](float glow) { need<Model>().glow = glow; }, "glow");
+        hub::play("LevelUp", 0.6f);
+    }
+
+  private:
+    bool greeted_ = false;
+};
+
+const MeshPtr& gate_mesh() {
+    using namespace solids;
+    static const MeshPtr mesh = [] {
+        Solid all = box({0.5f, 0.6f, 2 * post_place}, 0.1f).at({0, gate_height, 0}).coloured(light);
+        for (const float side : {-1.0f, 1.0f}) {
+            const vec3 foot(0, 0, side * post_place);
+            all +=
+                cylinder(0.26f, gate_height + 2).at(foot + vec3(0, gate_height / 2 - 1, 0)).coloured(light);
+            all += ball(0.6f).at(foot + vec3(0, gate_height + 0.5f, 0)).coloured(gold).glowing(0.7f);
+        }
+        for (int i = -5; i <= 5; ++i)
+            all += ball(0.22f, 1)
+                       .at({-0.3f, gate_height - 0.35f, 1.45f * static_cast<float>(i)})
+                       .coloured(gold)
+                       .glowing(1);
+        return outlined(*all.mesh(), 0.07f, Color::hex(0x1a2038));
+    }();
+    return mesh;
+}
+
+}  // namespace
+
+Object& make_gate() {
+    Model& gate = Model::make("Gate", gate_mesh());
+    gate.rim = 0;
+    gate.object().add<BoxCollider3>([](BoxCollider3& mark) {  // for what takes it back
+        mark.size = vec3(0.5f);
+        mark.trigger = true;
+    });
+    gate.object().add<Gate>();
+    Object& words = Object::make("Words", gate.object());
+    // To the left: the points stand above the middle.
+    words.transform().set_local_position({-0.4f, gate_height + 1.5f, 4.5f});
+    words.transform().set_local_degrees({0, 90, 0});
+    words.add<WorldText>([](WorldText& text) {
+        text.style = {.size = 2.2f,
+                      .weight = Weight::title,
+                      .color = Color::hex(0xffe695),
+                      .outline = 0.2f,
+                      .outline_color = Color::hex(0x3a2410)};
+    });
+    return gate.object();
+}
+
+void label_gate(Object& gate, int metres) {
+    gate.at("Words").need<WorldText>().text = std::to_string(metres) + " 米";
+}
+
+void show_close_call(vec3 craft, float side) {
+    say({420 * side, -200}, "好险！", 110);
+    throw_stars(craft + vec3(1, 0, 0.8f * side), vec3(0.3f), 12);
+    hub::play("Whoosh", 0.7f);
+}
+
+void show_record_passed() {
+    say({0, 260}, "新纪录！", 170);
+    hub::play("NewRecord", 0.7f);
+}
+
+}  // namespace vt::maglunt
