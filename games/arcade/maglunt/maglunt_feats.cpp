@@ -119,7 +119,7 @@ void show_close_call(vec3 craft, float side) {
 }
 
 void show_record_passed() {
-    say({0, 260}, "新纪录！", 170);
+    say({560, 260}, "新纪录！", 130);
     hub::play("NewRecord", 0.7f);
 }
 
