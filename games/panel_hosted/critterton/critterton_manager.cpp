@@ -244,7 +244,7 @@ void CrittertonGameManager::praise_golden() {
                     {.life = {0.7f, 1.4f}, .speed = {3, 8}, .size = {0.2f, 0.5f}, .color = look::gold});
     const vec2 room = field_.half - word_room;
     raise_word(vec3(glm::clamp(vec2(place), -room, room), 0), "金色小动物！",
-               {.size = 0.8f, .way = {0, 1.3f}, .seconds = 1.4f});
+               {.size = 0.5f, .way = {0, 1.3f}, .seconds = 1});
 }
 
 void CrittertonGameManager::show_places() {
