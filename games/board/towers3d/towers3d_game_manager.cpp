@@ -161,17 +161,16 @@ Landing TowersGameManager::land(TowersObstacle& block) {
     return Landing::straight;
 }
 
-float TowersGameManager::next_width() const {
-    const float usual = std::max(widest - narrower * static_cast<float>(towers), narrowest);
-    return stars == full_stars ? usual + grand_gain : usual;
+float TowersGameManager::usual_width() const {
+    return std::max(widest - narrower * static_cast<float>(towers), narrowest);
 }
 
 TowersObstacle& TowersGameManager::add_block() {
     Object& block = obstaclePrefab();
     block.transform().set_position(firstObstaclePosition);
     auto& obstacle = block.need<TowersObstacle>();
-    obstacle.width = next_width();
     obstacle.grand = stars == full_stars;
+    obstacle.width = usual_width() + (obstacle.grand ? grand_gain : 0);
     block.transform().set_local_scale({obstacle.width / widest, 1, 1});
     dress(obstacle);
     const auto speed = static_cast<float>(Random::range(minObstacleSpeed, maxObstacleSpeed));
@@ -203,10 +202,11 @@ void TowersGameManager::CreateNewObstacle() {
     new_since_ = Time::now();
     if (currentObstacleIndex == towerSize) {
         const float seconds = show_finished_tower();
+        const float width = usual_width();
         ++towers;
         ResetTower();
         show_new_block(*previousObstacle, seconds);
-        show_new_tower(seconds);
+        show_new_tower(seconds, usual_width() < width);
         return;
     }
     top_ = previousObstacle;

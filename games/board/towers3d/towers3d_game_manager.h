@@ -109,7 +109,7 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     void CreateFirstObstacle();
     TowersObstacle& add_block();
     void show_progress();
-    float next_width() const;
+    float usual_width() const;
 
     Ref<TowersObstacle> previousObstacle;
     Ref<TowersObstacle> top_;

@@ -224,9 +224,9 @@ float show_finished_tower() {
     return seconds;
 }
 
-void show_new_tower(float after) {
+void show_new_tower(float after, bool narrower) {
     TowersGameManager& game = *TowersGameManager::Instance();
-    const std::string words = "第 " + std::to_string(game.towers + 1) + " 座：更窄了";
+    const std::string words = "第 " + std::to_string(game.towers + 1) + " 座" + (narrower ? "：更窄了" : "");
     game.delay(after + 0.5f, [words] {
         raise_word({0, bridge + 4, 8}, words, {.size = 0.8f, .way = {0, 0.4f}, .seconds = 1.6f});
     });

@@ -24,8 +24,8 @@ void show_landing(TowersObstacle& block, Landing landing);
 /// It stays small beside the bridge's way, with all that it won.
 /// Returns the seconds until the last is gone.
 float show_finished_tower();
-/// Says, after a while, which tower comes now.
-void show_new_tower(float after);
+/// Says, after a while, which tower comes now, and whether its storeys are narrower.
+void show_new_tower(float after, bool narrower);
 /// Flags hang where the best score ends, if a tower of so many blocks reaches it.
 void show_record_mark(int blocks);
 /// They fly away: the tower is higher.
