@@ -1,5 +1,6 @@
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 
+#include "engine/motion/easing.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_player.h"
 
@@ -24,6 +25,14 @@ void SpindrelGameManager::on_created() {
     arcade::SpindrelCharacterScroller::ChangeCharacter.tell(
         *this, [this](int character) { CreateNewCharacter(character); });
     CreateNewCharacter(arcade::SpindrelCharacterManager::Instance->CurrentCharacterIndex());
+}
+
+void SpindrelGameManager::on_frame() {
+    // Help comes when it is needed, and more seldom to those who have come far.
+    constexpr float in_calm = 0.06f, in_danger = 0.22f, in_danger_at_last = 0.08f;
+    const auto points = static_cast<float>(SpindrelScoreManager::Instance->Score());
+    starFrequency =
+        enemys.empty() ? in_calm : glm::mix(in_danger, in_danger_at_last, share_between(20, 80, points));
 }
 
 void SpindrelGameManager::PrepareGame() {

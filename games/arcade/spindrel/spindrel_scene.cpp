@@ -69,7 +69,6 @@ void build_scene() {
         it.generatorManager = rig.at("Generator");
         it.targetCameraController = rig.need<SpindrelTargetCameraController>();
         it.startPlayerPosition = start;
-        it.starFrequency = 0.12f;
         it.coinFrequency = 0.6f;
         it.targetFrameRate = 60;
     });
