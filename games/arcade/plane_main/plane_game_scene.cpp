@@ -36,7 +36,7 @@ Object& make_holder(gameManage& game) {
     holder.add<playerControl>([](playerControl& player) {
         player.speed = 12;
         player.speedAdd = 1;
-        player.speedAddDist = 80;
+        player.speedAddDist = 70;
         player.speedRotate = 180;
         player.fireCD = 0.12f;
     });

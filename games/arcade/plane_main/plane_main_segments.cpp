@@ -75,11 +75,16 @@ bool breakable(Thing thing) {
 
 const std::vector<std::vector<Placed>>& ordinary_segments() {
     using enum Thing;
-    static const std::vector<std::vector<Placed>> all{
-        {{pillar, 0}, {turbine, 200}}, {{crate, -8}, {mine, 180}},    {{ice, 4}, {pillar, 250}},
-        {{turbine, -5}, {ice, 150}},   {{pillar, 48}, {pillar, -52}}, {{mine, 100}, {turbine, 220}},
-        {{ice, 130}, {crate, 300}},    {{crate, 100}, {mine, 260}},   {{ice, 290}, {pillar, 160}},
-        {{crate, 65}, {turbine, 180}}};
+    static const std::vector<std::vector<Placed>> all{{{pillar, 0}, {turbine, 200}},
+                                                      {{crate, -8}},
+                                                      {{ice, 4}},
+                                                      {{turbine, -5}, {ice, 150}},
+                                                      {{pillar, 48}, {pillar, -52}},
+                                                      {{mine, 100}, {turbine, 220}},
+                                                      {{ice, 130}, {crate, 300}},
+                                                      {{crate, 100}, {mine, 260}},
+                                                      {{ice, 290}, {pillar, 160}},
+                                                      {{crate, 65}, {turbine, 180}}};
     return all;
 }
 

@@ -16,7 +16,6 @@ class Thrills : public Component {
 
   private:
     void enter(int stretch);
-    bool narrowly_missed(float depth) const;
 
     Ref<playerControl> player_;
     Ref<gameManage> game_;
@@ -24,8 +23,8 @@ class Thrills : public Component {
     int passed_ = -1;  // the last segment whose obstacles lie behind
 };
 
-/// A hand on a button to roll, until the player has found out. Who never got anywhere is given time for that:
-/// all goes slowly before the first obstacles.
+/// A hand on a button to roll, until the player has found out. Who never got far is given time for that: all
+/// goes slowly while an obstacle stands in the way and nobody steers.
 class FirstTurn : public Component {
   public:
     void on_started() override;
@@ -36,6 +35,7 @@ class FirstTurn : public Component {
     Ref<playerControl> player_;
     Ref<Object> hand_;
     double shown_from_ = 0;
+    bool turned_ = false;
 };
 
 }  // namespace vt::plane_main

@@ -6,6 +6,7 @@
 #include <map>
 
 #include "engine/scene/random.h"
+#include "engine/storage/preferences.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_player.h"
 #include "tests/engine/engine_fixture.h"
@@ -129,6 +130,15 @@ class Pilot {
 };
 
 class PlanePlayers : public EngineTest {};
+
+TEST_F(PlanePlayers, BeginnersHaveTimeToFindTheButtons) {
+    constexpr int seconds = 6;
+    Preferences::set(best_key, 0);
+    Scenes::load(flight_scene);
+    frames(seconds * 60);
+    EXPECT_FALSE(first_of<playerControl>()->gameOverDO);
+    EXPECT_GE(shop.coins(), 5);
+}
 
 TEST_F(PlanePlayers, DISABLED_LastAsLongAsTheyShould) {
     constexpr std::size_t flights = 40;
