@@ -1,6 +1,8 @@
 #include "games/panel_hosted/plane_alliance/plane_alliance_manager.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
@@ -8,6 +10,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/common/choice.h"
 #include "games/common/rim.h"
@@ -24,10 +27,34 @@ constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 constexpr float above = 1.1f;             // so far above the view they begin at least
 constexpr float margin = 0.2f;            // free at the sides, as a share of half the view
 constexpr vec2 shown_margin{1.9f, 1.9f};  // that the odd plane keeps from the edges at the end
-constexpr float bar = 1.1f;               // lies over the upper edge
-constexpr float cheer_seconds = 0.9f;
+constexpr float bar = 1.3f;               // lies over the upper edge
+constexpr float half_plane = 1.15f;
+constexpr float cheer_seconds = 1.1f;
+constexpr float beside_plane = 4.2f;  // where a word doesn't cover it
+constexpr int wins_to_a_feast = 3;
+constexpr float turns_a_second = 2.7f;  // of a propeller
 constexpr float in_front = 0.7f;       // of its distance counts for the odd plane
 constexpr float late_seconds = 0.08f;  // a finger meets the place where the plane was so long ago
+
+/// Where the propellers of a picture turn, from the plane's middle, and how wide.
+struct Propeller {
+    vec2 place;
+    float width;
+};
+std::vector<Propeller> propellers_of(int skin, int picture) {
+    constexpr float unit = 2 * half_plane / 200;  // of the drawing
+    const auto at_nose = [](float nose) {
+        return std::vector<Propeller>{{vec2(0, nose - 100) * unit, 92 * unit}};
+    };
+    const auto at_wings = [](float x, float y) {
+        return std::vector<Propeller>{{vec2(x - 100, y - 112) * unit, 52 * unit},
+                                      {vec2(100 - x, y - 112) * unit, 52 * unit}};
+    };
+    static const std::vector<Propeller> all[pictures] = {at_nose(18), at_nose(22), at_wings(50, 80),
+                                                         at_nose(16), at_wings(52, 72), at_nose(20),
+                                                         at_nose(16), at_nose(16)};
+    return skin == 1 ? all[picture] : std::vector<Propeller>{};
+}
 
 /// A picture over a plane that says what it was.
 void mark(Object& plane, const char* icon, float size) {
@@ -35,6 +62,12 @@ void mark(Object& plane, const char* icon, float size) {
 }
 
 }  // namespace
+
+/// Seen from above a turning blade grows and shrinks.
+void PlaneAlliance_Item::on_frame() {
+    const float turn = static_cast<float>(std::fmod(Time::now() * turns_a_second, 1.0)) * 6.2832f;
+    for (const auto& each : propellers) each->transform().set_local_scale({std::cos(turn), 1, 1});
+}
 
 void PlaneAlliance_Item::on_fixed_step() {
     if (!gameManager->running() || transform().position().y > -gameManager->half_view().y - 1) return;
@@ -67,6 +100,8 @@ void PlaneAlliance_GameManager::StartGame() {
     const int common = Random::range(0, pictures);
     int odd = common;
     while (odd == common) odd = Random::range(0, pictures);
+    notice->text = std::to_string(progress_.CreatCount) + " 架飞机，有 1 架不一样";
+    notice->object().parent()->set_active(true);
     for (int i = 0; i < progress_.CreatCount; ++i)
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
@@ -87,6 +122,26 @@ void PlaneAlliance_GameManager::tap(vec2 place) {
     if (meant) GameOver(meant->IsPlaneAlliance, *meant);
 }
 
+/// Above the view, and of several places the one that leads farthest from the planes that are there.
+vec2 PlaneAlliance_GameManager::free_place() const {
+    constexpr int tries = 24;
+    const float side = half_.x * (1 - margin);
+    vec2 best{0};
+    float most = -1;
+    for (int i = 0; i < tries; ++i) {
+        const vec2 place{Random::real(-side, side), Random::real(half_.y + above, 2 * half_.y)};
+        float room = std::numeric_limits<float>::max();
+        for (const auto& each : planes_)
+            if (each)
+                room = std::min(room, glm::distance(vec2(each->transform().position()),
+                                                    vec2(place.x, half_.y - bar - half_plane)));
+        if (room <= most) continue;
+        most = room;
+        best = place;
+    }
+    return best;
+}
+
 Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd, int number) {
     co_await seconds(time);
     if (!IsStartGame) co_return;
@@ -97,52 +152,88 @@ Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd,
     const std::string name = picked(skins, skin_) + std::to_string(picture);
     plane.RedSprite->picture = hub::picture("plane_alliance", name + "_red");
     plane.GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
-    plane.need<Body2>().drag = progress_.Mass * drag_share(dif);
-    const float side = half_.x * (1 - margin);
-    plane.transform().set_position(
-        {Random::real(-side, side), Random::real(half_.y + above, 2 * half_.y), 0});
+    for (const Propeller& each : propellers_of(skin_, picture))
+        plane.propellers.emplace_back(add_sprite(plane.object(), "Propeller", each.place,
+                                                 hub::picture("plane_alliance", "propeller"), each.width,
+                                                 plane.RedSprite->order_in_layer)
+                                          .object());
+    Body2& body = plane.need<Body2>();
+    body.drag = progress_.Mass * drag_share(dif);
+    const vec2 place = free_place();
+    plane.transform().set_position(vec3(place, 0));
+    // It swoops in: against the drag this speed takes it just below the bar, where all of it is seen.
+    body.set_velocity({0, (half_.y - bar - half_plane - place.y) * body.drag});
     planes_.emplace_back(plane);
 }
 
-void PlaneAlliance_GameManager::GameOver(bool isOver, const PlaneAlliance_Item& plane) {
+void PlaneAlliance_GameManager::GameOver(bool isOver, PlaneAlliance_Item& plane) {
     if (!std::exchange(IsStartGame, false)) return;
-    show_odd_plane();
-    const int score_before = progress_.Score;
+    show_odd_plane(isOver);
+    const Progress before = progress_;
     if (isOver)
         progress_.win();
     else
         progress_.lose();
     progress_.save();
     UGUI_GameBase::IsMain = !isOver;
-    const vec3 place = plane.transform().position();
-    if (isOver) {
-        hub::play(Random::chance(0.5f) ? "Great" : "Excellent");
-        raise_word(place, "+" + std::to_string(progress_.Score - score_before), {.size = 1.1f});
-        throw_particles(place, 40,
-                        {.life = {0.5f, 0.9f},
-                         .speed = {3, 8},
-                         .size = {0.14f, 0.34f},
-                         .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
-        gameBase->SetValueText(0, std::to_string(progress_.Score), true);
-        run(start_next_run());
-    } else {
-        hub::play("Wrong1");
-        shake(plane.object(), 0.15f, 0.4f);
-        if (!plane.IsPlaneAlliance) mark(plane.object(), "wrong", 1.2f);
-        settlement->lost(progress_.Score);
+    if (isOver)
+        won(plane.transform().position());
+    else
+        lost(plane, before);
+}
+
+void PlaneAlliance_GameManager::won(vec3 place) {
+    const int wins = progress_.wins();
+    const bool feast = wins % wins_to_a_feast == 0;
+    hub::play(feast ? "LevelUp" : Random::chance(0.5f) ? "Great" : "Excellent");
+    const vec3 beside = place + vec3(place.x > 0 ? -beside_plane : beside_plane, 0, 0);
+    raise_word(beside, wins > 1 ? "连对 " + std::to_string(wins) + " 次！" : "找对了！",
+               {.size = 1, .way = {0, 0.8f}, .seconds = cheer_seconds, .order_in_layer = 60});
+    throw_particles(place, 40,
+                    {.life = {0.5f, 0.9f},
+                     .speed = {3, 8},
+                     .size = {0.14f, 0.34f},
+                     .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
+    if (feast) ui::celebrate(*notice->object().parent()->parent());
+    notice->text = progress_.CreatCount == fewest_planes ? "下一轮：飞得更快！" : "下一轮：多一架飞机！";
+    gameBase->SetValueText(0, std::to_string(progress_.Score), true);
+    run(start_next_run());
+}
+
+void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& before) {
+    hub::play("Wrong1");
+    shake(plane.object(), 0.15f, 0.4f);
+    if (!plane.IsPlaneAlliance) mark(plane.object(), "wrong", 1.2f);
+    const std::string why = plane.IsPlaneAlliance ? "不一样的那架飞走了" : "点到了一样的飞机";
+    notice->text = before.wins() == 0 ? why : "连对 " + std::to_string(before.wins()) + " 次！" + why + "，得分归零";
+    if (before.Score > 0) run(count_down(before.Score));
+    settlement->lost(progress_.Score);
+}
+
+/// The bar comes down to what the result will say.
+Sequence PlaneAlliance_GameManager::count_down(int score) {
+    constexpr int steps = 12;
+    gameBase->ShowChange(0, "-" + std::to_string(score), false);
+    for (int left = steps - 1; left >= 0; --left) {
+        co_await seconds(0.07f);
+        gameBase->SetValueText(0, std::to_string(score * left / steps), false);
     }
 }
 
-/// All planes stand still, and the odd one shows itself; one that got away comes back into view.
-void PlaneAlliance_GameManager::show_odd_plane() {
+/// The odd plane shows itself; one that got away comes back into view. The others fly off when it was found,
+/// and else stand still.
+void PlaneAlliance_GameManager::show_odd_plane(bool won) {
     for (const auto& each : planes_) {
         if (!each) continue;
         each->need<Body2>().type = BodyType::fixed;
+        vec3 place = each->transform().position();
         if (!each->IsPlaneAlliance) {
-            for (const auto& layer : {each->RedSprite, each->GreenSprite}) fade_to(*layer, 0.35f, 0.4f);
+            if (won)
+                move_to_world(each->object(), place - vec3(0, 2.5f * half_.y, 0), 1).ease(ease::in_cubic);
+            else
+                for (const auto& layer : {each->RedSprite, each->GreenSprite}) fade_to(*layer, 0.35f, 0.4f);
             continue;
         }
-        vec3 place = each->transform().position();
         place.x = std::clamp(place.x, shown_margin.x - half_.x, half_.x - shown_margin.x);
         place.y = std::clamp(place.y, shown_margin.y - half_.y, half_.y - shown_margin.y - bar);
         move_to_world(each->object(), place, 0.4f).ease(ease::out_cubic);

@@ -20,7 +20,9 @@ class PlaneAlliance_Item : public Component {
     Ref<PlaneAlliance_GameManager> gameManager;
     Ref<Sprite> GreenSprite, RedSprite;
     bool IsPlaneAlliance = false;  // the odd one
+    std::vector<Ref<Object>> propellers;
 
+    void on_frame() override;
     void on_fixed_step() override;
     void on_pointer_down(const PointerEvent& event) override;
 };
@@ -30,6 +32,7 @@ class PlaneAlliance_GameManager : public Component {
   public:
     std::function<PlaneAlliance_Item&(int number)> Item;  // makes a plane; later ones lie in front
     Ref<Sprite> BgSpriteRenderer;
+    Ref<Label> notice;  // on top: what this run is, and why it was lost
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_Settlement> settlement;
@@ -40,14 +43,18 @@ class PlaneAlliance_GameManager : public Component {
     /// A finger went down there, on one plane or several.
     void tap(vec2 place);
     /// The run is decided by one plane: won or lost.
-    void GameOver(bool isOver, const PlaneAlliance_Item& plane);
+    void GameOver(bool isOver, PlaneAlliance_Item& plane);
     bool running() const { return IsStartGame; }
     vec2 half_view() const { return half_; }
 
   private:
     Sequence CreatItem(float time, int picture, bool odd, int number);
+    vec2 free_place() const;
+    void won(vec3 place);
+    void lost(PlaneAlliance_Item& plane, const Progress& before);
     Sequence start_next_run();
-    void show_odd_plane();
+    Sequence count_down(int score);
+    void show_odd_plane(bool won);
 
     Progress progress_;
     std::vector<Ref<PlaneAlliance_Item>> planes_;

@@ -18,6 +18,8 @@ struct Progress {
     /// One step further; the score grows by one.
     void win();
     void lose() { *this = {}; }
+    /// Wins in a row; the first one is worth 2 points, each further one 1.
+    int wins() const { return Score > 0 ? Score - 1 : 0; }
 
     static Progress load();
     void save() const;

@@ -11,7 +11,10 @@ constexpr float plane_width = 2.3f;
 
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
-    plane.add<Body2>([](Body2& body) { body.turns = false; });
+    plane.add<Body2>([](Body2& body) {
+        body.turns = false;
+        body.gravity_scale = 0.75f;  // at the hardest level, too, several are in view together
+    });
     plane.add<CircleCollider2>([](CircleCollider2& circle) {
         circle.radius = plane_width * 0.42f;  // as far as the wings reach
         circle.trigger = true;                // planes fly through one another
@@ -22,6 +25,14 @@ PlaneAlliance_Item& make_plane(int number) {
     });
 }
 
+/// A line between the bar's values and its buttons, hidden until the first run.
+Label& make_notice() {
+    Object& plate = ui::plate(ui::canvas("Canvas"), "Notice").size(960, 104).at(ui::Corner::top, {-70, -30});
+    Object& words = ui::text(plate, "Words", "", 52, Color::white).fill();
+    plate.set_active(false);
+    return words.need<Label>();
+}
+
 void build_scene() {
     add_camera();
     Object::make("GameManager").add<PlaneAlliance_GameManager>([](PlaneAlliance_GameManager& game) {
@@ -30,7 +41,8 @@ void build_scene() {
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
-        game.settlement->wait = 1;  // the odd plane is to be seen
+        game.settlement->wait = 1.6f;  // the odd plane is to be seen
+        game.notice = make_notice();
     });
 }
 
