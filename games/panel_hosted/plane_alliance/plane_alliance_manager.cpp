@@ -33,8 +33,8 @@ constexpr float cheer_seconds = 1.1f;
 constexpr float beside_plane = 4.2f;  // where a word doesn't cover it
 constexpr int wins_to_a_feast = 3;
 constexpr float turns_a_second = 2.7f;  // of a propeller
-constexpr float in_front = 0.7f;       // of its distance counts for the odd plane
-constexpr float late_seconds = 0.08f;  // a finger meets the place where the plane was so long ago
+constexpr float in_front = 0.7f;        // of its distance counts for the odd plane
+constexpr float late_seconds = 0.08f;   // a finger meets the place where the plane was so long ago
 
 /// Where the propellers of a picture turn, from the plane's middle, and how wide.
 struct Propeller {
@@ -50,7 +50,7 @@ std::vector<Propeller> propellers_of(int skin, int picture) {
         return std::vector<Propeller>{{vec2(x - 100, y - 112) * unit, 52 * unit},
                                       {vec2(100 - x, y - 112) * unit, 52 * unit}};
     };
-    static const std::vector<Propeller> all[pictures] = {at_nose(18), at_nose(22), at_wings(50, 80),
+    static const std::vector<Propeller> all[pictures] = {at_nose(18), at_nose(22),      at_wings(50, 80),
                                                          at_nose(16), at_wings(52, 72), at_nose(20),
                                                          at_nose(16), at_nose(16)};
     return skin == 1 ? all[picture] : std::vector<Propeller>{};
@@ -205,7 +205,8 @@ void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& 
     shake(plane.object(), 0.15f, 0.4f);
     if (!plane.IsPlaneAlliance) mark(plane.object(), "wrong", 1.2f);
     const std::string why = plane.IsPlaneAlliance ? "不一样的那架飞走了" : "点到了一样的飞机";
-    notice->text = before.wins() == 0 ? why : "连对 " + std::to_string(before.wins()) + " 次！" + why + "，得分归零";
+    notice->text =
+        before.wins() == 0 ? why : "连对 " + std::to_string(before.wins()) + " 次！" + why + "，得分归零";
     if (before.Score > 0) run(count_down(before.Score));
     settlement->lost(progress_.Score);
 }

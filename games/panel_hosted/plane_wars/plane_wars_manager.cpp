@@ -22,8 +22,12 @@ namespace {
 constexpr float margin = 0.7f;  // that enemies keep from the sides
 constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
+constexpr int stars_of_a_boss = 5;
 constexpr float aim_seconds = 0.5f;  // it swells before it shoots
 constexpr float arrival = 3;         // from so far below the player's plane comes
+constexpr float bar = 1.3f;          // lies over the upper edge
+constexpr float hurry = 5;           // more units a second for each unit above its lower edge
+constexpr int hits_of_a_blast = 3;   // for a boss
 constexpr float field = 8;           // on long phones they keep so near to the middle
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_storm"};
 
@@ -83,11 +87,14 @@ void PlaneWars_Enemy::on_enabled() {
         transform().set_local_scale(0.1f);
         scale_to(object(), 1, 0.6f).ease(ease::out_back);
         hub::play("Warning", 0.7f);
+        raise_word({0, 0, 0}, "大怪来了！", {.size = 1.1f, .way = {0, 0.6f}, .seconds = 1.4f});
     } else {
         transform().set_position({Random::real(-side, side), Random::real(half.y + above, 2 * half.y), 0});
     }
     // A new one begins with the hit points of its kind; from its second life on they count the difficulty.
     bloom = Bloom ? Bloom : kind->Bloom;
+    full = bloom;
+    show_gauge();
 }
 
 void PlaneWars_Enemy::on_started() {
@@ -114,7 +121,8 @@ void PlaneWars_Enemy::on_frame() {
 }
 
 void PlaneWars_Enemy::fly() {
-    transform().set_position(transform().position() - vec3(0, Speed * Time::step(), 0));
+    const float pace = gameManager->pace(transform().position().y, kind->width / 2, Speed);
+    transform().set_position(transform().position() - vec3(0, pace * Time::step(), 0));
     if (transform().position().y < -gameManager->half_view().y - kind->width / 2) object().set_active(false);
 }
 
@@ -142,16 +150,25 @@ void PlaneWars_Enemy::on_trigger_enter(const Contact& contact) {
     if (bloom > 0) take_hit();
 }
 
+void PlaneWars_Enemy::show_gauge() {
+    if (!gauge) return;
+    gauge->transform().set_local_scale({static_cast<float>(bloom) / static_cast<float>(full), 1, 1});
+}
+
 void PlaneWars_Enemy::take_hit() {
     const vec3 place = transform().position();
-    if (--bloom > 0) {
+    --bloom;
+    show_gauge();
+    if (bloom > 0) {
         hub::play("HitMetal", 0.5f);
         punch_scale(object(), 0.08f, 0.12f);
-        if (kind->boss() && bloom < kind->Bloom / 2) smoke(place);
+        if (kind->boss() && bloom <= full / 2) smoke(place);
         return;
     }
     gameManager->AddScore(kind->Score, place);
     gameManager->TransBoom(place, kind->width);
+    gameManager->stars->drop(place, kind->boss() ? stars_of_a_boss : 1);
+    if (kind->boss()) ui::celebrate(*gameManager->canvas);
     object().set_active(false);
 }
 
@@ -229,6 +246,8 @@ void PlaneWars_GameManager::StartGame() {
     plane.set_local_position({0, height - arrival, 0});
     move_y_to(planeWars->object(), height, 0.6f).ease(ease::out_back);
     IsStartGame = true;
+    stars->begin();
+    sky->begin();
     constexpr float way = 3;
     const vec2 from = place_on(*canvas, {0, height, 0}), to = place_on(*canvas, {way, height, 0});
     hint_ = show_hand(*canvas, Gesture::drag, from, to);
@@ -259,6 +278,21 @@ void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
                      .colors = {look::spark, Color::hex(0xff8a3d), Color::white, Color::hex(0x9aa5bd)},
                      .gravity = vec3(0),
                      .drag = 3});
+}
+
+void PlaneWars_GameManager::blast() {
+    hub::play("ExplosionBig");
+    shake(Camera::main()->object(), 0.2f, 0.5f);
+    for (const Pool& pool : enemies)
+        for (Object* each : pool.taken()) {
+            if (each->transform().position().y > half_.y) continue;
+            PlaneWars_Enemy& enemy = each->need<PlaneWars_Enemy>();
+            for (int hit = 0; hit < hits_of_a_blast && each->active_self(); ++hit) enemy.take_hit();
+        }
+}
+
+float PlaneWars_GameManager::pace(float height, float half_size, float speed) const {
+    return speed + hurry * std::max(0.0f, height - (half_.y - bar - half_size));
 }
 
 void PlaneWars_GameManager::GameOver() {

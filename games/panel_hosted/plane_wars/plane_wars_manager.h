@@ -8,6 +8,8 @@
 
 #include "engine/draw/sprite.h"
 #include "games/common/pool.h"
+#include "games/panel_hosted/plane_wars/plane_wars_sky.h"
+#include "games/panel_hosted/plane_wars/plane_wars_stars.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 #include "hub/panel_hosted/ugui_settlement.h"
@@ -49,20 +51,24 @@ class PlaneWars_Enemy : public Component {
   public:
     Ref<PlaneWars_GameManager> gameManager;
     const Kind* kind = nullptr;
+    Ref<Sprite> gauge;  // of a boss: how much it still takes
 
     void on_enabled() override;
     void on_started() override;
     void on_frame() override;
     void on_trigger_enter(const Contact& contact) override;
 
+    void take_hit();
+
   private:
     void fly();
     void sweep();
-    void take_hit();
+    void show_gauge();
 
     float Speed = 0;
     int Bloom = 0;  // that it begins its next life with
     int bloom = 0;  // left
+    int full = 0;   // of this life
     float timer = 0;
     float vector = 1;  // a boss's way: to the left
 };
@@ -104,6 +110,8 @@ class PlaneWars_GameManager : public Component {
     Ref<UGUI_Settlement> settlement;
     std::vector<Pool> enemies;  // by kind
     std::vector<Pool> bullets;  // by their type
+    Ref<Stars> stars;
+    Ref<Sky> sky;
 
     void on_started() override;
 
@@ -113,6 +121,10 @@ class PlaneWars_GameManager : public Component {
     void BulletFire(vec3 place, PlaneWars_BullettType type);
     void AddScore(int score, vec3 place);
     void TransBoom(vec3 place, float size);
+    /// Shoots down all small enemies in view, and hits the bosses.
+    void blast();
+    /// How fast something comes down at a height: what is half hidden by the bar hurries into view.
+    float pace(float height, float half_size, float speed) const;
     void GameOver();
 
     bool running() const { return IsStartGame; }

@@ -10,11 +10,16 @@
 namespace vt::plane_wars {
 namespace {
 
-enum Order { sky, bullet_order, enemy_order, player_order = 6 };
+enum Order { sky, bullet_order, star_order, enemy_order, player_order = 7 };
+constexpr int drifter_order = -1;  // behind the frame of clouds
 
 constexpr float player_width = 1.7f;
 constexpr float player_touch = 0.45f;  // only what meets its middle ends the run
 constexpr float player_height = -3.4f;
+
+std::shared_ptr<const Picture> picture(const char* name) {
+    return hub::picture("plane_wars", name);
+}
 
 void add_body(Object& object, vec2 size) {
     object.add<Body2>([](Body2& body) { body.type = BodyType::kinematic; });
@@ -30,6 +35,16 @@ void add_layers(Object& plane, float width, int order) {
         add_sprite(plane, name, {0, 0}, nullptr, width, order + above);
 }
 
+/// Above a boss; what it shows grows from the left.
+Sprite& add_gauge(Object& boss, float height) {
+    constexpr float width = 1.8f;
+    add_sprite(boss, "Gauge", {0, height}, picture("gauge"), width, player_order + 3);
+    Sprite& fill = add_sprite(boss, "GaugeFill", {-width * 0.46f, height}, picture("gauge_fill"),
+                              width * 0.92f, player_order + 4);
+    fill.pivot = {0, 0.5f};
+    return fill;
+}
+
 Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
     Object& enemy = Object::make(kind.boss() ? "Boss" : "Enemy");
     add_layers(enemy, kind.width, enemy_order);
@@ -37,6 +52,7 @@ Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
     enemy.add<PlaneWars_Enemy>([&](PlaneWars_Enemy& made) {
         made.gameManager = game;
         made.kind = &kind;
+        if (kind.boss()) made.gauge = add_gauge(enemy, kind.width / 2 + 0.1f);
     });
     return enemy;
 }
@@ -46,13 +62,27 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     const char* name = names[static_cast<int>(type)];
     Object& bullet = Object::make(name);
     const float width = type == PlaneWars_BullettType::BossBullet ? 0.5f : 0.34f;
-    add_sprite(bullet, hub::picture("plane_wars", name), width, bullet_order);
+    add_sprite(bullet, picture(name), width, bullet_order);
     add_body(bullet, vec2(width * 0.7f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
         made.type = type;
     });
     return bullet;
+}
+
+Object& make_star(PlaneWars_GameManager& game) {
+    Object& star = Object::make("Star");
+    add_sprite(star, ui::icon_picture("gold_star"), 0.8f, star_order);
+    star.add<Star>([&](Star& made) { made.gameManager = game; });
+    return star;
+}
+
+Object& make_drifter(PlaneWars_GameManager& game) {
+    Object& drifter = Object::make("Drifter");
+    add_sprite(drifter, picture("cloud"), 1, drifter_order);
+    drifter.add<Drifter>([&](Drifter& made) { made.gameManager = game; });
+    return drifter;
 }
 
 /// What the engine blows out behind it.
@@ -97,6 +127,14 @@ void build_scene() {
                     return make_bullet(game, static_cast<PlaneWars_BullettType>(type));
                 },
                 &parent);
+        game.stars = parent.add<Stars>([&](Stars& stars) {
+            stars.gameManager = game;
+            stars.stars = Pool([&game]() -> Object& { return make_star(game); }, &parent);
+        });
+        game.sky = parent.add<Sky>([&](Sky& sky) {
+            sky.gameManager = game;
+            sky.drifters = Pool([&game]() -> Object& { return make_drifter(game); }, &parent);
+        });
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
         game.canvas = ui::canvas("Canvas");
         make_player(game);
