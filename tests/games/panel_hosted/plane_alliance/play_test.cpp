@@ -42,22 +42,19 @@ TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
 }
 
-TEST_F(PlaneAlliance, WherePlanesOverlapTheNearestMiddleCounts) {
-    constexpr double overlap = 50;  // pixels between their middles
-    for (int looks = 0, taps = 0; taps == 0; ++looks, game.frames(6)) {
-        ASSERT_LT(looks, 2000);
-        const auto odd = game.find("OddPlane");
-        if (!odd || odd->y < 80) continue;
-        double x = odd->x, y = odd->y;
-        for (const Seen& plane : game.look())
-            if (plane.name == "Plane" && std::hypot(plane.x - x, plane.y - y) < overlap) {
-                x += 0.4 * (plane.x - x);
-                y += 0.4 * (plane.y - y);
-                ++taps;
-                break;
-            }
-        if (x == odd->x && y < 240) continue;
-        game.tap(x, y);
+TEST_F(PlaneAlliance, NoPlaneLiesOverAnotherSoATapMeansOne) {
+    constexpr double apart = 50;  // pixels between their middles
+    for (int wins = 0; wins < 3; ++wins) {
+        for (int i = 0; i < 40; ++i, game.frames(6)) {
+            std::vector<Seen> planes;
+            for (const Seen& each : game.look())
+                if ((each.name == "Plane" || each.name == "OddPlane") && each.y > 50) planes.push_back(each);
+            for (std::size_t one = 0; one < planes.size(); ++one)
+                for (std::size_t other = 0; other < one; ++other)
+                    ASSERT_GT(std::hypot(planes[one].x - planes[other].x, planes[one].y - planes[other].y),
+                              apart);
+        }
+        tap("OddPlane");
         game.seconds(2);
         ASSERT_FALSE(game.shows("UGUI_Settlement/Ground"));
     }
