@@ -25,7 +25,7 @@ void Bird_Star::on_frame() {
 
 void Bird_Stars::show_goal() {
     const int left = a_friend - count_ % a_friend;
-    goal->show(1 - static_cast<float>(left) / a_friend, "还差" + std::to_string(left) + "颗",
+    goal->show(1 - static_cast<float>(left) / a_friend, "再" + std::to_string(left) + "颗来个伙伴",
                ui::icon_picture("gold_star"));
 }
 

@@ -31,6 +31,7 @@ constexpr float next_hint_seconds = 6;
 constexpr float row_seconds = 6;   // a link that comes so soon after the last one goes on with the row
 constexpr int row_for_a_hint = 4;  // so many quick links show the next one
 constexpr float blocked_seconds = 1.1f;
+constexpr Color refusal = Color::hex(0xffc4b8);  // light through every glass
 
 }  // namespace
 
@@ -98,7 +99,7 @@ Sequence LainLianKan_DrawLine::MoveToWaypoint(std::vector<vec2> waypoints) {
 
 void LainLianKan_DrawLine::show_blocked(const std::vector<vec2>& waypoints) {
     for (std::size_t i = 1; i < waypoints.size(); ++i)
-        draw_leg(waypoints[i - 1], waypoints[i], blocked_seconds, Color::hex(0xffb0a8));
+        draw_leg(waypoints[i - 1], waypoints[i], blocked_seconds, refusal);
     Object& cross = ui::icon(*object().parent(), "Cross", "wrong").size(vec2(width * 0.62f));
     cross.need<Rect>().set_position(waypoints.back());
     cross.need<Image>().takes_presses = false;
@@ -234,10 +235,10 @@ void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
     if (board_.at(tileA->pos) == board_.at(tile.pos)) {
-        say("路不通", look::bad);
+        say("路不通", refusal);
         drawLine->show_blocked(places_of(board_.way_towards(tileA->pos, tile.pos)));
     } else {
-        say("图不一样", look::bad);
+        say("图不一样", refusal);
     }
     // It stays chosen: what goes with it says so.
     choose(&tile);
