@@ -265,7 +265,7 @@ void add_rules(Object& screen, gameManage& game) {
     add_notice(screen, "Rule",
                ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay);
     if (Preferences::integer(best_key) > 0) return;
-    Object& shots = add_notice(screen, "RuleOfShots", "有裂缝的障碍，可以开火打碎");
+    Object& shots = add_notice(screen, "RuleOfShots", "向有裂缝的障碍开火，后面有金币");
     shots.set_active(false);
     game.delay("RuleOfShots", 3.2f, [&shots] { shots.set_active(true); });
 }
