@@ -207,6 +207,7 @@ void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& 
     const std::string why = plane.IsPlaneAlliance ? "不一样的那架飞走了" : "点到了一样的飞机";
     notice->text =
         before.wins() == 0 ? why : "连对 " + std::to_string(before.wins()) + " 次！" + why + "，得分归零";
+    gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     if (before.Score > 0) run(count_down(before.Score));
     settlement->lost(progress_.Score);
 }
@@ -215,9 +216,9 @@ void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& 
 Sequence PlaneAlliance_GameManager::count_down(int score) {
     constexpr int steps = 12;
     gameBase->ShowChange(0, "-" + std::to_string(score), false);
-    for (int left = steps - 1; left >= 0; --left) {
-        co_await seconds(0.07f);
+    for (int left = steps; left >= 0; --left) {
         gameBase->SetValueText(0, std::to_string(score * left / steps), false);
+        co_await seconds(0.07f);
     }
 }
 

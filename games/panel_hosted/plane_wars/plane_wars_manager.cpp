@@ -265,6 +265,7 @@ void PlaneWars_GameManager::AddScore(int score, vec3 place) {
     if (!IsStartGame) return;  // the result is told already
     Score += score;
     gameBase->SetValueText(0, std::to_string(Score), true);
+    place.y = std::min(place.y, half_.y - bar - 1.5f);  // it rises, but not below the bar
     raise_word(place, "+" + std::to_string(score), {.size = score < 100 ? 0.5f : 0.8f});
 }
 

@@ -46,5 +46,15 @@ TEST_F(PlaneWars, ShotsScoreAndTheFirstTouchEndsTheRunOnce) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre(last));
 }
 
+TEST_F(PlaneWars, StarsAreCaughtByFlyingThroughThem) {
+    const std::string none = game.text("Text_Score");
+    for (int i = 0; i < 200 && game.text("Text_Score") == none && game.shows("Player"); ++i) {
+        if (const auto x = ahead("Star")) game.move(*x, 250);
+        game.frames(6);
+    }
+    EXPECT_EQ(none, "0/5");
+    EXPECT_EQ(game.text("Text_Score"), "1/5");
+}
+
 }  // namespace
 }  // namespace vt::plane_wars
