@@ -24,7 +24,7 @@ enum Order { far_land, landmarks, near_land, pillars, ground, clouds, bird_order
 constexpr float view_size = 4.8f;
 constexpr float floor_height = -2;
 constexpr float ceiling_height = 8.4f;
-constexpr vec2 bird_start{0, 3.5f};
+constexpr vec2 bird_start{0, 2.8f};
 
 // One unit inside a segment, in the world. Together with the gravity it makes the game: gaps are 5.4, 4.6
 // or 3.8 high and lie up to 2.4 above or below one another. Players who react late pass ten on easy, those
@@ -34,7 +34,7 @@ constexpr float segment_unit = 8;
 /// anew.
 constexpr float narrower[] = {0, 0, 0, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, -0.4f};
 constexpr float first_segment = 12;
-constexpr float segment_middle = 4.8f;  // height; gaps lie 0.8 to 3.2 below it
+constexpr float segment_middle = 4.8f;  // height; gaps lie 0.8 to 3.2 below it, around the bird
 constexpr float pair_distance = 5;
 constexpr float narrowest_gap = 3.8f;  // but for `narrower`
 constexpr float trigger_behind = 18;   // the widest screens show 10 behind the bird
