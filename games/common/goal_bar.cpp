@@ -13,11 +13,8 @@ void GoalBar::show(float share, const std::string& words, std::shared_ptr<const 
 
 GoalBar& add_goal_bar(Object& canvas) {
     Object& bar = ui::box(canvas, "GoalBar").size(620, 84).at(ui::Corner::top_left, {28, -178}).hidden();
-    ui::progress(bar, "Way", 0, ui::Style::warm).size(520, 52).at(ui::Corner::left);
-    ui::text(bar, "Words", "", 40, Color::white).size(520, 60).at(ui::Corner::left).with([](Label& label) {
-        label.style.outline = 5;
-        label.style.outline_color = look::ink;
-    });
+    ui::progress(bar, "Way", 0, ui::Style::warm).size(520, 64).at(ui::Corner::left);
+    ui::text(bar, "Words", "", 46).size(520, 64).at(ui::Corner::left);
     ui::image(bar, "Goal").size(96, 96).at(ui::Corner::right).with([](Image& image) {
         image.takes_presses = false;
     });
