@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <utility>
 
 namespace vt {
 namespace {
@@ -22,13 +23,42 @@ int root_of(std::vector<int>& parents, int index) {
     return index;
 }
 
+struct Edge {
+    int low, high;  // its points
+    int triangle;
+};
+
+/// All edges, those between the same two points side by side.
+std::vector<Edge> sorted_edges(const Solid::Part& part) {
+    std::vector<int> next(part.points.size() + 1);
+    for (const auto& [corners, colours] : part.triangles)
+        for (std::size_t k = 0; k < 3; ++k)
+            ++next[static_cast<std::size_t>(std::min(corners[k], corners[(k + 1) % 3])) + 1];
+    std::partial_sum(next.begin(), next.end(), next.begin());
+    std::vector<Edge> edges(part.triangles.size() * 3);
+    for (std::size_t i = 0; i < part.triangles.size(); ++i) {
+        const auto& corners = part.triangles[i].points;
+        for (std::size_t k = 0; k < 3; ++k) {
+            const auto [low, high] = std::minmax(corners[k], corners[(k + 1) % 3]);
+            edges[next[low]++] = {low, high, static_cast<int>(i)};
+        }
+    }
+    // Few share their first point: moving each to its place beats any other way to sort them.
+    for (std::size_t i = 1; i < edges.size(); ++i) {
+        const Edge edge = edges[i];
+        std::size_t place = i;
+        for (; place > 0 && edges[place - 1].low == edge.low && edges[place - 1].high > edge.high; --place)
+            edges[place] = edges[place - 1];
+        edges[place] = edge;
+    }
+    return edges;
+}
+
 /// Joins triangles that share an edge and lie in one plane.
 Surfaces find_surfaces(const Solid::Part& part) {
     const std::size_t count = part.triangles.size();
     Surfaces found{std::vector<vec3>(count), std::vector<int>(count), std::vector<float>(count)};
     std::vector<float> areas(count);
-    std::vector<std::pair<std::uint64_t, int>> edges;
-    edges.reserve(count * 3);
     for (std::size_t i = 0; i < count; ++i) {
         const auto& corners = part.triangles[i].points;
         const vec3 a = part.points[corners[0]];
@@ -36,18 +66,13 @@ Surfaces find_surfaces(const Solid::Part& part) {
         const float length = glm::length(across);
         areas[i] = length / 2;
         found.normals[i] = length > 0 ? across / length : vec3(0, 1, 0);
-        for (std::size_t k = 0; k < 3; ++k) {
-            const auto [low, high] = std::minmax(corners[k], corners[(k + 1) % 3]);
-            edges.emplace_back(static_cast<std::uint64_t>(low) << 32 | static_cast<std::uint32_t>(high),
-                               static_cast<int>(i));
-        }
     }
-    std::sort(edges.begin(), edges.end());
 
     std::iota(found.surface.begin(), found.surface.end(), 0);
+    const std::vector<Edge> edges = sorted_edges(part);
     for (std::size_t i = 1; i < edges.size(); ++i) {
-        if (edges[i].first != edges[i - 1].first) continue;
-        const int a = edges[i].second, b = edges[i - 1].second;
+        if (edges[i].low != edges[i - 1].low || edges[i].high != edges[i - 1].high) continue;
+        const int a = edges[i].triangle, b = edges[i - 1].triangle;
         if (glm::dot(found.normals[a], found.normals[b]) > 0.9999f)
             found.surface[root_of(found.surface, a)] = root_of(found.surface, b);
     }
@@ -135,14 +160,13 @@ float Nooks::filled(vec3 place) const {
     const vec3 at = (place - low_) / cell_ - 0.5f;
     const glm::ivec3 cell(at);
     const vec3 share = at - vec3(cell);
+    const vec3 shares[] = {1.0f - share, share};
+    const std::uint8_t* const first = &cells_[(cell.z * size_.y + cell.y) * size_.x + cell.x];
     float sum = 0;
-    for (int corner = 0; corner < 8; ++corner) {
-        const glm::ivec3 step(corner & 1, corner >> 1 & 1, corner >> 2);
-        const glm::ivec3 index = cell + step;
-        if (!cells_[(index.z * size_.y + index.y) * size_.x + index.x]) continue;
-        const vec3 weight = glm::mix(1.0f - share, share, vec3(step));
-        sum += weight.x * weight.y * weight.z;
-    }
+    for (int z = 0; z < 2; ++z)
+        for (int y = 0; y < 2; ++y)
+            for (int x = 0; x < 2; ++x)
+                if (first[(z * size_.y + y) * size_.x + x]) sum += shares[x].x * shares[y].y * shares[z].z;
     return sum;
 }
 
@@ -163,11 +187,17 @@ MeshPtr Solid::mesh() const {
     std::vector<MeshVertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<vec3> vertex_normals;
+    std::vector<std::uint32_t> before;
+    std::size_t corners = 0;
+    for (const Part& part : parts_) corners += part.triangles.size() * 3;
+    indices.reserve(corners);
 
     for (const Part& part : parts_) {
         const std::vector<vec3> normals = corner_normals(part);
-        // The vertices made so far for each point: corners that agree in all share one.
-        std::vector<std::vector<std::uint32_t>> made(part.points.size());
+        // The vertices made so far for each point, each leading to the one before: corners that agree in all
+        // share one.
+        constexpr std::uint32_t none = ~0u;
+        std::vector<std::uint32_t> last(part.points.size(), none);
         for (std::size_t i = 0; i < normals.size(); ++i) {
             const Triangle& triangle = part.triangles[i / 3];
             const auto point = static_cast<std::size_t>(triangle.points[i % 3]);
@@ -179,15 +209,15 @@ MeshPtr Solid::mesh() const {
                 vertex.normal[axis] = static_cast<std::int8_t>(std::lround(normals[i][axis] * 127));
             vertex.normal[3] = static_cast<std::int8_t>(glm::clamp(part.gloss, 0.0f, 1.0f) * 127);
 
-            auto& known = made[point];
-            auto same = std::find_if(known.begin(), known.end(),
-                                     [&](std::uint32_t index) { return vertices[index] == vertex; });
-            if (same == known.end()) {
-                same = known.insert(known.end(), static_cast<std::uint32_t>(vertices.size()));
+            std::uint32_t same = last[point];
+            while (same != none && vertices[same] != vertex) same = before[same];
+            if (same == none) {
+                same = static_cast<std::uint32_t>(vertices.size());
+                before.push_back(std::exchange(last[point], same));
                 vertices.push_back(vertex);
                 vertex_normals.push_back(normals[i]);
             }
-            indices.push_back(*same);
+            indices.push_back(same);
         }
     }
 

@@ -328,14 +328,20 @@ Animal kitten() {
     return it;
 }
 
+template <Animal (*make)()>
+const Animal& once() {
+    static const Animal animal = make();
+    return animal;
+}
+
 }  // namespace
 
 const std::vector<Family>& families() {
     static const std::vector<Family> all{
-        {"Hen", "Chick", {"TrailHen"}, {"TrailPeep"}, hen(), chick()},
-        {"Duck", "Duckling", {"TrailDuck"}, {"TrailPeep", 0.85f}, duck(), duckling()},
-        {"Sow", "Piglet", {"TrailSow"}, {"TrailSow", 1.8f}, sow(), piglet()},
-        {"Cat", "Kitten", {"TrailCat"}, {"TrailCat", 1.6f}, cat(), kitten()}};
+        {"Hen", "Chick", {"TrailHen"}, {"TrailPeep"}, once<hen>, once<chick>},
+        {"Duck", "Duckling", {"TrailDuck"}, {"TrailPeep", 0.85f}, once<duck>, once<duckling>},
+        {"Sow", "Piglet", {"TrailSow"}, {"TrailSow", 1.8f}, once<sow>, once<piglet>},
+        {"Cat", "Kitten", {"TrailCat"}, {"TrailCat", 1.6f}, once<cat>, once<kitten>}};
     return all;
 }
 

@@ -27,8 +27,8 @@ struct Family {
     const char* young_name;
     Voice call;    // of the mother
     Voice answer;  // of her young
-    Animal mother;
-    Animal young;
+    const Animal& (*mother)();  // made when they are first seen
+    const Animal& (*young)();
 };
 
 /// Hen, duck, sow and cat with their young, in this order.

@@ -25,7 +25,7 @@ void add_body(Object& animal) {
 Object& make_leader(const Family& family) {
     return build_asleep([&]() -> Object& {
         Object& mother = Object::make(family.mother_name);
-        add_figure(mother, family.mother);
+        add_figure(mother, family.mother());
         add_body(mother);
         mother.add<TK_LeaderController>([&](TK_LeaderController& leader) { leader.family = &family; });
         return mother;
@@ -36,7 +36,7 @@ Object& make_follower(const Family& family) {
     return build_asleep([&]() -> Object& {
         Object& young = Object::make(family.young_name);
         young.set_tag("Follower");
-        add_figure(young, family.young);
+        add_figure(young, family.young());
         add_body(young);
         young.add<TK_FollowerController>();
         return young;
@@ -54,9 +54,9 @@ Object& make_portrait(const Family& family) {
             each.transform().set_local_scale(portrait_size);
             add_figure(each, animal);
         };
-        add(family.mother, {0, 0, 0.25f}, 180);
-        add(family.young, {-0.62f, 0, -0.3f}, 165);
-        add(family.young, {0.6f, 0, -0.35f}, 198);
+        add(family.mother(), {0, 0, 0.25f}, 180);
+        add(family.young(), {-0.62f, 0, -0.3f}, 165);
+        add(family.young(), {0.6f, 0, -0.35f}, 198);
         return portrait;
     });
 }

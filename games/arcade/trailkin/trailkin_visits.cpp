@@ -48,7 +48,7 @@ Object& add_visitor(vec3 place, vec3 way, const std::function<void(Visitor&)>& s
         Object& young = Object::make("Visitor");
         young.transform().set_position(place);
         young.transform().set_rotation(look_rotation(glm::normalize(way)));
-        add_figure(young, families()[chosen].young);
+        add_figure(young, families()[chosen].young());
         young.add<Visitor>([&](Visitor& visitor) {
             visitor.way = way;
             set_up(visitor);
