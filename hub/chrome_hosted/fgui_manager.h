@@ -27,6 +27,8 @@ class FGUIManager : public FGUIBase {
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
 
+    /// What the start panel has chosen so far, as selectIndexs has it later: what that needs can be loaded.
+    int chosen(int kind) const;
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and

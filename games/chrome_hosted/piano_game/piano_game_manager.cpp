@@ -33,11 +33,13 @@ void Piano_Item::on_started() {
     posInit = transform().local_position();
     top_ = need<RoundBox>().top;
     bottom_ = need<RoundBox>().bottom;
-    for (Ref<SoundSource>& tone : tones_) tone = hub::add_sound(object(), "Piano" + object().name());
 }
 
 void Piano_Item::playTone() {
     if (Time::scale() == 0) return;
+    // Most keys are never pressed: to decode the tones of all would halt the start.
+    if (!tones_[0])
+        for (Ref<SoundSource>& tone : tones_) tone = hub::add_sound(object(), "Piano" + object().name());
     SoundSource& old = *tones_[sounding_];
     if (old.playing())
         change_value(

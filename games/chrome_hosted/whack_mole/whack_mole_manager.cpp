@@ -223,6 +223,8 @@ void WhackMole_GameManager::on_started() {
 
 /// A press beside the figures, or on one that isn't quite there yet, raises dust.
 void WhackMole_GameManager::on_frame() {
+    // The large picture of the chosen map is there before start is pressed.
+    if (!isStartGame && whackMole_FGUI) hub::picture("whack_mole", map_of(whackMole_FGUI->chosen(0)).name());
     const bool hit = std::exchange(hit_, false);
     if (!isStartGame || hit || !Input::pointer().pressed) return;
     hub::play("HitSoft", 0.5f);
@@ -239,11 +241,14 @@ void WhackMole_GameManager::Init() {
     OpenLevel(whackMole_FGUI->selectIndexs[0]);
 }
 
+Object& WhackMole_GameManager::map_of(int level) const {
+    return *mapObjList[std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1)];
+}
+
 void WhackMole_GameManager::OpenLevel(int level) {
-    level = std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1);
     for (const Ref<Object>& map : mapObjList) map->set_active(false);
     // Only the map that is played on loads its large picture.
-    Object& map = *mapObjList[level];
+    Object& map = map_of(level);
     map.need<Sprite>().picture = hub::picture("whack_mole", map.name());
     map.set_active(true);
     burrows_.clear();

@@ -93,6 +93,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     int skin() const { return whackMole_FGUI->selectIndexs[1]; }
 
   private:
+    Object& map_of(int level) const;
     void OpenLevel(int level);
     int first_burrows() const;
     /// Another burrow opens now and then, on the way to the goal: so a run begins calmly and ends in a rush.
