@@ -57,6 +57,7 @@ const std::vector<Form> figures = {
 constexpr float sample_length = 0.1f;
 constexpr float least_gap = 1.2f;   // between two tracing points
 constexpr float sharp_turn = 0.6f;  // cosine below which the way turns at a corner
+constexpr float cut_corner = 1.9f;  // so far from a stroke's end a finger may turn into the next one
 
 std::vector<vec2> way_of(const char* stroke) {
     std::vector<vec2> way;
@@ -240,6 +241,28 @@ const Alphabet_TracingPart* Letter::next() const {
     const auto open =
         std::find_if(parts.begin(), parts.end(), [](const auto& part) { return !part.succeded; });
     return open == parts.end() ? nullptr : &*open;
+}
+
+bool Letter::begins_next(const std::vector<int>& passed) const {
+    const Alphabet_TracingPart* part = next();
+    return part && passed.size() <= part->order.size() &&
+           std::equal(passed.begin(), passed.end(), part->order.begin());
+}
+
+Alphabet_TracingPart* Letter::part_before(int point, const std::vector<int>& passed,
+                                          const std::vector<vec2>& drawn) {
+    const auto part =
+        std::find_if(parts.begin(), parts.end(), [](const auto& each) { return !each.succeded; });
+    if (part == parts.end() || part + 1 == parts.end()) return nullptr;
+    const std::vector<int>& order = part->order;
+    if (std::find(order.begin(), order.end(), point) != order.end()) return nullptr;
+    const auto [missing, other] = std::mismatch(order.begin(), order.end(), passed.begin(), passed.end());
+    if (missing == order.end()) return &*part;
+    const bool cut = missing + 1 == order.end() && other == passed.end() &&
+                     std::any_of(drawn.begin() + drawn.size() / 2, drawn.end(), [&](vec2 place) {
+                         return glm::length(place - part->way.back()) < cut_corner;
+                     });
+    return cut ? &*part : nullptr;
 }
 
 const std::vector<Letter>& letters(bool digits) {

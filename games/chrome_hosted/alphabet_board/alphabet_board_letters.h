@@ -38,6 +38,12 @@ struct Letter {
     Alphabet_TracingPart* part_for(const std::vector<int>& passed);
     /// The stroke to be written next, or null when all are.
     const Alphabet_TracingPart* next() const;
+    /// Whether that stroke begins with these points.
+    bool begins_next(const std::vector<int>& passed) const;
+    /// The stroke that a finger has written when it goes on to a point of another without lifting, or null.
+    /// Where it turned it may have cut the corner.
+    Alphabet_TracingPart* part_before(int point, const std::vector<int>& passed,
+                                      const std::vector<vec2>& drawn);
 };
 
 /// "A" to "Z", or "0" to "9".

@@ -36,9 +36,15 @@ constexpr float neat = 0.75f;           // so far a finished stroke settles to t
 constexpr float reach = 0.85f;          // so near a point a stroke may begin and end
 constexpr float palm_gap = 2.5f;        // what touches the sheet further away doesn't mean to write
 constexpr float trace_step = 0.2f;      // a quick finger goes further in a frame
+constexpr float rest_radius = 0.6f;     // a finger that has gone no further is resting
+constexpr float take_up_reach = 1.2f;   // so near the end of its ink a stroke is taken up again
+constexpr double ink_stays = 2.5;       // seconds that an unfinished stroke waits for that
+constexpr std::size_t least_ink = 6;    // points: less is a tap
 constexpr float cheer_seconds = 0.5f;   // the finished character alone, before its picture comes
 constexpr float admire_seconds = 2.4f;  // all of that
 constexpr float hurry_seconds = 1.1f;   // from then on a tap goes on
+constexpr float last_seconds = 3.2f;    // the last character is admired for longer,
+constexpr float album_seconds = 0.8f;   // and then the album alone before the result
 constexpr float guide_speed = 3.2f;     // units a second
 constexpr float guide_pause = 0.6f;     // seconds before it shows the way again
 constexpr int patience = 2;             // misses until a plain character shows how it is written
@@ -66,6 +72,28 @@ Line& add_line(Object& parent, const char* name, const std::vector<vec2>& way, f
 /// A round spot.
 Line& add_disc(Object& parent, vec2 place, float width, const Color& color, Order order) {
     return add_line(parent, "Disc", {place, place + vec2(0.01f, 0)}, width, color, order);
+}
+
+/// The place of a line that lies nearest.
+template <class Place>
+Place nearest(Place from, Place to, vec2 place) {
+    return std::min_element(from, to,
+                            [&](vec2 a, vec2 b) { return glm::length(a - place) < glm::length(b - place); });
+}
+
+/// What is left of a way for a stroke that was drawn so far. Where the way crosses itself its length tells.
+std::vector<vec2> way_after(const std::vector<vec2>& drawn, const std::vector<vec2>& way) {
+    float length = 0, least = 1e9f, along = 0;
+    for (std::size_t i = 1; i < drawn.size(); ++i) length += glm::length(drawn[i] - drawn[i - 1]);
+    std::size_t at = 0;
+    for (std::size_t i = 0; i < way.size(); ++i) {
+        if (i > 0) along += glm::length(way[i] - way[i - 1]);
+        const float away = glm::length(way[i] - drawn.back()) + 0.2f * std::abs(along - length);
+        if (away >= least) continue;
+        least = away;
+        at = i;
+    }
+    return {way.begin() + at, way.end()};
 }
 
 }  // namespace
@@ -189,17 +217,38 @@ void Alphabet_WritingHandler::on_frame() {
     const auto place_of = [&](const Pointer& touch) {
         return vec2(transform().to_local(Camera::main()->to_world(touch.position)));
     };
-    if (currentLineRender) {
+    if (currentLineRender && lifted_at_ < 0) {
         const Pointer* pen = Input::touch(finger_);
-        if (pen && pen->down) return trace(place_of(*pen));
-        EndTouchLetterHandle(false);
+        if (pen && pen->down && !pen->pressed)
+            trace(place_of(*pen));
+        else
+            EndTouchLetterHandle(false);
     }
-    // One finger writes; a palm may rest beside the letter.
-    for (const Pointer& touch : Input::touches()) {
-        if (!touch.pressed || currentLineRender || letterDone) continue;
-        finger_ = touch.id;
-        begin_stroke(place_of(touch));
+    for (const Pointer& touch : Input::touches())
+        if (touch.pressed && !letterDone) press(touch.id, place_of(touch));
+    if (currentLineRender && lifted_at_ >= 0 && Time::now() - lifted_at_ > ink_stays) refuse();
+}
+
+/// One finger writes; others may rest on the sheet.
+void Alphabet_WritingHandler::press(int finger, vec2 place) {
+    if (currentLineRender) {
+        if (lifted_at_ >= 0 && take_up(place)) {
+            finger_ = finger;
+            return;
+        }
+        if (!gives_way(place)) return;
+        drop_line();
     }
+    finger_ = finger;
+    begin_stroke(place);
+}
+
+/// Whether what has touched the character so far was a palm, or an attempt that is begun anew.
+bool Alphabet_WritingHandler::gives_way(vec2 place) const {
+    if (!letter_.begins_next(currentTracingPoints)) return letter_.nearest_point(place, palm_gap);
+    const bool rests =
+        currentTracingPoints.size() == 1 && glm::length(stroke_.back() - stroke_.front()) < rest_radius;
+    return (rests || lifted_at_ >= 0) && letter_.nearest_point(place, reach) == letter_.next()->order.front();
 }
 
 void Alphabet_WritingHandler::begin_stroke(vec2 place) {
@@ -211,10 +260,16 @@ void Alphabet_WritingHandler::begin_stroke(vec2 place) {
     }
     guide->follow(place);
     currentTracingPoints = {first};
-    stroke_ = {place};
-    edge_ = add_line(*sheet_, "StrokeEdge", stroke_, pen_width + 0.16f, Color::white, stroke_edge_order);
-    currentLineRender = add_line(*sheet_, "Stroke", stroke_, pen_width, pen_, stroke_order);
+    begin_line({place});
     hub::play("Pencil", 0.6f);
+}
+
+void Alphabet_WritingHandler::begin_line(const std::vector<vec2>& way) {
+    stroke_ = way;
+    lifted_at_ = -1;
+    taken_up_ = 0;
+    edge_ = add_line(*sheet_, "StrokeEdge", way, pen_width + 0.16f, Color::white, stroke_edge_order);
+    currentLineRender = add_line(*sheet_, "Stroke", way, pen_width, pen_, stroke_order);
 }
 
 /// The hand shows the way anew.
@@ -245,25 +300,76 @@ void Alphabet_WritingHandler::pass(vec2 place) {
 }
 
 void Alphabet_WritingHandler::add_point(int point) {
-    if (currentTracingPoints.back() != point) currentTracingPoints.push_back(point);
+    if (currentTracingPoints.back() == point) return;
+    // Who takes a stroke up may begin a little before its end.
+    if (taken_up_ > 1 && currentTracingPoints.size() == taken_up_ &&
+        currentTracingPoints[taken_up_ - 2] == point)
+        return;
+    if (Alphabet_TracingPart* part = letter_.part_before(point, currentTracingPoints, stroke_))
+        go_over(*part);
+    currentTracingPoints.push_back(point);
+}
+
+/// The finger has gone on into the next stroke: each gets its part of the line.
+void Alphabet_WritingHandler::go_over(Alphabet_TracingPart& part) {
+    const Alphabet_TracingPart& next = *(&part + 1);
+    const auto end = nearest(stroke_.begin() + stroke_.size() / 2, stroke_.end(), part.way.back());
+    const std::vector<vec2> rest(nearest(end, stroke_.end(), next.way.front()), stroke_.end());
+    stroke_.erase(end + 1, stroke_.end());
+    finish_stroke(part);
+    begin_line(rest);
+    currentTracingPoints = {next.order.front()};
+}
+
+/// The finger was lifted on its way: the ink stays for a while, and the hand shows how it goes on.
+void Alphabet_WritingHandler::wait_for_finger() {
+    lifted_at_ = Time::now();
+    guide->show(signs_ ? way_after(stroke_, letter_.next()->way) : std::vector<vec2>{});
+}
+
+/// Goes on from the end of the ink if a finger comes down there.
+bool Alphabet_WritingHandler::take_up(vec2 place) {
+    if (!letter_.covers(place)) return false;
+    auto tail = stroke_.end() - 1;
+    while (tail != stroke_.begin() && glm::length(*(tail - 1) - stroke_.back()) < take_up_reach) --tail;
+    const auto at = nearest(tail, stroke_.end(), place);
+    if (glm::length(*at - place) > take_up_reach) return false;
+    stroke_.erase(at + 1, stroke_.end());
+    currentLineRender->points.resize(stroke_.size());
+    edge_->points.resize(stroke_.size());
+    lifted_at_ = -1;
+    taken_up_ = currentTracingPoints.size();
+    hub::play("Pencil", 0.6f);
+    trace(place);
+    return true;
 }
 
 void Alphabet_WritingHandler::EndTouchLetterHandle(bool left_the_letter) {
-    Alphabet_TracingPart* part = left_the_letter ? nullptr : letter_.part_for(currentTracingPoints);
-    if (!part && !left_the_letter) {
-        add_point(letter_.nearest_point(stroke_.back(), reach));
-        part = letter_.part_for(currentTracingPoints);
+    if (left_the_letter) return refuse();
+    Alphabet_TracingPart* part = letter_.part_for(currentTracingPoints);
+    if (!part) {
+        std::vector<int> passed = currentTracingPoints;
+        passed.push_back(letter_.nearest_point(stroke_.back(), reach));
+        part = letter_.part_for(passed);
     }
-    if (part) {
-        finish_stroke(*part);
-    } else {
-        hub::play("Wrong0");
-        for (const Ref<Line>& line : {currentLineRender, edge_})
-            fade_to(*line, 0, 0.25f).then([line] { destroy(line->object()); });
-        miss();
-    }
+    if (!part)
+        return stroke_.size() >= least_ink && letter_.begins_next(currentTracingPoints) ? wait_for_finger()
+                                                                                        : refuse();
+    finish_stroke(*part);
     currentLineRender = nullptr;
     CheckLetterDone();
+}
+
+void Alphabet_WritingHandler::refuse() {
+    hub::play("Wrong0");
+    drop_line();
+    miss();
+}
+
+void Alphabet_WritingHandler::drop_line() {
+    for (const Ref<Line>& line : {currentLineRender, edge_})
+        fade_to(*line, 0, 0.25f).then([line] { destroy(line->object()); });
+    currentLineRender = nullptr;
 }
 
 /// The line becomes smooth and settles.
@@ -300,7 +406,10 @@ void Alphabet_WritingHandler::CheckLetterDone() {
     done_at_ = Time::now();
     delay("Picture", cheer_seconds, [this] { admire(); });
     if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) {
-        delay("Keep", admire_seconds, [this] { album->keep(); });
+        delay("Keep", last_seconds, [this] {
+            album->keep();
+            scale_to(*sheet_, 0, album_seconds / 2).ease(ease::in_cubic);
+        });
         return FGUI->passed();
     }
     delay("Next", admire_seconds, [this] { LoadNextLetter(); });
@@ -322,7 +431,7 @@ void Alphabet_WritingHandler::LoadNextLetter() {
 
 void Alphabet_GameManager::on_started() {
     FGUI = add_chrome(object(), "AlphabetBoard", [this] { Init(); });
-    FGUI->wait = admire_seconds + 0.5f;
+    FGUI->wait = last_seconds + album_seconds;
     sheet->FGUI = FGUI;
 }
 

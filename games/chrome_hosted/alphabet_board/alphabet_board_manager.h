@@ -40,12 +40,20 @@ class Alphabet_WritingHandler : public Component {
     void show_next();
     void draw_sign(const Alphabet_TracingPart& part, vec2 place, bool next);
 
+    void press(int finger, vec2 place);
+    bool gives_way(vec2 place) const;
     void begin_stroke(vec2 place);
+    void begin_line(const std::vector<vec2>& way);
     void miss();
     void trace(vec2 place);
     void pass(vec2 place);
     void add_point(int point);
+    void go_over(Alphabet_TracingPart& part);
+    void wait_for_finger();
+    bool take_up(vec2 place);
     void EndTouchLetterHandle(bool left_the_letter);
+    void refuse();
+    void drop_line();
     void finish_stroke(Alphabet_TracingPart& part);
     void CheckLetterDone();
     void admire();
@@ -63,7 +71,9 @@ class Alphabet_WritingHandler : public Component {
     Ref<Line> currentLineRender, edge_;     // the stroke being drawn, and its white edge
     std::vector<int> currentTracingPoints;  // that it has passed
     std::vector<vec2> stroke_;
-    int finger_ = 0;  // that draws it
+    int finger_ = 0;            // that draws it
+    double lifted_at_ = -1;     // when it left the stroke unfinished; -1 while it draws
+    std::size_t taken_up_ = 0;  // so many points had been passed when a finger came back
 };
 
 /// Runs the game: a board of characters to begin with, then the sheet.

@@ -1,4 +1,6 @@
-// Writes the last letter with a finger, through the program's own input.
+// Writes characters with a finger, through the program's own input.
+#include <algorithm>
+
 #include "games/chrome_hosted/alphabet_board/alphabet_board_letters.h"
 #include "tests/app/script.h"
 
@@ -8,34 +10,98 @@ namespace {
 using testing::ElementsAre;
 
 constexpr double width = 320, height = 240;
+constexpr int palm = 9;
 
-TEST(AlphabetBoardPlay, WritingTheLastLetterWins) {
-    Script game({"AlphabetBoard", "--size", "320x240"});
-    game.seconds(2);
-    game.click("startGame");
-    game.seconds(0.5);
-    game.click("Alphabet/Card/Keys/Z");
-    game.seconds(1);
-    game.press(310, 230, 9);  // a palm, which stays
-    const auto touch = [&](vec2 place, bool first) {
+class AlphabetBoardPlay : public testing::Test {
+  protected:
+    void open(const std::string& letter) {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+        game_.click("Alphabet/Card/Keys/" + letter);
+        game_.seconds(1);
+        const auto& all = letters(false);
+        parts_ = std::find_if(all.begin(), all.end(), [&](const Letter& one) {
+                     return one.name == letter;
+                 })->parts;
+    }
+    void touch(vec2 place, bool first, int finger = 0) {
         const double x = width / 2 + place.x * height / 10, y = height / 2 - (place.y - 0.5) * height / 10;
-        first ? game.press(x, y) : game.move(x, y);
-        game.frames(1);
-    };
+        first ? game_.press(x, y, finger) : game_.move(x, y, finger);
+        game_.frames(1);
+    }
+    /// From one share of the way to another.
+    void write(const std::vector<vec2>& way, float from = 0, float to = 1) {
+        const auto last = static_cast<std::size_t>(to * static_cast<float>(way.size() - 1));
+        const auto first = static_cast<std::size_t>(from * static_cast<float>(way.size() - 1));
+        for (std::size_t i = first; i <= last; i += 4) touch(way[i], i == first);
+        game_.release();
+        game_.frames(2);
+    }
+    /// Strokes, the finished and the one being drawn.
+    int strokes() {
+        const std::vector<Seen> all = game_.look();
+        return static_cast<int>(
+            std::count_if(all.begin(), all.end(), [](const Seen& seen) { return seen.name == "Stroke"; }));
+    }
 
-    const std::vector<vec2>& way = letters(false).back().parts[0].way;
-    for (std::size_t i = way.size(); i-- > 0; i -= i >= 3 ? 2 : 0) touch(way[i], i + 1 == way.size());
-    game.release();
-    game.seconds(2);
-    EXPECT_FALSE(game.shows("PanelResult")) << "written backwards";
+    Script game_{{"AlphabetBoard", "--size", "320x240"}};
+    std::vector<Alphabet_TracingPart> parts_;
+};
 
-    for (std::size_t i = 0; i + 4 < way.size(); i += 6) touch(way[i], i == 0);
-    game.release();  // quick, and a little too early
-    game.frames(3);
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("-1"));
-    EXPECT_FALSE(game.shows("PanelResult")) << "the letter is seen for a moment";
-    game.seconds(4);
-    EXPECT_TRUE(game.shows("PanelResult"));
+TEST_F(AlphabetBoardPlay, WritingTheLastLetterWins) {
+    open("Z");
+    game_.press(310, 230, palm);  // stays
+    std::vector<vec2> way = parts_[0].way;
+    std::reverse(way.begin(), way.end());
+    write(way);
+    game_.seconds(2);
+    EXPECT_FALSE(game_.shows("PanelResult")) << "written backwards";
+
+    write(parts_[0].way, 0, 0.97f);  // a little too early
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("-1"));
+    EXPECT_FALSE(game_.shows("PanelResult")) << "the letter is seen for a moment";
+    game_.seconds(6);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+}
+
+TEST_F(AlphabetBoardPlay, APalmOnTheLetterKeepsNobodyFromWriting) {
+    open("Z");
+    for (const float share : {0.45f, 0.7f, 0.98f}) {
+        const std::vector<vec2>& way = parts_[0].way;
+        touch(way[static_cast<std::size_t>(share * static_cast<float>(way.size()))], true, palm);
+        game_.seconds(0.3);
+        write(way, 0, 0.4f);
+        game_.seconds(0.5);
+        EXPECT_EQ(strokes(), 1) << "with a palm at " << share;
+        game_.release(palm);
+        game_.seconds(4);
+        EXPECT_EQ(strokes(), 0) << "nobody went on";
+    }
+}
+
+TEST_F(AlphabetBoardPlay, AStrokeGoesOnWhereTheFingerWasLifted) {
+    open("Z");
+    write(parts_[0].way, 0, 0.27f);  // to the corner
+    game_.seconds(1.5);
+    write(parts_[0].way, 0.25f, 0.6f);  // a little back
+    game_.seconds(1.5);
+    write(parts_[0].way, 0.64f);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("-1"));
+}
+
+TEST_F(AlphabetBoardPlay, StrokesWrittenInOneGoCountAsTwo) {
+    open("B");
+    write(parts_[0].way);
+    std::vector<vec2> bows = parts_[1].way;
+    while (bows.back().x < -0.4f) bows.pop_back();  // turns before it comes back to the stem
+    const std::vector<vec2>& lower = parts_[2].way;
+    bows.insert(bows.end(), std::find_if(lower.begin(), lower.end(), [](vec2 at) { return at.x > -0.4f; }),
+                lower.end());
+    write(bows);
+    EXPECT_EQ(strokes(), 3);
+    game_.seconds(4);
+    EXPECT_TRUE(game_.shows("LetterC"));
 }
 
 }  // namespace
