@@ -17,15 +17,15 @@ constexpr float unit = 2.8f;           // the window's distances are measured in
 constexpr float longest_wait = 8;      // seconds that the tune waits for its first note
 constexpr double same_seconds = 0.35;  // so soon after a note its key is still pressed for that one
 constexpr int streak_goal = 10;
+constexpr float streak_size = 80;
 constexpr float replay_fade = 0.05f;
 constexpr int dip_frames = 10;
 constexpr float penalty = 5;
-constexpr float seconds_a_beat = 1.4f;
-constexpr float last_seconds = 3;
 constexpr float fade_in_height = 92;
 constexpr float glow_distance = 240;  // from the line, of the note that a key glows for
-constexpr float end_seconds = 2;      // so long a loss is seen before its result
+constexpr float end_seconds = 2;      // so long the end is seen before its result
 constexpr float first_musician = 4;   // notes until he comes
+const Color dim = Color::hex(0xc9d4e8);
 
 }  // namespace
 
@@ -125,15 +125,6 @@ void Piano_Melody::drop_notes() {
             beats += sound.beats;
         }
     all_ = static_cast<int>(notes_.size());
-    run(end_after(beats * seconds_a_beat + last_seconds));
-}
-
-Sequence Piano_Melody::end_after(float wait) {
-    co_await seconds(wait);
-    co_await until([this] { return !waiting_ || !running_; });
-    co_await seconds(waited_);
-    if (!std::exchange(running_, false)) co_return;
-    FGUI->passed(Score);
 }
 
 void Piano_Melody::on_fixed_step() {
@@ -141,13 +132,23 @@ void Piano_Melody::on_fixed_step() {
     Score = std::max(Score, 0);
     FGUI->SetGameValue(0, std::to_string(Score), false);
     FGUI->SetGameValue(1, std::to_string(streak_), false);
+    close_gap();
     wait_for_player();
     light_keys();
-    if (Score > 0) return;
+    if (Score > 0 && !notes_.empty()) return;
     running_ = false;
     FGUI->wait = end_seconds;
-    show_summary("漏掉的音太多了");
-    FGUI->lost(Score);
+    show_summary(Score > 0 ? "弹完了！" : "漏掉的音太多了");
+    Score > 0 ? FGUI->passed(Score) : FGUI->lost(Score);
+}
+
+/// Whoever bangs on the keys takes notes away that are still far up: those behind them come at once.
+void Piano_Melody::close_gap() {
+    if (notes_.empty()) return;
+    const float gap = notes_.front()->transform().local_position().y - first_height;
+    if (gap <= 0) return;
+    for (const Ref<Piano_Note>& note : notes_)
+        note->transform().set_local_position(note->transform().local_position() - vec3(0, gap, 0));
 }
 
 /// Until somebody plays, the next note stays on the line and a hand shows its key. Nobody loses while still
@@ -184,15 +185,19 @@ Piano_Note* Piano_Melody::next_note(const std::string& name) const {
 
 void Piano_Melody::judge(const std::string& name) {
     if (!running_) return;
-    Piano_Note* next = next_note(name);
-    if (!next) return;
-    Piano_Note& note = *next;
     Piano_Item& key = *keys.at(name);
+    const bool just_judged = Time::now() - key.judged < same_seconds;
+    Piano_Note* next = next_note(name);
+    if (!next) {
+        if (!just_judged) say(key.transform().local_position().x, "按错了", dim);
+        return;
+    }
+    Piano_Note& note = *next;
     // One that waits lies on the line.
     const float height = note.transform().local_position().y - scoringLine->transform().local_position().y;
     const float above = waiting_ && next == notes_.front().get() ? 0 : height / unit;
     // Late for the note that has just fallen through, or a finger that bounced.
-    if (above > window / 2 && Time::now() - key.judged < same_seconds) return;
+    if (above > window / 2 && just_judged) return;
     key.judged = Time::now();
     const int points = points_for(above);
     Score += points;
@@ -201,14 +206,14 @@ void Piano_Melody::judge(const std::string& name) {
         hit(key, points);
     } else {
         streak_ = 0;
-        say(note.transform().local_position().x, above > 0 ? "早了" : "晚了", Color::hex(0xc9d4e8));
+        const bool in_view = note.transform().local_position().y < top;
+        say(key.transform().local_position().x, !in_view ? "按错了" : above > 0 ? "早了" : "晚了", dim);
     }
     // Bursts like a bubble.
     scale_to(note.object(), points > 0 ? 1.7f : 0.6f, 0.18f).ease(ease::out_quad);
     Group& group = note.need<Group>();
     fade_to(group, 0, 0.18f).then([&group] { destroy(group.object()); });
     note.set_enabled(false);
-    if (notes_.empty()) show_summary("弹完了！");
 }
 
 void Piano_Melody::hit(const Piano_Item& key, int points) {
@@ -221,10 +226,10 @@ void Piano_Melody::hit(const Piano_Item& key, int points) {
     if (streak_ % streak_goal == 0) show_streak();
 }
 
-/// On the keys, as all words: above them the next notes are to be read.
+/// Rises into the bar: below it are the notes, and the keys that are due.
 void Piano_Melody::show_streak() {
     praise_aloud();
-    ui::floating_text(*canv, {0, -130}, std::to_string(streak_) + "连击！", look::gold, 110);
+    ui::floating_text(*canv, {0, top - 50}, std::to_string(streak_) + "连击！", look::gold, streak_size);
     punch_scale(*scoringLine, 0.5f, 0.5f);
 }
 
@@ -236,7 +241,6 @@ void Piano_Melody::miss(Piano_Note& note) {
     say(note.transform().local_position().x, "-5", look::bad);
     std::erase(notes_, Ref(note));
     destroy(note.object());
-    if (notes_.empty() && Score > 0) show_summary("弹完了！");
 }
 
 /// Where the notes fell: what was played, before the result comes.
@@ -251,6 +255,7 @@ void Piano_Melody::show_summary(const std::string& words) {
         .size(860, 100)
         .at(vec2(0.5f), {0, -70});
     ui::pop_up(plate);
+    scale_to(plate, 0, 0.2f).delay(end_seconds - 0.2f);  // the result comes in its place
     if (hits_ * 4 > all_ * 3) ui::celebrate(*canv->parent());
 }
 

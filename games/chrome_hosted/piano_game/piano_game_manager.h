@@ -93,11 +93,11 @@ class Piano_Melody : public Component {
     /// The next note of that name; none when all have gone.
     Piano_Note* next_note(const std::string& name) const;
     void light_keys();
+    void close_gap();
     void wait_for_player();
     void hit(const Piano_Item& key, int points);
     void show_streak();
     void show_summary(const std::string& words);
-    Sequence end_after(float seconds);
     void say(float key, const std::string& words, Color color);
 
     Ref<FGUIManager> FGUI;

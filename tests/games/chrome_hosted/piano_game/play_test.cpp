@@ -60,6 +60,32 @@ TEST_F(PianoGamePlay, TheTuneWaitsForItsFirstNoteSoThatNobodyLosesPointsAtOnce) 
     EXPECT_EQ(game_.text("value2"), "1");
 }
 
+TEST_F(PianoGamePlay, AWrongKeyIsEarlyOnlyForANoteInView) {
+    game_.seconds(3);
+    const auto said = [&](const std::string& key) {
+        game_.seconds(1.5);
+        game_.click(key);
+        game_.frames(2);
+        return game_.text("FloatingText");
+    };
+    EXPECT_EQ(said("LA4"), "按错了") << "the tune has no such note";
+    EXPECT_EQ(said("SOL4"), "按错了") << "still above the screen";
+    EXPECT_EQ(said("LA3"), "早了");
+}
+
+TEST_F(PianoGamePlay, ItEndsSoonAfterAllNotesAreGoneHoweverTheyWent) {
+    std::map<std::string, Seen> keys;
+    for (const Seen& seen : game_.children("Keyboard")) keys[seen.name] = seen;
+    for (int round = 0; round < 20 && !game_.shows("Summary"); ++round) {
+        for (const char* key : {"SOL3", "LA3", "SI3", "DO4", "RE4", "MI4", "FA4", "SOL4"})
+            game_.tap(keys[key].x, keys[key].y + 20);
+        game_.seconds(0.4);
+    }
+    ASSERT_TRUE(game_.shows("Summary"));
+    game_.seconds(2.2);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+}
+
 TEST_F(PianoGamePlay, TwentyMissedNotesLose) {
     game_.seconds(32);
     ASSERT_TRUE(game_.shows("PanelResult"));
