@@ -3,6 +3,7 @@
 #include "acuity/qh_history_panel.h"
 #include "acuity/qh_tool.h"
 #include "engine/scene/scenes.h"
+#include "hub/game.h"
 #include "hub/tool.h"
 
 namespace vt {
@@ -182,7 +183,8 @@ void build_acuity() {
     drill.object().bring_to_front();
 }
 
-const SceneEntry acuity{"QuantitativeHyperopia", build_acuity};
+const BareGameScene acuity{"QuantitativeHyperopia",
+                           "A visual acuity test: which way each letter E opens is told", build_acuity};
 
 /// What a phone ended while it was put away reaches the host with the next start.
 const bool sends_cut_off_test =

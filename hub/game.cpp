@@ -34,6 +34,11 @@ GameScene::GameScene(std::string name, std::string about, Scenes::Build build) {
     });
 }
 
+BareGameScene::BareGameScene(std::string name, std::string about, Scenes::Build build) {
+    lines()[name] = std::move(about);
+    Scenes::add(std::move(name), std::move(build));
+}
+
 GameLandscape::GameLandscape(std::string name, std::string about, Templates::Build build) {
     lines()[name] = std::move(about);
     Templates::add(std::move(name), [build = std::move(build)]() -> Object& {

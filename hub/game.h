@@ -20,6 +20,11 @@ struct GameScene {
     GameScene(std::string name, std::string about, Scenes::Build build);
 };
 
+/// The same for a scene that does without both.
+struct BareGameScene {
+    BareGameScene(std::string name, std::string about, Scenes::Build build);
+};
+
 /// The same for a game without a scene of its own: names the object that holds all of it, which the hub
 /// places.
 ///

@@ -18,8 +18,6 @@ constexpr std::size_t most_quads = 16384;
 // Copying so many costs less than a call of their own.
 constexpr std::size_t few_quads = 64;
 constexpr float whole_measure = 32767;
-constexpr std::uint8_t white_pixel[] = {255, 255, 255, 255};
-constexpr int white_levels = 4;
 
 constexpr const char* vertex_head = R"(
 layout(location = 0) in vec3 position;
@@ -91,6 +89,10 @@ void main() {
 #endif
 })";
 
+Pixels white_pixel() {
+    return {1, 1, {255, 255, 255, 255}};
+}
+
 }  // namespace
 
 struct Batch::Program {
@@ -105,17 +107,10 @@ struct Batch::Program {
     }};
 };
 
-Batch::Batch() {
+Batch::Batch() : white_(white_pixel(), Texture::OnSheet(), white_pixel) {
     sheet_only_ = std::make_unique<Program>(plain_vertex, sheet_fragment);
     own_only_ = std::make_unique<Program>(plain_vertex, own_fragment);
     mixed_ = std::make_unique<Program>(mixed_vertex, mixed_fragment);
-
-    const Sheet::Place place = Sheet::current()->store(white_pixel, 1, 1, white_levels);
-    white_part_.emplace([this, place] {
-        if (white_.layer >= 0) Sheet::current()->write(place, white_pixel, 1, 1, white_levels);
-    });
-    white_.layer = place.layer;
-    white_uv_ = (vec2(place.x, place.y) + 0.5f) / vec2(Sheet::width, Sheet::height);
     vertices_.resize(most_quads * 4);
 }
 
@@ -168,26 +163,42 @@ inline std::uint32_t Batch::packed(const Color& color, float glow) const {
            byte(alpha * (1 - glow)) << 24;
 }
 
-inline Batch::Vertex* Batch::next_quad(Kind kind, unsigned texture) {
-    if (gathered_ == vertices_.size() || (texture && texture_ && texture != texture_)) flush();
-    if (texture) texture_ = texture;
-    kinds_ |= kind;
+inline Batch::Look Batch::look_of(const TextureSource& source) {
+    if (source.layer < 0) return {own_picture, -1, source.id};
+    return {sheet_picture, Sheet::texture_of(source.layer), 0};
+}
+
+inline Batch::Vertex* Batch::next_quad(const Look& look) {
+    if (gathered_ == vertices_.size() || (look.texture && look_.texture && look.texture != look_.texture) ||
+        (look.sheet >= 0 && look_.sheet >= 0 && look.sheet != look_.sheet))
+        flush();
+    look_.kinds |= look.kinds;
+    if (look.texture) look_.texture = look.texture;
+    if (look.sheet >= 0) look_.sheet = look.sheet;
     gathered_ += 4;
     return vertices_.data() + gathered_ - 4;
 }
 
+namespace {
+
+std::int16_t layer_measure(const TextureSource& source) {
+    return static_cast<std::int16_t>(source.layer < 0 ? 0 : -1 - Sheet::slice_of(source.layer));
+}
+
+}  // namespace
+
 void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners,
                  const std::array<vec2, 4>& uvs, const Color& color, float glow) {
-    Vertex* const out = next_quad(source.layer < 0 ? own_picture : sheet_picture, source.id);
+    Vertex* const out = next_quad(look_of(source));
     const std::uint32_t once = packed(color, glow);
-    const auto layer = static_cast<std::int16_t>(-1 - source.layer);
+    const std::int16_t layer = layer_measure(source);
     for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], uvs[i], once, {layer}};
 }
 
 void Batch::quad(const TextureSource& source, const std::array<vec3, 4>& corners,
                  const std::array<vec2, 4>& uvs, const std::array<Color, 4>& colors, float glow) {
-    Vertex* const out = next_quad(source.layer < 0 ? own_picture : sheet_picture, source.id);
-    const auto layer = static_cast<std::int16_t>(-1 - source.layer);
+    Vertex* const out = next_quad(look_of(source));
+    const std::int16_t layer = layer_measure(source);
     for (std::size_t i = 0; i < 4; ++i) out[i] = {corners[i], uvs[i], packed(colors[i], glow), {layer}};
 }
 
@@ -212,7 +223,7 @@ void Batch::shape(const mat4& place, const Shape& shape) {
         return packed(Color::lerp(shape.bottom, shape.top, height), 0);
     };
     const std::uint32_t colors[] = {at_height(-outer.y), at_height(outer.y)};
-    Vertex* out = next_quad(round_shape, 0);
+    Vertex* out = next_quad({round_shape});
     for (const vec2 side : {vec2(-1, -1), vec2(1, -1), vec2(1, 1), vec2(-1, 1)}) {
         const vec2 local = side * outer;
         *out++ = {vec3(place * vec4(local, 0, 1)), local / longest, colors[side.y > 0], measures};
@@ -222,7 +233,7 @@ void Batch::shape(const mat4& place, const Shape& shape) {
 /// A part of what is kept: as many quads as one call draws.
 struct Batch::KeptPart {
     KeptPart(const Batch& batch, std::vector<Vertex> kept)
-        : vertices(std::move(kept)), indices(batch.buffers_[1]) {}
+        : vertices(std::move(kept)), look(batch.look_), indices(batch.buffers_[1]) {}
     ~KeptPart() {
         if (surface != Surface::number()) return;
         glDeleteBuffers(1, &buffer);
@@ -241,6 +252,7 @@ struct Batch::KeptPart {
     }
 
     const std::vector<Vertex> vertices;
+    Look look;
     const unsigned& indices;  // the batch's, which is made again before this
     const int surface = Surface::number();
     unsigned array = 0;
@@ -250,8 +262,8 @@ struct Batch::KeptPart {
 
 struct Batch::Kept {
     std::shared_ptr<const Picture> picture;
-    int kinds = 0;
     std::vector<Vertex> few;  // so few that they go along with what else is drawn
+    Look look_of_few;
     std::vector<std::unique_ptr<KeptPart>> parts;
 };
 
@@ -268,14 +280,19 @@ std::shared_ptr<const Batch::Kept> Batch::keep(const std::function<void()>& draw
 }
 
 void Batch::draw(const Kept& kept) {
+    // In a new context the picture has another texture.
     const unsigned texture = kept.picture ? kept.picture->source().id : 0;
+    const auto current = [texture](Look look) {
+        look.texture = texture;
+        return look;
+    };
     for (std::size_t i = 0; i < kept.few.size(); i += 4)
         std::copy_n(kept.few.begin() + static_cast<std::ptrdiff_t>(i), 4,
-                    next_quad(static_cast<Kind>(kept.kinds), texture));
+                    next_quad(current(kept.look_of_few)));
     if (kept.parts.empty()) return;
     flush();
     for (const auto& part : kept.parts)
-        draw_quads(part->array, part->vertices.size() / 4, kept.kinds, texture);
+        draw_quads(part->array, part->vertices.size() / 4, current(part->look));
 }
 
 void Batch::flush() {
@@ -283,35 +300,35 @@ void Batch::flush() {
     if (keeping_) {
         std::vector<Vertex> vertices(vertices_.begin(),
                                      vertices_.begin() + static_cast<std::ptrdiff_t>(gathered_));
-        keeping_->kinds |= kinds_;
-        if (keeping_->parts.empty() && gathered_ <= few_quads * 4)
+        if (keeping_->parts.empty() && keeping_->few.empty() && gathered_ <= few_quads * 4) {
             keeping_->few = std::move(vertices);
-        else
+            keeping_->look_of_few = look_;
+        } else {
             keeping_->parts.push_back(std::make_unique<KeptPart>(*this, std::move(vertices)));
+        }
     } else {
         if (bend_)
             for (std::size_t i = 0; i < gathered_; ++i) vertices_[i].position = bend_(vertices_[i].position);
         glBindBuffer(GL_ARRAY_BUFFER, buffers_[0]);
         glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(gathered_ * sizeof(Vertex)), vertices_.data(),
                      GL_STREAM_DRAW);
-        draw_quads(array_, gathered_ / 4, kinds_, texture_);
+        draw_quads(array_, gathered_ / 4, look_);
     }
     gathered_ = 0;
-    kinds_ = 0;
-    texture_ = 0;
+    look_ = {};
 }
 
-void Batch::draw_quads(unsigned array, std::size_t count, int kinds, unsigned texture) {
-    const Program& program = in_stencil_              ? *cutting_
-                             : kinds == sheet_picture ? *sheet_only_
-                             : kinds == own_picture   ? *own_only_
-                                                      : *mixed_;
+void Batch::draw_quads(unsigned array, std::size_t count, const Look& look) {
+    const Program& program = in_stencil_                   ? *cutting_
+                             : look.kinds == sheet_picture ? *sheet_only_
+                             : look.kinds == own_picture   ? *own_only_
+                                                           : *mixed_;
     program.shader.use();
     Shader::set(program.projection, projection_);
     glActiveTexture(GL_TEXTURE1);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, Sheet::current()->texture());
+    glBindTexture(GL_TEXTURE_2D_ARRAY, Sheet::current()->texture(std::max(look.sheet, 0)));
     glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, texture);
+    glBindTexture(GL_TEXTURE_2D, look.texture);
     glBindVertexArray(array);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count * 6), GL_UNSIGNED_SHORT, nullptr);
     glBindVertexArray(0);

@@ -56,10 +56,10 @@ class Batch {
               const Color& color, float glow = 0);
     /// One colour without a picture.
     void quad(const std::array<vec3, 4>& corners, const Color& color, float glow = 0) {
-        quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, color, glow);
+        quad(white_.source(), corners, {white_uv_, white_uv_, white_uv_, white_uv_}, color, glow);
     }
     void quad(const std::array<vec3, 4>& corners, const std::array<Color, 4>& colors, float glow = 0) {
-        quad(white_, corners, {white_uv_, white_uv_, white_uv_, white_uv_}, colors, glow);
+        quad(white_.source(), corners, {white_uv_, white_uv_, white_uv_, white_uv_}, colors, glow);
     }
     void quad(const TextureSource& source, const std::array<vec3, 4>& corners, const std::array<vec2, 4>& uvs,
               const std::array<Color, 4>& colors, float glow = 0);
@@ -97,7 +97,7 @@ class Batch {
         vec2 uv;  // shapes: from the middle, as shares of the longer half side
         std::uint32_t color;
         /// Shapes: half of both sides, radius, then border or minus softness, where 32767 is the longer half
-        /// side. Pictures: first -1 - the layer of the sheet, or 0 for a texture of its own.
+        /// side. Pictures: first -1 - the layer in the sheet's texture, or 0 for a texture of its own.
         std::array<std::int16_t, 4> measures;
     };
     enum Kind { sheet_picture = 1, own_picture = 2, round_shape = 4 };
@@ -108,9 +108,15 @@ class Batch {
     void make_buffers();
     /// Says how the vertices lie in the buffer that is bound.
     static void describe_vertices();
-    void draw_quads(unsigned array, std::size_t count, int kinds, unsigned texture);
+    struct Look {
+        int kinds = 0;
+        int sheet = -1;        // the number of the sheet's texture; -1: none of its pictures
+        unsigned texture = 0;  // the one of its own
+    };
+    static Look look_of(const TextureSource& source);
+    void draw_quads(unsigned array, std::size_t count, const Look& look);
     /// Room for the four corners of what comes next.
-    Vertex* next_quad(Kind kind, unsigned texture);
+    Vertex* next_quad(const Look& look);
     std::uint32_t packed(const Color& color, float glow) const;
 
     std::unique_ptr<Program> sheet_only_;
@@ -122,13 +128,11 @@ class Batch {
     unsigned array_ = 0;
     unsigned buffers_[2] = {};  // vertices, indices
     GpuPart part_{[this] { make_buffers(); }};
-    TextureSource white_;
-    std::optional<GpuPart> white_part_;
-    vec2 white_uv_{0};
-    int kinds_ = 0;  // of what is gathered
+    const Texture white_;
+    const vec2 white_uv_ = white_.uv(vec2(0.5f));
+    Look look_;  // of what is gathered
     Kept* keeping_ = nullptr;
     bool in_stencil_ = false;
-    unsigned texture_ = 0;  // the one of its own that is used
     mat4 projection_{1};
     Bend bend_;
     float unit_of_pixel_ = 1;

@@ -39,7 +39,6 @@ std::deque<const Texture*> waiting;
 /// Colours multiplied with their opacity: what filtering and blending need.
 PixelBytes multiplied(Pixels pixels) {
     PixelBytes bytes = std::move(pixels.bytes);
-    if (pixels.pixel_bytes != 4) return bytes;
     for (std::size_t i = 0; i + 3 < bytes.size(); i += 4) {
         const unsigned alpha = bytes[i + 3];
         if (alpha == 255) continue;
@@ -104,7 +103,7 @@ Pixels Pixels::plain(int width, int height) {
 }
 
 Pixels Pixels::decode_flat(std::string_view file) {
-    Pixels pixels = Png::decode_narrow(file);
+    Pixels pixels = Png::decode_by_palette(file);
     if (pixels.bytes.empty()) return decode(file);
     return pixels;
 }
@@ -197,7 +196,7 @@ void Texture::take(Pixels pixels, PixelSource source) {
     if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
     if (kind_.flat_colors) levels_ = std::min(levels_, LargeTexture::most_levels);
     keep(std::move(source));
-    fill(multiplied(std::move(pixels)));
+    fill(std::move(pixels));
 }
 
 void Texture::take_on_sheet(Pixels pixels, PixelSource source) {
@@ -231,7 +230,7 @@ void Texture::keep(PixelSource source) {
                       Pixels pixels = source();
                       if (pixels.width != width_ || pixels.height != height_)
                           return log_error("a picture can't be read a second time");
-                      fill(multiplied(std::move(pixels)));
+                      fill(std::move(pixels));
                   });
 }
 
@@ -258,10 +257,32 @@ void Texture::fill(const GpuPart::Bytes& multiplied) const {
                                        sheet_levels);
     glBindTexture(GL_TEXTURE_2D, source_.id);
     if (!kind_.flat_colors) return fill_levels(multiplied, width_, height_, levels_, of_all);
-    const bool is_narrow =
-        multiplied.size() == static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 2;
-    if (is_narrow) return fill_levels(multiplied, width_, height_, levels_, of_flat);
     fill_levels(all_narrowed(multiplied), width_, height_, levels_, of_flat);
+}
+
+void Texture::fill(Pixels pixels) const {
+    if (!pixels.palette) return fill(multiplied(std::move(pixels)));
+    glBindTexture(GL_TEXTURE_2D, source_.id);
+    fill_by_palette(pixels);
+}
+
+/// Some rows at a time: no one needs all of its colours in memory.
+void Texture::fill_by_palette(const Pixels& pixels) const {
+    constexpr int most_rows = 64;
+    static_assert(LargeTexture::most_levels == 2);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    const std::uint8_t* in = pixels.bytes.data();
+    PixelBytes colors, half;
+    for (int top = 0; top < height_; top += most_rows) {
+        const int rows = std::min(most_rows, height_ - top);
+        const auto count = static_cast<std::size_t>(width_) * static_cast<std::size_t>(rows);
+        colors.resize(count * 2);
+        for (std::size_t i = 0; i < count; ++i) std::memcpy(&colors[i * 2], &(*pixels.palette)[*in++], 2);
+        halve_flat(colors, width_, rows, half);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width_, rows, of_flat.format, of_flat.type, colors.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 1, 0, top / 2, width_ / 2, rows / 2, of_flat.format, of_flat.type,
+                        half.data());
+    }
 }
 
 GpuPart::Bytes Texture::read() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <memory>
@@ -17,12 +18,13 @@ struct Pixels {
     int width = 0;
     int height = 0;
     PixelBytes bytes;
-    /// 2: on the way to a texture of flat colours, which takes no more.
-    int pixel_bytes = 4;
+    /// On the way to a texture of flat colours each byte may be a place in this palette, whose colours have
+    /// two bytes.
+    std::shared_ptr<const std::array<std::uint16_t, 256>> palette;
 
     /// From the bytes of a PNG or JPEG file; empty when they are none.
     static Pixels decode(std::string_view file);
-    /// For a texture of flat colours: with two bytes a pixel where the file allows it.
+    /// For a texture of flat colours: with a palette where the file has one.
     static Pixels decode_flat(std::string_view file);
     /// A calm grey that stands in for what can't be read.
     static Pixels plain(int width, int height);
@@ -95,6 +97,8 @@ class Texture {
     void keep(PixelSource source);
     void make();
     void fill(const GpuPart::Bytes& multiplied) const;
+    void fill(Pixels pixels) const;
+    void fill_by_palette(const Pixels& pixels) const;
 
     const int surface_;           // the number of the one that it was made for
     PixelSource waiting_source_;  // as long as it waits

@@ -184,6 +184,14 @@ class Rows {
     const Palette& colors() const { return colors_; }
     const std::uint8_t* row(int y) const { return &bytes_[static_cast<std::size_t>(y) * (length_ + 1) + 1]; }
 
+    /// All rows without what stands between them.
+    PixelBytes take() {
+        for (int y = 0; y < count_; ++y)
+            std::memmove(&bytes_[static_cast<std::size_t>(y) * length_], row(y), length_);
+        bytes_.resize(static_cast<std::size_t>(count_) * length_);
+        return std::move(bytes_);
+    }
+
   private:
     bool restore_all() {
         const PixelBytes nothing(length_ + 1, 0);
@@ -236,21 +244,16 @@ Pixels Png::decode(std::string_view file) {
     return pixels;
 }
 
-Pixels Png::decode_narrow(std::string_view file) {
+Pixels Png::decode_by_palette(std::string_view file) {
     const std::optional<Head> head = head_of(file);
-    if (!head || head->kind != palette) return {};
-    const Rows rows(file);
+    if (!head || head->kind != palette || head->width % 2 != 0 || head->height % 2 != 0) return {};
+    Rows rows(file);
     if (rows.count() == 0) return {};
     std::array<std::uint16_t, 256> colors;
     for (std::size_t i = 0; i < colors.size(); ++i)
         colors[i] = narrowed(reinterpret_cast<const std::uint8_t*>(&rows.colors()[i]));
-    const auto width = static_cast<std::size_t>(head->width);
-    Pixels pixels{head->width, rows.count(), PixelBytes(width * static_cast<std::size_t>(rows.count()) * 2),
-                  2};
-    std::uint8_t* out = pixels.bytes.data();
-    for (int y = 0; y < rows.count(); ++y)
-        for (std::size_t x = 0; x < width; ++x, out += 2) std::memcpy(out, &colors[rows.row(y)[x]], 2);
-    return pixels;
+    return {head->width, head->height, rows.take(),
+            std::make_shared<const std::array<std::uint16_t, 256>>(colors)};
 }
 
 }  // namespace vt

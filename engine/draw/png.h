@@ -19,8 +19,8 @@ struct Png {
     static std::optional<PictureSize> size(std::string_view file);
     /// Empty when the file is of another kind, or damaged.
     static Pixels decode(std::string_view file);
-    /// The same in two bytes a pixel, for a picture with a palette.
-    static Pixels decode_narrow(std::string_view file);
+    /// The same with its palette. Both sides have to be even.
+    static Pixels decode_by_palette(std::string_view file);
 };
 
 /// Red, green and blue in five, six and five bits.

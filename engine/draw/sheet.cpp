@@ -12,7 +12,6 @@ namespace vt {
 namespace {
 
 constexpr int most_levels = 4;
-constexpr int usual_layers = 4;  // growing halts a game: it copies all that is there
 constexpr int row_grid = 1 << most_levels;
 
 Sheet* current_sheet = nullptr;
@@ -25,54 +24,42 @@ int rounded_up(int length, int step) {
     return (length + step - 1) / step * step;
 }
 
-template <class Work>
-void for_each_level(int layers, Work work) {
-    for (int layer = 0; layer < layers; ++layer)
-        for (int level = 0; level <= most_levels; ++level) work(layer, level);
-}
-
 }  // namespace
 
-Sheet::Sheet() : layers_(usual_layers, Layer{Shelf{.top = 0, .height = height}}) {
+Sheet::Sheet() : layers_(first_layers, Layer{Shelf{.top = 0, .height = height}}) {
     current_sheet = this;
 }
 
 Sheet::~Sheet() {
     current_sheet = nullptr;
-    glDeleteTextures(1, &texture_);
+    glDeleteTextures(static_cast<GLsizei>(textures_.size()), textures_.data());
 }
 
 Sheet* Sheet::current() {
     return current_sheet;
 }
 
-void Sheet::make() {
-    glGenTextures(1, &texture_);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, most_levels + 1, GL_RGBA8, width, height, layers());
+unsigned Sheet::make(int layers) {
+    GLuint texture = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, most_levels + 1, GL_RGBA8, width, height, layers);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    return texture;
 }
 
-void Sheet::grow(int layers) {
-    const int before = this->layers();
-    const GLuint old = texture_;
-    layers_.resize(layers, Layer{Shelf{.top = 0, .height = height}});
-    make();
-    const TextureReader reader;
-    for_each_level(before, [old](int layer, int level) {
-        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, layer);
-        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, 0, 0, width >> level, height >> level);
-    });
-    glDeleteTextures(1, &old);
+void Sheet::make_all() {
+    for (unsigned& texture : textures_) texture = make(&texture == &textures_[0] ? first_layers : 1);
 }
 
 GpuPart::Bytes Sheet::read(const Place& place, int wide, int tall) const {
     GpuPart::Bytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
     const TextureReader reader;
-    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture_, 0, place.layer);
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, textures_[texture_of(place.layer)],
+                              0, slice_of(place.layer));
     glReadPixels(place.x, place.y, wide, tall, GL_RGBA, GL_UNSIGNED_BYTE, copy.data());
     return copy;
 }
@@ -115,7 +102,8 @@ Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int le
     for (cell.layer = 0; cell.layer < layers(); ++cell.layer)
         if (find_room(layers_[cell.layer], cell_width, cell_height, levels, cell)) break;
     if (cell.layer == layers()) {
-        grow(layers() + std::max(layers() / 2, 1));
+        layers_.push_back({Shelf{.top = 0, .height = height}});
+        textures_.push_back(make(1));
         find_room(layers_[cell.layer], cell_width, cell_height, levels, cell);
     }
     cell.x += margin;
@@ -142,10 +130,10 @@ void Sheet::write(const Place& place, const std::uint8_t* pixels, int wide, int 
 }
 
 void Sheet::upload(int wide, int tall, const Place& cell, int levels) {
-    glBindTexture(GL_TEXTURE_2D_ARRAY, texture_);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, textures_[texture_of(cell.layer)]);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     for (int level = 0;; ++level) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, cell.layer,
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, slice_of(cell.layer),
                         wide >> level, tall >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell_.data());
         if (level == levels) break;
         halve(cell_, wide >> level, tall >> level, smaller_);

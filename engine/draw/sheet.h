@@ -7,8 +7,9 @@
 
 namespace vt {
 
-/// A texture of many layers in which small pictures and characters lie side by side, so that they are drawn
-/// together. Belongs to the drawing system.
+/// A texture of several layers in which small pictures and characters lie side by side, so that they are
+/// drawn together. When it is full, more textures of one layer each come after it: to make it larger would
+/// halt a game. Belongs to the drawing system.
 class Sheet {
   public:
     static constexpr int width = 1024;
@@ -39,7 +40,10 @@ class Sheet {
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);
 
-    unsigned texture() const { return texture_; }
+    /// The texture that a layer lies in, by its number, and the layer's place in it.
+    static int texture_of(int layer) { return layer < first_layers ? 0 : layer - first_layers + 1; }
+    static int slice_of(int layer) { return layer < first_layers ? layer : 0; }
+    unsigned texture(int number) const { return textures_[number]; }
     int layers() const { return static_cast<int>(layers_.size()); }
 
   private:
@@ -56,16 +60,17 @@ class Sheet {
     };
     using Layer = std::vector<Shelf>;
 
+    static constexpr int first_layers = 4;
+
     static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
-    void grow(int layers);
-    /// A texture with room for all layers.
-    void make();
+    static unsigned make(int layers);
+    void make_all();
     void upload(int wide, int tall, const Place& cell, int levels);
 
-    unsigned texture_ = 0;
+    std::vector<unsigned> textures_{0};
     std::vector<Layer> layers_;
     PixelBytes cell_, smaller_;
-    GpuPart part_{[this] { make(); }};
+    GpuPart part_{[this] { make_all(); }};
 };
 
 }  // namespace vt

@@ -78,16 +78,17 @@ Object& Pool::take(vec3 place, const std::function<void(Object&)>& set_up) {
     return object;
 }
 
-std::vector<Object*> Pool::taken() const {
-    std::vector<Object*> out;
+const std::vector<Object*>& Pool::taken() const {
+    taken_.clear();
     for (const Parts& parts : all_)
         if (const auto& object = parts.front().object; lives(object) && object->active_self())
-            out.push_back(object.get());
-    return out;
+            taken_.push_back(object.get());
+    return taken_;
 }
 
 void Pool::free_all() {
-    for (Object* object : taken()) object->set_active(false);
+    for (const Parts& parts : all_)
+        if (const auto& object = parts.front().object; lives(object)) object->set_active(false);
 }
 
 }  // namespace vt

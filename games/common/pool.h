@@ -29,8 +29,8 @@ class Pool {
 
     /// One that stands at that place in the world and is switched on. `set_up` changes it before it wakes.
     Object& take(vec3 place, const std::function<void(Object&)>& set_up = {});
-    /// All that are out, in the order of their making.
-    std::vector<Object*> taken() const;
+    /// All that are out, in the order of their making; the list is good until it is asked for again.
+    const std::vector<Object*>& taken() const;
     /// Takes all of them back.
     void free_all();
 
@@ -54,6 +54,7 @@ class Pool {
     Make make_;
     Ref<Object> parent_;
     std::vector<Parts> all_;
+    mutable std::vector<Object*> taken_;
 };
 
 }  // namespace vt

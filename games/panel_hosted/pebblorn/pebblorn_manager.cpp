@@ -249,7 +249,7 @@ void Ball_GameManager::show_stones() {
 }
 
 void Ball_GameManager::show_bullets() {
-    const std::vector<Object*> out = bullets.taken();
+    const std::vector<Object*>& out = bullets.taken();
     const std::vector<Bullet>& flying = field_.bullets();
     for (std::size_t i = 0; i < flying.size(); ++i) {
         const vec3 place(flying[i].place, 0);
