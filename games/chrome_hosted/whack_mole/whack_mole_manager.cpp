@@ -179,23 +179,16 @@ void WhackMole_Item::hit() {
     if (golden_) game.hammer_rain(*this);
 }
 
-/// Words beside the figure: its points, how many it makes in a row, and at first what the run began with.
+/// Words beside the figure: its points, and how many it makes in a row.
 void WhackMole_Item::tell(bool target) {
     WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
     const vec3 place = transform().position();
     const Color color = target ? look::gold : faint_red;
     raise_word(place + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
                {.size = 0.8f, .color = color, .outline = look::ink, .way = {0, 1.1f}});
-    const int gift = game.take_gift();
-    const std::string more = gift > 0          ? "见面礼+" + std::to_string(gift)
-                             : game.row() >= 3 ? std::to_string(game.row()) + "连击"
-                                               : "";
-    if (more.empty()) return;
-    raise_word(place - vec3(0, 0.5f, 0), more,
-               {.size = gift > 0 ? 0.8f : 0.6f,
-                .outline = look::ink,
-                .way = {0, 0.3f},
-                .seconds = gift > 0 ? 1.8f : 1.1f});
+    if (game.row() < 3) return;
+    raise_word(place - vec3(0, 0.5f, 0), std::to_string(game.row()) + "连击",
+               {.size = 0.6f, .outline = look::ink, .way = {0, 0.3f}, .seconds = 1.1f});
 }
 
 Object& WhackMole_Item::lift_hammer() {
@@ -296,6 +289,8 @@ void WhackMole_GameManager::UpdateScore(bool isAdd) {
     if (row_ > 0 && row_ % faces_a_golden == 0) golden_due_ = true;
     if (row_ > 1) hub::play("Combo", 0.5f, Sound::pitch_of_note(std::min(row_ - 2, 9)));
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
+    // The bar said 0 so far: the first hit brings what the run began with, too.
+    if (const int gift = std::exchange(gift_, 0)) whackMole_FGUI->ShowPoints(0, gift);
     isStartGame = score > 0 && score < config_.PassScore;
     if (isStartGame) return dig();
     whackMole_FGUI->wait = end_seconds;

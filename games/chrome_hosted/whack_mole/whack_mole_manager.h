@@ -85,8 +85,6 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     bool take_golden() { return std::exchange(golden_due_, false); }
     /// Hammers come down on all other faces, and the next ones come at once.
     void hammer_rain(const WhackMole_Item& golden);
-    /// What the run began with, told with its first stroke; 0 from then on.
-    int take_gift() { return std::exchange(gift_, 0); }
 
     bool IsStartGame() const { return isStartGame; }
     const WhackMoleConfig& config() const { return config_; }
@@ -104,7 +102,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     std::vector<Ref<Object>> burrows_;  // of the map, in the order in which they open
     int open_ = 0;                      // so many of them are
     int score = 0;
-    int gift_ = 0;
+    int gift_ = 0;  // what the run began with, until the first stroke tells
     int row_ = 0;
     bool golden_due_ = false;
     bool isStartGame = false;
