@@ -6,6 +6,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "engine/physics/collider2.h"
 #include "engine/physics/contact.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
@@ -61,7 +62,7 @@ const std::vector<Kind>& kinds() {
     static const std::vector<Kind> all = {
         {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.3f, 2, 1, 4},
         {Type::Enemy_2, Bullet::None, 1.8f, 1, 20, 0, 1.4f, 2, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 2, 50, 5.5f, 1.8f, 2, 3, 15},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 5, 50, 1.3f, 1.8f, 2, 3, 15},
         {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3.5f, 2.7f, 1, 15, 30},
         {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.6f, 3.3f, 1, 60, 90}};
     return all;
@@ -74,7 +75,8 @@ std::string Kind::skin(int number) const {
 }
 
 const Level& level_of(int difficulty) {
-    static const Level levels[] = {{1, 1, {0}}, {2, 1.5f, {-0.22f, 0.22f}}, {3, 2, {0, -0.3f, 0.3f}}};
+    static const Level levels[] = {
+        {1, 1, {0}, 0}, {2, 1.5f, {-0.22f, 0.22f}, 0.25f}, {3, 2, {0, -0.3f, 0.3f}, 0.5f}};
     return levels[difficulty == 1 || difficulty == 2 ? difficulty : 0];
 }
 
@@ -89,7 +91,11 @@ void PlaneWars_Enemy::on_enabled() {
         hub::play("Warning", 0.7f);
         raise_word({0, 0, 0}, "大怪来了！", {.size = 1.1f, .way = {0, 0.6f}, .seconds = 1.4f});
     } else {
-        transform().set_position({Random::real(-side, side), Random::real(half.y + above, 2 * half.y), 0});
+        const float x = gameManager->hunts(*kind) ? gameManager->planeWars->transform().position().x
+                                                  : Random::real(-side, side);
+        transform().set_position(
+            {std::clamp(x, -side, side), Random::real(half.y + above, 2 * half.y), 0});
+        object().need<BoxCollider2>().set_enabled(false);
     }
     // A new one begins with the hit points of its kind; from its second life on they count the difficulty.
     bloom = Bloom ? Bloom : kind->Bloom;
@@ -123,6 +129,9 @@ void PlaneWars_Enemy::on_frame() {
 void PlaneWars_Enemy::fly() {
     const float pace = gameManager->pace(transform().position().y, kind->width / 2, Speed);
     transform().set_position(transform().position() - vec3(0, pace * Time::step(), 0));
+    // Nobody is shot down before he is seen.
+    if (transform().position().y < gameManager->half_view().y - bar)
+        object().need<BoxCollider2>().set_enabled(true);
     if (transform().position().y < -gameManager->half_view().y - kind->width / 2) object().set_active(false);
 }
 
@@ -290,6 +299,12 @@ void PlaneWars_GameManager::blast() {
             PlaneWars_Enemy& enemy = each->need<PlaneWars_Enemy>();
             for (int hit = 0; hit < hits_of_a_blast && each->active_self(); ++hit) enemy.take_hit();
         }
+}
+
+bool PlaneWars_GameManager::hunts(const Kind& kind) {
+    if (kind.boss()) return false;
+    if (kind.Timer > 0) return ++gunners_ > 1;
+    return Random::chance(level_of(difficulty_).hunters);
 }
 
 float PlaneWars_GameManager::pace(float height, float half_size, float speed) const {

@@ -44,6 +44,7 @@ struct Level {
     int toughness;
     float speed;
     std::vector<float> guns;  // their places from the plane's middle
+    float hunters;            // share of the unarmed enemies that come in above the player
 };
 const Level& level_of(int difficulty);
 
@@ -123,6 +124,9 @@ class PlaneWars_GameManager : public Component {
     void TransBoom(vec3 place, float size);
     /// Shoots down all small enemies in view, and hits the bosses.
     void blast();
+    /// Whether a new enemy comes in above the player: all gunners but the first do, so that nobody can stay
+    /// where he is.
+    bool hunts(const Kind& kind);
     /// How fast something comes down at a height: what is half hidden by the bar hurries into view.
     float pace(float height, float half_size, float speed) const;
     void GameOver();
@@ -135,6 +139,7 @@ class PlaneWars_GameManager : public Component {
     vec2 half_{0};
     int difficulty_ = 0;
     int Score = 0;
+    int gunners_ = 0;  // that have come
     Ref<Object> hint_;
     bool IsStartGame = false;
 };
