@@ -62,7 +62,7 @@ const std::vector<Kind>& kinds() {
     static const std::vector<Kind> all = {
         {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.3f, 2, 1, 4},
         {Type::Enemy_2, Bullet::None, 1.8f, 1, 20, 0, 1.4f, 2, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 5, 50, 1.3f, 1.8f, 2, 3, 15},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 5, 50, 1, 1.8f, 2, 3, 15},
         {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3.5f, 2.7f, 1, 15, 30},
         {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.6f, 3.3f, 1, 60, 90}};
     return all;
@@ -86,10 +86,12 @@ void PlaneWars_Enemy::on_enabled() {
     if (kind->boss()) {
         vector = Random::chance(0.5f) ? 1.0f : -1.0f;
         transform().set_position({Random::real(-side, side), boss_height, 0});
+        for (int tries = 0; tries < 20 && neighbour(); ++tries)
+            transform().set_position({Random::real(-side, side), boss_height, 0});
         transform().set_local_scale(0.1f);
         scale_to(object(), 1, 0.6f).ease(ease::out_back);
         hub::play("Warning", 0.7f);
-        raise_word({0, 0, 0}, "大怪来了！", {.size = 1.1f, .way = {0, 0.6f}, .seconds = 1.4f});
+        raise_word({0, half.y - bar - 0.5f, 0}, "大怪来了！", {.size = 0.8f, .way = {0, 0}, .seconds = 1.4f});
     } else {
         const float x = gameManager->hunts(*kind) ? gameManager->planeWars->transform().position().x
                                                   : Random::real(-side, side);
@@ -135,11 +137,25 @@ void PlaneWars_Enemy::fly() {
     if (transform().position().y < -gameManager->half_view().y - kind->width / 2) object().set_active(false);
 }
 
-/// From side to side; at an edge it turns inwards.
+/// Another boss that this one would cover.
+const PlaneWars_Enemy* PlaneWars_Enemy::neighbour() const {
+    for (const Pool& pool : gameManager->enemies)
+        for (Object* each : pool.taken()) {
+            const PlaneWars_Enemy& other = each->need<PlaneWars_Enemy>();
+            const float apart = std::abs(other.transform().position().x - transform().position().x);
+            if (&other != this && other.kind->boss() && apart < (kind->width + other.kind->width) / 2)
+                return &other;
+        }
+    return nullptr;
+}
+
+/// From side to side; at an edge it turns inwards, and from another boss away.
 void PlaneWars_Enemy::sweep() {
     const vec3 place = transform().position() - vec3(vector * Speed * Time::step(), 0, 0);
     transform().set_position(place);
     const float edge = gameManager->half_view().x;
+    if (const PlaneWars_Enemy* other = neighbour())
+        vector = other->transform().position().x > place.x ? 1.0f : -1.0f;
     if (place.x < -edge) vector = -1;
     if (place.x > edge) vector = 1;
 }
@@ -216,6 +232,7 @@ void PlaneWars_Player::steer() {
 void PlaneWars_Player::on_trigger_enter(const Contact& contact) {
     const PlaneWars_Bullet* bullet = contact.other.get<PlaneWars_Bullet>();
     if (!gameManager->running() || (bullet && bullet->type == PlaneWars_BullettType::PlayerBullet)) return;
+    gameManager->mark(contact.other);
     gameManager->TransBoom(contact.other.transform().position(), 1);
     gameManager->TransBoom(transform().position(), 1.6f);
     contact.other.set_active(false);
@@ -288,6 +305,22 @@ void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
                      .colors = {look::spark, Color::hex(0xff8a3d), Color::white, Color::hex(0x9aa5bd)},
                      .gravity = vec3(0),
                      .drag = 3});
+}
+
+void PlaneWars_GameManager::mark(const Object& culprit) {
+    Object& left = Object::make("Culprit");
+    left.transform().set_position(culprit.transform().position());
+    float width = 0;
+    const auto copy = [&](const Sprite* sprite) {
+        if (!sprite) return;
+        width = std::max(width, sprite->size.x);
+        add_sprite(left, "Picture", {0, 0}, sprite->picture, sprite->size.x, sprite->order_in_layer + 20);
+    };
+    copy(culprit.get<Sprite>());
+    for (const char* layer : {"Enemy2", "Enemy1"})
+        if (const Object* part = culprit.find(layer)) copy(part->get<Sprite>());
+    add_sprite(left, "Ring", {0, 0}, picture("culprit"), width + 0.9f, 40);
+    punch_scale(left, 0.3f, 0.5f);
 }
 
 void PlaneWars_GameManager::blast() {

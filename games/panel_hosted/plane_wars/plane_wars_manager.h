@@ -64,6 +64,7 @@ class PlaneWars_Enemy : public Component {
   private:
     void fly();
     void sweep();
+    const PlaneWars_Enemy* neighbour() const;
     void show_gauge();
 
     float Speed = 0;
@@ -122,6 +123,8 @@ class PlaneWars_GameManager : public Component {
     void BulletFire(vec3 place, PlaneWars_BullettType type);
     void AddScore(int score, vec3 place);
     void TransBoom(vec3 place, float size);
+    /// Leaves a ringed picture of what ended the run.
+    void mark(const Object& culprit);
     /// Shoots down all small enemies in view, and hits the bosses.
     void blast();
     /// Whether a new enemy comes in above the player: all gunners but the first do, so that nobody can stay

@@ -10,7 +10,7 @@
 namespace vt::plane_wars {
 namespace {
 
-enum Order { sky, bullet_order, star_order, enemy_order, player_order = 7 };
+enum Order { sky, bullet_order, star_order, boss_order, enemy_order = 5, threat_order = 7, player_order = 9 };
 constexpr int drifter_order = -1;  // behind the frame of clouds
 
 constexpr float player_width = 1.7f;
@@ -47,7 +47,7 @@ Sprite& add_gauge(Object& boss, float height) {
 
 Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
     Object& enemy = Object::make(kind.boss() ? "Boss" : "Enemy");
-    add_layers(enemy, kind.width, enemy_order);
+    add_layers(enemy, kind.width, kind.boss() ? boss_order : enemy_order);
     add_body(enemy, vec2(kind.width * 0.8f));
     enemy.add<PlaneWars_Enemy>([&](PlaneWars_Enemy& made) {
         made.gameManager = game;
@@ -61,9 +61,11 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     static constexpr const char* names[] = {"None", "EnemyBullet", "BossBullet", "PlayerBullet"};
     const char* name = names[static_cast<int>(type)];
     Object& bullet = Object::make(name);
-    const float width = type == PlaneWars_BullettType::BossBullet ? 0.5f : 0.34f;
-    add_sprite(bullet, picture(name), width, bullet_order);
-    add_body(bullet, vec2(width * 0.7f));
+    const bool own = type == PlaneWars_BullettType::PlayerBullet;
+    const bool big = type == PlaneWars_BullettType::BossBullet;
+    // Those of the enemies are seen from afar, but only their middle hits.
+    add_sprite(bullet, picture(name), own ? 0.34f : big ? 1.05f : 0.8f, own ? bullet_order : threat_order);
+    add_body(bullet, vec2(big ? 0.35f : 0.24f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
         made.type = type;
@@ -141,7 +143,7 @@ void build_scene() {
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
-        game.settlement->wait = 0.9f;  // the explosion is to be seen
+        game.settlement->wait = 1.5f;  // the explosion is to be seen, and what caused it
     });
 }
 

@@ -46,6 +46,12 @@ TEST_F(PlaneWars, ShotsScoreAndTheFirstTouchEndsTheRunOnce) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre(last));
 }
 
+TEST_F(PlaneWars, WhoStaysWhereHeIsIsHitAndSeesByWhat) {
+    for (int i = 0; i < 45 && game.shows("Player"); ++i) game.seconds(1);
+    EXPECT_FALSE(game.shows("Player"));
+    EXPECT_TRUE(game.shows("Culprit/Ring"));
+}
+
 TEST_F(PlaneWars, StarsAreCaughtByFlyingThroughThem) {
     const std::string none = game.text("Text_Score");
     for (int i = 0; i < 200 && game.text("Text_Score") == none && game.shows("Player"); ++i) {
