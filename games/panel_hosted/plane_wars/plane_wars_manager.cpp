@@ -25,6 +25,7 @@ constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
 constexpr int stars_of_a_boss = 5;
 constexpr float aim_seconds = 0.5f;  // it swells before it shoots
+constexpr float first_shot = 0.6f;   // seconds after a hunter has come into view
 constexpr float arrival = 3;         // from so far below the player's plane comes
 constexpr float bar = 1.3f;          // lies over the upper edge
 constexpr float hurry = 5;           // more units a second for each unit above its lower edge
@@ -61,8 +62,8 @@ const std::vector<Kind>& kinds() {
     using Bullet = PlaneWars_BullettType;
     static const std::vector<Kind> all = {
         {Type::Enemy_1, Bullet::None, 1.2f, 1, 10, 0, 1.3f, 2, 1, 4},
-        {Type::Enemy_2, Bullet::None, 1.8f, 1, 20, 0, 1.4f, 2, 2, 8},
-        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 5, 50, 1, 1.8f, 2, 3, 15},
+        {Type::Enemy_2, Bullet::EnemyBullet, 1.8f, 1, 20, 6, 1.4f, 2, 2, 8},
+        {Type::Enemy_3, Bullet::EnemyBullet, 1.1f, 5, 50, 5.5f, 1.8f, 2, 3, 15},
         {Type::Boss_1, Bullet::BossBullet, 1.4f, 5, 200, 3.5f, 2.7f, 1, 15, 30},
         {Type::Boss_2, Bullet::BossBullet, 1.8f, 12, 500, 2.6f, 3.3f, 1, 60, 90}};
     return all;
@@ -76,7 +77,7 @@ std::string Kind::skin(int number) const {
 
 const Level& level_of(int difficulty) {
     static const Level levels[] = {
-        {1, 1, {0}, 0}, {2, 1.5f, {-0.22f, 0.22f}, 0.25f}, {3, 2, {0, -0.3f, 0.3f}, 0.5f}};
+        {1, 1, {0}, 0}, {2, 1.5f, {-0.6f, 0.6f}, 0.4f}, {3, 2, {0, -0.9f, 0.9f}, 0.8f}};
     return levels[difficulty == 1 || difficulty == 2 ? difficulty : 0];
 }
 
@@ -93,8 +94,10 @@ void PlaneWars_Enemy::on_enabled() {
         hub::play("Warning", 0.7f);
         raise_word({0, half.y - bar - 0.5f, 0}, "大怪来了！", {.size = 0.8f, .way = {0, 0}, .seconds = 1.4f});
     } else {
-        const float x = gameManager->hunts(*kind) ? gameManager->planeWars->transform().position().x
-                                                  : Random::real(-side, side);
+        const bool hunts = gameManager->hunts(*kind);
+        const float x =
+            hunts ? gameManager->planeWars->transform().position().x : Random::real(-side, side);
+        timer = hunts ? kind->Timer - first_shot : 0;
         transform().set_position(
             {std::clamp(x, -side, side), Random::real(half.y + above, 2 * half.y), 0});
         object().need<BoxCollider2>().set_enabled(false);
@@ -336,7 +339,7 @@ void PlaneWars_GameManager::blast() {
 
 bool PlaneWars_GameManager::hunts(const Kind& kind) {
     if (kind.boss()) return false;
-    if (kind.Timer > 0) return ++gunners_ > 1;
+    if (kind.type == PlaneWars_EnemyType::Enemy_3) return ++gunners_ % 2 == 0 || (difficulty_ > 0 && gunners_ > 1);
     return Random::chance(level_of(difficulty_).hunters);
 }
 

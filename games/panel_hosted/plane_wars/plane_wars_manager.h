@@ -44,7 +44,7 @@ struct Level {
     int toughness;
     float speed;
     std::vector<float> guns;  // their places from the plane's middle
-    float hunters;            // share of the unarmed enemies that come in above the player
+    float hunters;            // share of the small enemies that come in above the player
 };
 const Level& level_of(int difficulty);
 
@@ -127,8 +127,8 @@ class PlaneWars_GameManager : public Component {
     void mark(const Object& culprit);
     /// Shoots down all small enemies in view, and hits the bosses.
     void blast();
-    /// Whether a new enemy comes in above the player: all gunners but the first do, so that nobody can stay
-    /// where he is.
+    /// Whether a new enemy comes in above the player: the second gunner does and at least every other
+    /// one after it, so that nobody can stay where he is.
     bool hunts(const Kind& kind);
     /// How fast something comes down at a height: what is half hidden by the bar hurries into view.
     float pace(float height, float half_size, float speed) const;

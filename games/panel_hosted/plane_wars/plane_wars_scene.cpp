@@ -14,7 +14,7 @@ enum Order { sky, bullet_order, star_order, boss_order, enemy_order = 5, threat_
 constexpr int drifter_order = -1;  // behind the frame of clouds
 
 constexpr float player_width = 1.7f;
-constexpr float player_touch = 0.45f;  // only what meets its middle ends the run
+constexpr float player_touch = 0.34f;  // only what meets its middle ends the run
 constexpr float player_height = -3.4f;
 
 std::shared_ptr<const Picture> picture(const char* name) {
@@ -65,7 +65,7 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     const bool big = type == PlaneWars_BullettType::BossBullet;
     // Those of the enemies are seen from afar, but only their middle hits.
     add_sprite(bullet, picture(name), own ? 0.34f : big ? 1.05f : 0.8f, own ? bullet_order : threat_order);
-    add_body(bullet, vec2(big ? 0.35f : 0.24f));
+    add_body(bullet, vec2(own ? 0.4f : big ? 0.35f : 0.24f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
         made.type = type;
@@ -110,7 +110,7 @@ void make_player(PlaneWars_GameManager& game) {
     player.set_active(false);
     player.transform().set_local_position({0, player_height, 0});
     add_layers(player, player_width, player_order);
-    add_body(player, vec2(player_touch, 2 * player_touch));
+    add_body(player, vec2(player_touch, 0.9f));
     add_flame(player);
     game.planeWars = player.add<PlaneWars_Player>();
     game.planeWars->gameManager = game;
