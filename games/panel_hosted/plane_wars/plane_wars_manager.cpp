@@ -135,7 +135,7 @@ void PlaneWars_Enemy::fly() {
     const float pace = gameManager->pace(transform().position().y, kind->width / 2, Speed);
     transform().set_position(transform().position() - vec3(0, pace * Time::step(), 0));
     // Nobody is shot down before he is seen.
-    if (transform().position().y < gameManager->half_view().y - bar)
+    if (transform().position().y < gameManager->half_view().y - bar - kind->width / 2)
         object().need<BoxCollider2>().set_enabled(true);
     if (transform().position().y < -gameManager->half_view().y - kind->width / 2) object().set_active(false);
 }
