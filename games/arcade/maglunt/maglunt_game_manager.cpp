@@ -152,15 +152,25 @@ void MagluntGameManager::CreateItem(const Object& tile, MagluntItemType type, fl
 
 void MagluntGameManager::CreateCoinPath() {
     coinPathNumber = Random::range(minCoinPathNumber, maxCoinPathNumber);
-    pathChildIndex = Random::range(0, lane_count);
+    pathChildIndex = lane_before_ = Random::range(0, lane_count);
+    coin_packs_ = 0;
 }
 
-/// One lane alone, with a coin.
+/// One lane alone, with a coin. Every few seconds it steps aside, and both lanes last for that long.
 void MagluntGameManager::lay_coin_path(Object& pack) {
+    const int packs_to_cross = static_cast<int>(std::round(playerController->haste()));
+    if (coin_packs_ % packs_to_cross == 0) {
+        const bool turns = coin_packs_ / packs_to_cross % 2 == 1;
+        lane_before_ = pathChildIndex;
+        if (turns)
+            pathChildIndex +=
+                pathChildIndex == 0 || (pathChildIndex < lane_count - 1 && Random::chance(0.5f)) ? 1 : -1;
+    }
+    ++coin_packs_;
     const Object& lane = pack.child(pathChildIndex);
     CreateItem(lane, MagluntItemType::COIN, 1);
     for (const auto& tile : pack.children())
-        if (tile.get() != &lane) tile->set_active(false);
+        if (tile.get() != &lane && tile.get() != &pack.child(lane_before_)) tile->set_active(false);
     --coinPathNumber;
 }
 

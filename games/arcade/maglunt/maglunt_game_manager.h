@@ -105,6 +105,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     bool record_told_ = false;
     int coinPathNumber = 0;  // packs that are left of a path of coins
     int pathChildIndex = 0;  // its lane
+    int lane_before_ = 0;    // the one that it has just left, or the same
+    int coin_packs_ = 0;     // that were laid of it
 };
 
 }  // namespace vt::maglunt
