@@ -11,6 +11,7 @@
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/texts.h"
+#include "hub/chrome_hosted/path_util.h"
 #include "hub/game.h"
 
 namespace vt::click_happy {
@@ -55,6 +56,19 @@ void fit_to_screen(Object& canvas) {
     praise.wraps = false;
     praise.rect().set_size({std::min(screen_edge - edge - 2 * margin, 700.0f), 320});
     praise.rect().set_position({(edge + screen_edge) / 2, place.position().y});
+}
+
+/// The start panel offers the level after the one that was won.
+void choose_next_level(GameConfig& config) {
+    for (auto& [key, levels] : config.游戏选项) {
+        if (!key.ends_with("@0")) continue;
+        const auto won = std::find_if(levels.begin(), levels.end(),
+                                      [](const std::string& level) { return level.ends_with('*'); });
+        if (won == levels.end() || won + 1 == levels.end()) return;
+        won->pop_back();
+        *(won + 1) += '*';
+        return PathUtil::writeStringFile(config.gameName, ToYAML(config));
+    }
 }
 
 }  // namespace
@@ -200,15 +214,22 @@ void ClickHappy_GameManager::show_loss(const Object& place) {
                       std::to_string(-points), look::bad, 90);
 }
 
+void ClickHappy_GameManager::show_points(int change) {
+    Object& reminder = object().at("Canvas/Reminder");
+    // Two at once could not be read.
+    if (Object* old = reminder.find("FloatingText")) destroy(*old);
+    ui::floating_text(reminder, {0, -370}, (change > 0 ? "+" : "") + std::to_string(change),
+                      change > 0 ? look::gold : look::bad, 90);
+}
+
 void ClickHappy_GameManager::react(const Outcome& outcome) {
     if (outcome.mixed && !outcome.won) RefreshListSpriteUI();
     if (outcome.hit || outcome.mistake) show_score(true);
-    // At the bar: the pictures were just mixed, and are to be searched.
-    if (outcome.hit) ClickHappy->ShowPoints(current_score, points);
+    if (outcome.hit) show_points(points);
     if (outcome.too_slow) {
         Object& reminder = object().at("Canvas/Reminder");
         show_score(false);
-        ClickHappy->ShowPoints(current_score, -points);
+        show_points(-points);
         shake(reminder, 14, 0.3f);
         if (!outcome.lost) point_at_target();
     }
@@ -228,13 +249,18 @@ void ClickHappy_GameManager::collect(const Object& cell) {
     constexpr float seconds = 0.45f;
     Object& canvas = object().at("Canvas");
     Object& reminder = canvas.at("Reminder");
-    const float size = cell.need<Rect>().size().x * cell.parent()->parent()->transform().local_scale().x;
+    const Object& reminded = reminder.get_in_children<Image>(true)->object();
+    Object& grids = canvas.at("ClickHappyObj");
+    const int place = cell.index_in_parent();
+    const Object& first_of_row = cell.parent()->child(place - place % cell.parent()->need<Grid>().columns);
+    const float size = 0.8f * cell.need<Rect>().size().x * grids.transform().local_scale().x;
     Object& flier = ui::image(canvas, "Found", picture_of(deal_.target)).size(size, size);
     flier.need<Image>().takes_presses = false;
-    flier.transform().set_position(cell.transform().position());
-    scale_to(flier, 1.25f, seconds / 2).ease(ease::out_quad).repeat(2, true);
-    move_to(flier, reminder.transform().local_position(), seconds)
-        .ease(ease::in_quad)
+    flier.set_index_in_parent(grids.index_in_parent());
+    flier.transform().set_position(first_of_row.transform().position());
+    scale_to(flier, reminded.need<Rect>().size().x / size, seconds).ease(ease::out_quad);
+    move_to(flier, canvas.transform().to_local(reminded.transform().position()), seconds)
+        .ease(ease::out_quad)
         .then([&flier, &reminder] {
             destroy(flier);
             punch_scale(reminder, 0.18f, 0.25f);
@@ -259,6 +285,7 @@ void ClickHappy_GameManager::finish(bool won) {
         face.border_color = look::warm;
     }
     ClickHappy->wait = end_seconds;
+    if (won) choose_next_level(ClickHappy->currentGameConfig);
     if (won)
         ClickHappy->passed(round_.score());
     else

@@ -50,8 +50,11 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void show_score(bool is_score);
     void show_countdown();
     void show_loss(const Object& place);
+    /// Below the reminder, where no picture is covered.
+    void show_points(int change);
     ClickHappy_ItemVo& target_cell();
-    /// The found picture flies to the reminder.
+    /// The found picture slips out from under the grid and onto the reminder: it covers nothing of the
+    /// search.
     void collect(const Object& cell);
     /// It stirs: there it was.
     void point_at_target();

@@ -65,6 +65,7 @@ void build_reminder(Object& canvas) {
 Object& build_landscape() {
     Object& game = Object::make("ClickHappy");
     Object& canvas = ui::canvas("Canvas", 0, &game);
+    build_reminder(canvas);  // below the grid: what is found comes out between the two
     Object& all_grids = ui::box(canvas, "ClickHappyObj")
                             .size(vec2(grid_side))
                             .at(ui::Corner::centre, {0, grid_middle})
@@ -72,7 +73,6 @@ Object& build_landscape() {
     all_grids.add<Group>();
     build_grids(all_grids);
     build_target(canvas);
-    build_reminder(canvas);
     add_praise(canvas);
     game.add<ClickHappy_GameManager>();
     return game;

@@ -46,6 +46,10 @@ TEST_F(ClickHappyPlay, FindingTheTargetWins) {
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("250"));
     EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*"));
+    game_.seconds(1.5);  // the result is in view before it can be left
+    game_.click("continueGame");
+    start();
+    EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*", "4x4*")) << "the next level was chosen";
 }
 
 TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
