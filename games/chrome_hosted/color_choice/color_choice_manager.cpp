@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
@@ -23,6 +24,12 @@ constexpr float end_seconds = 1;  // the last miss is seen before the result
 constexpr CellLook looks[] = {{Shape::square},         {Shape::round, "smile"},    {Shape::diamond, "kite"},
                               {Shape::square, "gift"}, {Shape::round, "ladybird"}, {Shape::diamond, "gem"},
                               {Shape::square, "cat"}};
+
+// What the minutes after the first are called.
+constexpr const char* stage_names[] = {"", "转起来！", "混起来！"};
+constexpr float sway_degrees = 6;
+constexpr float sway_seconds = 9;
+constexpr float swaying_size = 0.93f;  // the tilted grid stays on its board
 
 constexpr float wave_slowness = 0.0004f;  // seconds a unit
 
@@ -47,6 +54,12 @@ void ColorChoice_Item::CooseButton() {
         Manager->CooseTrue();
     else
         Manager->CooseFalse(this);
+}
+
+void ColorChoice_Item::let_go() {
+    Button& button = need<Button>();
+    button.set_enabled(false);
+    button.set_enabled(true);
 }
 
 void ColorChoice_Item::paint(const Color& color, float delayed) {
@@ -106,6 +119,10 @@ void ColorChoice_Manager::Refresh(float delayed) {
     const Deal next = deal(static_cast<int>(Items.size()));
     odd_before_ = std::exchange(odd_, Items[next.odd]);
     seen_at_ = Time::now() + delayed;
+    Group& presses = Parent->need<Group>();
+    presses.takes_presses = delayed == 0;
+    cancel("Open");
+    if (delayed > 0) delay("Open", delayed, [&presses] { presses.takes_presses = true; });
     for (const auto& cell : Items) {
         cell->IsColor = cell == odd_;
         cell->object().set_name(cell->IsColor ? "OddCell" : "Cell");  // for scripts that play
@@ -126,7 +143,9 @@ void ColorChoice_Manager::CooseTrue() {
     pauseTime = timer;
     // Beside the board: the new colours are to be compared at once.
     show_points({beside_the_grid, place_of(*odd_).y}, AddScore);
-    punch_scale(odd_->object(), -0.12f, 0.3f);  // inwards: its neighbours are close
+    // All cells alike: one that moved would look like the odd one.
+    odd_->let_go();
+    punch_scale(*board, 0.015f, 0.2f);
     show_score();
     ++streak_;
     show_streak();
@@ -154,7 +173,30 @@ void ColorChoice_Manager::feast() {
 
 void ColorChoice_Manager::change_look() {
     const float side = Parent->need<Grid>().cell.x;
-    for (const auto& cell : Items) cell->take(looks[feasts_ % std::size(looks)], side);
+    const int columns = Parent->need<Grid>().columns;
+    for (int i = 0; const auto& cell : Items) {
+        const bool other = stage_ == mixed_stage && (i / columns + i % columns) % 2 == 1;
+        cell->take(looks[(feasts_ + other) % std::size(looks)], side);
+        ++i;
+    }
+}
+
+void ColorChoice_Manager::begin_stage(int stage) {
+    stage_ = stage;
+    pauseTime = timer;
+    for (const auto& cell : Items) cell->cheer(place_of(*cell).x * wave_slowness / 2 + 0.15f);
+    ui::floating_text(*board, {0, -200}, stage_names[stage], look::gold, 200);
+    hub::play("LevelUp", 0.7f);
+    scale_to(*Parent, swaying_size, feast_seconds).ease(ease::in_out_quad);
+    delay("Look", feast_seconds, [this] { change_look(); });
+    Refresh(feast_seconds);
+}
+
+void ColorChoice_Manager::sway() {
+    if (stage_ == 0) return;
+    sway_ += Time::step() / sway_seconds;
+    Parent->transform().set_local_degrees(
+        {0, 0, sway_degrees * std::sin(sway_ * 2 * std::numbers::pi_v<float>)});
 }
 
 void ColorChoice_Manager::CooseFalse(ColorChoice_Item* picked) {
@@ -173,6 +215,7 @@ void ColorChoice_Manager::CooseFalse(ColorChoice_Item* picked) {
 
 void ColorChoice_Manager::lose() {
     isStartGame = false;
+    Parent->need<Group>().takes_presses = false;
     odd_->confess(end_seconds);
     FGUI->wait = end_seconds;
     FGUI->lost(0);
@@ -192,8 +235,14 @@ void ColorChoice_Manager::on_frame() {
         FGUI->passed(Score);
         return hub::play("Win");
     }
-    if (Time::now() >= seen_at_) pauseTime -= Time::step();
-    if (pauseTime <= 0) CooseFalse();
+    sway();
+    if (Time::now() >= seen_at_) {
+        pauseTime -= Time::step();
+        if (pauseTime <= 0)
+            CooseFalse();
+        else if (const int stage = stage_at(playTime); stage != stage_)
+            begin_stage(stage);
+    }
     show_clocks();
 }
 

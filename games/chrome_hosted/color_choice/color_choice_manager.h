@@ -29,6 +29,8 @@ class ColorChoice_Item : public Component {
 
     void on_started() override;
     void CooseButton();
+    /// No longer looks pressed, from one moment to the next.
+    void let_go();
     /// Takes on a colour after so many seconds.
     void paint(const Color& color, float delayed);
     /// Shows for so long that it is the odd one.
@@ -67,6 +69,9 @@ class ColorChoice_Manager : public Component {
     /// All cells jump, away from the one that was found, and come back with another look.
     void feast();
     void change_look();
+    /// Another minute has begun: from the second on the grid sways, in the last one two looks mix.
+    void begin_stage(int stage);
+    void sway();
     void lose();
     void count_down(int second);
     void end();
@@ -80,6 +85,8 @@ class ColorChoice_Manager : public Component {
     double seen_at_ = 0;  // when the newest colours are seen
     int streak_ = 0;      // right picks in a row
     int feasts_ = 0;
+    int stage_ = 0;
+    float sway_ = 0;  // how many times to and fro
     int Score = 100;
     int AddScore = 0;
     bool isStartGame = false;

@@ -22,6 +22,12 @@ constexpr float confess_seconds = 1;
 constexpr int feast_streak = 5;
 constexpr float feast_seconds = 1;
 
+/// Each minute of a run brings something of its own.
+constexpr int mixed_stage = 2;
+constexpr int stage_at(float seconds_left) {
+    return seconds_left > 120 ? 0 : seconds_left > 60 ? 1 : mixed_stage;
+}
+
 constexpr int side_of(int level) {
     return level + smallest_side;
 }

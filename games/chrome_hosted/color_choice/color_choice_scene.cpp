@@ -28,6 +28,7 @@ Object& make_board(Object& canvas, ColorChoice_Manager& manager) {
                          .size(vec2(grid_side))
                          .at(vec2(0.5f, 0), {0, edge + grid_side / 2})
                          .object();
+    manager.Parent->add<Group>();
     manager.pick_bar = ui::progress(board, "PickTime", 1, ui::Style::accent)
                            .size(grid_side - 2 * spacing, 28)
                            .at(ui::Corner::top, {0, -30})

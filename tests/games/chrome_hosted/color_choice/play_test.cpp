@@ -45,6 +45,19 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     EXPECT_TRUE(game_.shows("PanelStart"));
 }
 
+TEST_F(ColorChoicePlay, PicksCountWhileTheGridSwaysAndItsLooksMix) {
+    int hits = 0;
+    for (int picks = 0; picks < 170; ++picks) {
+        const int before = score();
+        game_.click("Grid/OddCell");
+        game_.frames(2);
+        if (score() > before) ++hits;
+        game_.seconds(hits % feast_streak == 0 ? 1.1 : 0.6);
+    }
+    EXPECT_GE(hits, 166) << "but for the moments in which a new minute is announced";
+    EXPECT_EQ(score(), 100 + 3 * hits);
+}
+
 TEST_F(ColorChoicePlay, ATapMeantForTheColoursBeforeCountsNeitherWay) {
     const Seen odd = *game_.find("Grid/OddCell");
     game_.tap(odd.x, odd.y);
