@@ -56,21 +56,22 @@ void build_3x3(Object& field) {
 
 void build_6x6(Object& field) {
     auto& screen = field.add<BrainGamesInterfacePlaceholder>();
-    Object& grid = ui::grid(field, "Cells", {190, 83}, vec2(0), 6).fill();
-    for (int i = 0; i < 36; ++i) screen.cells.emplace_back(digits(grid, "Text", 84).part());
+    // As high as the card, so that the digits are as large as they can be.
+    Object& grid = ui::grid(field, "Cells", {211, 89}, vec2(0), 6).fill({0, -17, 0, -17});
+    for (int i = 0; i < 36; ++i) screen.cells.emplace_back(digits(grid, "Text", 112).part());
 }
 
 void build_6x4(Object& field) {
     auto& screen = field.add<BrainGamesColorfulNumbersInterfacePlaceholder>();
-    Object& grid = ui::grid(field, "Cells", {200, 124}, vec2(0), 6).fill();
+    Object& grid = ui::grid(field, "Cells", {211, 125}, vec2(0), 6).fill();
     for (int i = 0; i < 24; ++i) {
         // Number and mark lie on a plate of their own.
-        Object& plate = ui::well(ui::box(grid, "Cell"), "Plate").size(190, 110).hidden();
-        Label& label = digits(plate, "Text", 80).fill({66, 0, 4, 0});
+        Object& plate = ui::well(ui::box(grid, "Cell"), "Plate").size(204, 118).hidden();
+        Label& label = digits(plate, "Text", 112).fill({62, 0, 4, 0});
         label.style.outline = 6;
         label.style.outline_color = look::ink;
         screen.cells.emplace_back(label);
-        screen.marks.emplace_back(ui::image(plate, "Mark").size(60, 60).at(Corner::left, {10, 0}).part());
+        screen.marks.emplace_back(ui::image(plate, "Mark").size(54, 54).at(Corner::left, {8, 0}).part());
     }
 }
 

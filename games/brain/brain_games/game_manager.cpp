@@ -383,6 +383,7 @@ void BrainGamesGameManager::show_result() {
     question_parts->set_active(false);
     result_panel->set_active(true);
     ui::pop_up(*result_panel);
+    result_title->set_text(stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
     ui::light_stars(*won_stars, 0);
     ui::come_later(result_panel->at("Back"), ui::result_seconds);

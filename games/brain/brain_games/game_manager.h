@@ -52,6 +52,7 @@ class BrainGamesGameManager : public Component {
     Ref<Label> rule;
     Ref<Object> result_panel;
     Ref<Object> won_stars;
+    Ref<Label> result_title;
     Ref<Label> result;
 
     Ref<BrainGamesSoundManager> sounds;

@@ -129,7 +129,8 @@ void build_completed(Object& screen, BrainGamesGameManager& manager) {
                         .stacked(44, {90, 76, 90, 140})
                         .hidden()
                         .keep(manager.result_panel);
-    ui::banner(panel, "Title", "完成了");
+    Object& title = ui::banner(panel, "Title", "完成了");
+    manager.result_title = title.at("Text").need<Label>();
     Object& stars = ui::plate(panel, "Stars").size(920, 210);
     ui::stars(stars, "panelLevelCompletedStartParent", 0, most_stars, 150).keep(manager.won_stars);
     ui::text(panel, "txt_levelCompleted", "", 54).size(1060, 230).keep(manager.result);
