@@ -258,13 +258,13 @@ void ClickHappy_GameManager::collect(const Object& cell) {
     flier.need<Image>().takes_presses = false;
     flier.set_index_in_parent(grids.index_in_parent());
     flier.transform().set_position(first_of_row.transform().position());
-    scale_to(flier, reminded.need<Rect>().size().x / size, seconds).ease(ease::out_quad);
-    move_to(flier, canvas.transform().to_local(reminded.transform().position()), seconds)
-        .ease(ease::out_quad)
-        .then([&flier, &reminder] {
-            destroy(flier);
-            punch_scale(reminder, 0.18f, 0.25f);
-        });
+    const float side = reminded.need<Rect>().size().x;
+    scale_to(flier, side / size, seconds).ease(ease::out_quad);
+    const vec3 foot = canvas.transform().to_local(reminded.transform().position());
+    move_to(flier, foot + vec3(0, side / 2, 0), seconds).ease(ease::out_quad).then([&flier, &reminder] {
+        destroy(flier);
+        punch_scale(reminder, 0.18f, 0.25f);
+    });
 }
 
 void ClickHappy_GameManager::point_at_target() {
