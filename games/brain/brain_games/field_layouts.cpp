@@ -58,7 +58,9 @@ void build_6x6(Object& field) {
     auto& screen = field.add<BrainGamesInterfacePlaceholder>();
     // As high as the card, so that the digits are as large as they can be.
     Object& grid = ui::grid(field, "Cells", {211, 89}, vec2(0), 6).fill({0, -17, 0, -17});
-    for (int i = 0; i < 36; ++i) screen.cells.emplace_back(digits(grid, "Text", 112).part());
+    // Room above and below the cell keeps a text from shrinking to its height.
+    for (int i = 0; i < 36; ++i)
+        screen.cells.emplace_back(digits(ui::box(grid, "Cell"), "Text", 108).size(200, 170).part());
 }
 
 void build_6x4(Object& field) {
@@ -67,7 +69,7 @@ void build_6x4(Object& field) {
     for (int i = 0; i < 24; ++i) {
         // Number and mark lie on a plate of their own.
         Object& plate = ui::well(ui::box(grid, "Cell"), "Plate").size(204, 118).hidden();
-        Label& label = digits(plate, "Text", 112).fill({62, 0, 4, 0});
+        Label& label = digits(plate, "Text", 102).fill({62, 0, 4, 0});
         label.style.outline = 6;
         label.style.outline_color = look::ink;
         screen.cells.emplace_back(label);
