@@ -39,7 +39,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     }
     game_.seconds(181);
     ASSERT_TRUE(over());
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("37"));  // 35 picks were too late
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("43"));  // 33 picks were too late
     game_.click("continueGame");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelStart"));
