@@ -236,13 +236,13 @@ void ColorChoice_Manager::on_frame() {
         return hub::play("Win");
     }
     sway();
+    const int stage = stage_at(playTime);
+    const bool pick_begins = pauseTime == timer;
     if (Time::now() >= seen_at_) {
+        if (pick_begins && stage != stage_) return begin_stage(stage);
         pauseTime -= Time::step();
-        if (pauseTime <= 0)
-            CooseFalse();
-        else if (const int stage = stage_at(playTime); stage != stage_)
-            begin_stage(stage);
     }
+    if (pauseTime <= 0) CooseFalse();
     show_clocks();
 }
 

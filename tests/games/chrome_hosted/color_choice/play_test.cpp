@@ -39,7 +39,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     }
     game_.seconds(181);
     ASSERT_TRUE(over());
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("43"));  // 33 picks were too late
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("37"));  // 35 picks were too late
     game_.click("continueGame");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelStart"));
@@ -86,7 +86,7 @@ TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
     game_.click("Grid/Cell");
     game_.frames(2);
     EXPECT_EQ(score(), 97);
-    game_.seconds(170);
+    game_.seconds(175);
     ASSERT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
