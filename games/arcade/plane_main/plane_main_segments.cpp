@@ -14,7 +14,7 @@ namespace vt::plane_main {
 namespace {
 
 constexpr int coins = 5;
-constexpr int hidden_coins = 2;  // behind what breaks
+constexpr int hidden_coins = 4;  // behind what breaks
 
 struct Spinning : Component {
     vec3 degrees_a_second{0};
@@ -57,9 +57,10 @@ void add_obstacle(Object& segment, const Placed& placed) {
         spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
-    obstacle.add<zhangaiDestroy>();
+    obstacle.add<zhangaiDestroy>([&](zhangaiDestroy& body) { body.HP = hits_to_break(placed.thing); });
+    // So close behind it that who flies around it misses them.
     add_coins(segment,
-              {hidden_coins, {obstacle_depth + 3.5f, placed.degrees}, {obstacle_depth + 6, placed.degrees}});
+              {hidden_coins, {obstacle_depth + 2, placed.degrees}, {obstacle_depth + 6.5f, placed.degrees}});
 }
 
 /// Wears the colours of the stretch in which it stands.
@@ -71,6 +72,10 @@ struct Wall : Component {
 
 bool breakable(Thing thing) {
     return thing == Thing::ice || thing == Thing::crate;
+}
+
+float hits_to_break(Thing thing) {
+    return thing == Thing::ice ? 3 : 5;
 }
 
 const std::vector<std::vector<Placed>>& ordinary_segments() {

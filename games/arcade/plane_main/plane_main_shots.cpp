@@ -9,6 +9,7 @@
 #include "engine/scene/time.h"
 #include "games/arcade/plane_main/plane_main_models.h"
 #include "games/arcade/plane_main/plane_main_tunnel.h"
+#include "games/arcade/plane_main/plane_main_view.h"
 #include "hub/game.h"
 
 namespace vt::plane_main {
@@ -47,6 +48,7 @@ void zhangaiDestroy::hit() {
     if (HP <= 0) {
         show_broken(transform().to_world(need<Model>().mesh->bounds().centre()), color);
         hub::play("PlaneBreak");
+        if (const auto flight = first_of<PlaneFlight>()) flight->rush(7);
         return destroy(object());
     }
     hub::play("HitSoft", 0.5f, Random::real(0.9f, 1.15f));
@@ -123,7 +125,16 @@ void show_hit(vec3 place) {
 }
 
 void show_broken(vec3 place, Color color) {
-    throw_particles(place, 26,
+    throw_particles(place, 16,
+                    {.life = {0.15f, 0.35f},
+                     .speed = {8, 20},
+                     .size = {0.3f, 0.8f},
+                     .color = spark,
+                     .colors = {spark, fire},
+                     .gravity = vec3(0),
+                     .glow = 0.8f,
+                     .deep = true});
+    throw_particles(place, 34,
                     {.life = {0.4f, 0.9f},
                      .speed = {3, 12},
                      .size = {0.2f, 0.6f},
