@@ -57,7 +57,7 @@ void add_obstacle(Object& segment, const Placed& placed) {
         spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
-    obstacle.add<zhangaiDestroy>([&](zhangaiDestroy& body) { body.HP = hits_to_break(placed.thing); });
+    obstacle.add<zhangaiDestroy>([](zhangaiDestroy& body) { body.HP = hits_to_break; });
     // So close behind it that who flies around it misses them.
     add_coins(segment,
               {hidden_coins, {obstacle_depth + 2, placed.degrees}, {obstacle_depth + 6.5f, placed.degrees}});
@@ -72,10 +72,6 @@ struct Wall : Component {
 
 bool breakable(Thing thing) {
     return thing == Thing::ice || thing == Thing::crate;
-}
-
-float hits_to_break(Thing thing) {
-    return thing == Thing::ice ? 3 : 5;
 }
 
 const std::vector<std::vector<Placed>>& ordinary_segments() {

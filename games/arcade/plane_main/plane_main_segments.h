@@ -18,8 +18,8 @@ inline constexpr vec3 plane_size{0.9f, 0.4f, 1.7f};  // what of a plane gets cau
 /// Solid things that end a flight, and breakable ones that shots can clear away.
 enum class Thing { pillar, mine, turbine, ice, crate };
 bool breakable(Thing thing);
-/// Two pairs of shots for ice, three for a crate, though one shot of them goes astray.
-float hits_to_break(Thing thing);
+/// Two pairs of shots break a thing, or three of which only one shot each hits.
+inline constexpr float hits_to_break = 3;
 
 struct Placed {
     Thing thing;

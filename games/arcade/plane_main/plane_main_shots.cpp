@@ -94,7 +94,7 @@ bullet& make_bullet(const Transform& muzzle, float extra_speed) {
             collider.axis = 2;
             collider.trigger = true;
         });
-        model.object().add<existTime>();
+        model.object().add<existTime>([](existTime& life) { life.eTime = 1; });
         model.object().add<bullet>([&](bullet& flight) {
             flight.speed += extra_speed;
             flight.pianli = 0.06f;

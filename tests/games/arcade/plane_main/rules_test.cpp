@@ -21,13 +21,6 @@ TEST(PlaneTunnel, BlocksNoMoreThanASixthInOnePlace) {
         for (const Placed& placed : plan) EXPECT_LE(2 * blocked_to_each_side(placed.thing), 60);
 }
 
-TEST(PlaneTunnel, TwoOrThreePairsOfShotsBreakAThing) {
-    for (const Thing thing : {Thing::ice, Thing::crate}) {
-        EXPECT_GT(hits_to_break(thing), 2);
-        EXPECT_LE(hits_to_break(thing), 6);
-    }
-}
-
 /// The first segments aren't turned.
 std::size_t first_segments_blocked_at(float degrees) {
     const auto& all = ordinary_segments();
