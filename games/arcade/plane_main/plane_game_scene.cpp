@@ -1,10 +1,12 @@
 // The flight: what stands where, how fast it goes, and its screens.
 
+#include <deque>
+#include <memory>
+
 #include "engine/draw/camera.h"
 #include "engine/model/environment.h"
 #include "engine/physics/collider3.h"
 #include "engine/scene/holds_time.h"
-#include "engine/storage/preferences.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/plane_main/plane_main_manager.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
@@ -20,14 +22,12 @@
 namespace vt::plane_main {
 namespace {
 
-constexpr float start = -45;  // three seconds before the first segment
 constexpr float behind_plane = 6;
 constexpr float tunnel_ahead = 150;
 
 Object& make_holder(gameManage& game) {
     Object& holder = Object::make("Player");
     holder.set_tag("player");
-    holder.transform().set_local_position({0, 0, start});
     holder.add<BoxCollider3>([](BoxCollider3& box) {
         box.size = plane_size;
         box.offset = {0, -orbit_radius, 0};
@@ -57,22 +57,34 @@ Object& make_holder(gameManage& game) {
     return holder;
 }
 
+/// The first coins lie in the plane's way, the last ones show how to leave it. Beginners find something to
+/// shoot between them, and nothing else near it.
+std::deque<create::Template> way_in() {
+    std::deque<create::Template> segments{make_empty_segment, make_coin_segment};
+    if (is_beginner()) segments.emplace_back([]() -> Object& { return make_ordinary({{Thing::ice, 0}}); });
+    segments.emplace_back([]() -> Object& {
+        Object& bend = make_empty_segment();
+        add_coins(bend, {5, {2, 8}, {segment_length, 50}});
+        return bend;
+    });
+    return segments;
+}
+
 void make_tunnel(Object& player) {
     Object& tunnel = Object::make("Tunnel");
-    const auto add_way_in = [&tunnel](int from_start, Object& segment) {
-        segment.set_parent(&tunnel);
-        segment.transform().set_position({0, 0, -segment_length * static_cast<float>(from_start)});
-    };
-    add_way_in(4, make_empty_segment());
-    add_way_in(3, make_empty_segment());
-    // The first coins lie in the plane's way, the next ones show how to leave it.
-    add_way_in(2, make_coin_segment());
-    Object& bend = make_empty_segment();
-    add_coins(bend, {5, {2, 8}, {segment_length, 50}});
-    add_way_in(1, bend);
+    Object& behind = make_empty_segment();
+    behind.set_parent(&tunnel);
+    behind.transform().set_position({0, 0, -segment_length});
     tunnel.add<create>([](create& builder) {
+        // Whichever is drawn: the way in comes first.
+        const auto first = std::make_shared<std::deque<create::Template>>(way_in());
         for (const auto& plan : ordinary_segments())
-            builder.holeObj.emplace_back([&plan]() -> Object& { return make_ordinary(plan); });
+            builder.holeObj.emplace_back([&plan, first]() -> Object& {
+                if (first->empty()) return make_ordinary(plan);
+                const create::Template build = std::move(first->front());
+                first->pop_front();
+                return build();
+            });
         builder.holeCoin = make_coin_segment;
         builder.holeBullet = make_ammunition_segment;
         builder.createDistInStart = tunnel_ahead;
@@ -81,7 +93,7 @@ void make_tunnel(Object& player) {
     });
 
     Object& catcher = Object::make("Catcher");
-    catcher.transform().set_local_position({0, 0, start - behind_plane - 4});
+    catcher.transform().set_local_position({0, 0, -behind_plane - 4});
     catcher.add<BoxCollider3>([](BoxCollider3& box) {
         box.size = {4, 4, 6};
         box.trigger = true;
@@ -96,7 +108,7 @@ void make_tunnel(Object& player) {
 void make_camera() {
     Object& rig = Object::make("Camera");
     rig.set_tag("camera");
-    rig.transform().set_local_position({0, 0, start - behind_plane});
+    rig.transform().set_local_position({0, 0, -behind_plane});
     rig.add<cameraRotate>();
     rig.add<Environment>([](Environment& air) {
         air.sky = Color::hex(0xdbe6ff);
@@ -153,7 +165,6 @@ void add_controls(Object& screen, gameManage& game) {
     };
     roll("ButtonLeft", "arrow_left", "左转", 36, -1);
     roll("ButtonRight", "arrow_right", "右转", 366, 1);
-    controls.at("ButtonRight").add<FirstTurn>();
     add_held(
         controls, "ButtonFire", "aim", "开火", ui::Corner::bottom_right, -36, [&game] { game.fireOn(); },
         [&game] { game.fireOff(); });
@@ -253,21 +264,26 @@ void add_end(Object& screen, gameManage& game) {
 }
 
 Object& add_notice(Object& screen, const char* name, std::string_view words) {
-    constexpr float seconds = 3;
     Object& plate = ui::plate(screen, name).at(ui::Corner::top, {0, -190}).size(1060, 110);
     ui::text(plate, "Words", words, 56, Color::white).fill();
-    plate.add<existTime>([](existTime& life) { life.eTime = seconds; });
     return plate;
 }
 
-/// What to do, while the first segment is still far; who hasn't flown yet also learns what shots are for.
+/// Beginners are shown what to do when it is due, others are reminded of it at the start.
 void add_rules(Object& screen, gameManage& game) {
-    add_notice(screen, "Rule",
-               ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay);
-    if (Preferences::integer(best_key) > 0) return;
-    Object& shots = add_notice(screen, "RuleOfShots", "向有裂缝的障碍开火，后面有金币");
-    shots.set_active(false);
-    game.delay("RuleOfShots", 3.2f, [&shots] { shots.set_active(true); });
+    if (!is_beginner()) {
+        const std::string& rule =
+            ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay;
+        add_notice(screen, "Rule", rule).add<existTime>([](existTime& life) { life.eTime = 3; });
+        return;
+    }
+    Object& plate = add_notice(screen, "Lesson", "");
+    plate.set_active(false);
+    game.controls->add<Lessons>([&](Lessons& lessons) {
+        lessons.fire_button = game.controls->at("ButtonFire");
+        lessons.turn_button = game.controls->at("ButtonRight");
+        lessons.words = plate.at("Words").need<Label>();
+    });
 }
 
 void build_flight() {
@@ -278,8 +294,8 @@ void build_flight() {
     hub::begin_music(hub::add_music(Object::make("Music")), true);
     Object& screen = ui::canvas("Screen");
     add_header(screen, game);
-    add_rules(screen, game);
     add_controls(screen, game);
+    add_rules(screen, game);
     add_pause(screen, game);
     add_end(screen, game);
 }

@@ -29,6 +29,12 @@ void gameManage_main::show_plane(int number) {
 void gameManage_main::show_owned(bool owned) {
     piece->set_active(!owned);
     btnPlayText->text = owned ? "开 始" : "购 买";
+    const look::Paint& paint =
+        ui::paint(owned || shop.can_pay(planeNum) ? ui::Style::good : ui::Style::quiet);
+    RoundBox& button = *btnPlayText->object().get_in_parents<RoundBox>();
+    button.top = paint.top;
+    button.bottom = paint.bottom;
+    button.lip_color = paint.lip;
     // Dark until it is bought, and still to be seen.
     for (Model* model : planePoint->shown()->all_in_children<Model>())
         model->tint = owned ? Color::white : Color::hex(0xa0a5b8);

@@ -28,7 +28,7 @@ void playerControl::on_frame() {
 }
 
 void playerControl::fly() {
-    transform().move_local({0, 0, speed * Time::step()});
+    transform().move_local({0, 0, speed * pace * Time::step()});
     const float z = transform().position().z;
     if (z <= distTemp || speed >= top_speed) return;
     speed += speedAdd;

@@ -20,6 +20,7 @@ class playerControl : public Component {
     int bulletCount = 0;
     float speedAdd = 0;  // at each step
     float speedAddDist = 0;
+    float pace = 1;           // the share of its speed at which it flies while a beginner is shown what to do
     float smoothTime = 0.2f;  // seconds until it rolls at full speed
     int bulletCountTemp = 0;  // what is left
     bool gameOverDO = false;

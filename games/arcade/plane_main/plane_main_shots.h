@@ -8,7 +8,7 @@ namespace vt::plane_main {
 class bullet : public Component {
   public:
     float speed = 110;  // so that little more is fired than it takes
-    float pianli = 0;  // how far it strays when it is made, at most
+    float pianli = 0;   // how far it strays when it is made, at most
 
     void on_created() override;
     void on_frame() override;

@@ -15,17 +15,19 @@
 namespace vt::plane_main {
 namespace {
 
-/// Whether an obstacle between those depths leaves a plane that keeps its place less room than that.
-bool stands_near(const Object& holder, float from, float to, float room) {
+/// The nearest obstacle between those depths that leaves a plane that keeps its place less room than that.
+const Object* standing_near(const Object& holder, float from, float to, float room) {
     const vec2 plane = holder.at("plane").transform().position();
+    const Object* nearest = nullptr;
     for (const char* tag : {"zhangai", "zhangaiDestroy"})
         for (const Object* thing : all_tagged(tag)) {
             const vec3 place = thing->transform().position();
             if (place.z < from || place.z > to) continue;
             const float touching = (thing->need<BoxCollider3>().size.x + plane_size.x) / 2;
-            if (glm::distance(vec2(place), plane) < touching + room) return true;
+            if (glm::distance(vec2(place), plane) >= touching + room) continue;
+            if (!nearest || place.z < nearest->transform().position().z) nearest = thing;
         }
-    return false;
+    return nearest;
 }
 
 }  // namespace
@@ -44,7 +46,7 @@ void Thrills::on_frame() {
     if (passed <= passed_) return;
     passed_ = passed;
     const float row = segment_length * static_cast<float>(passed) + obstacle_depth;
-    if (!stands_near(object(), row - 1, row + 1, narrow)) return;
+    if (!standing_near(object(), row - 1, row + 1, narrow)) return;
     game_->say_beside_plane("好险！");
     hub::play("Whoosh", 0.7f);
 }
@@ -58,30 +60,42 @@ void Thrills::enter(int stretch) {
     hub::play("TunnelFaster");
 }
 
-void FirstTurn::on_started() {
-    constexpr float until_read = 0.8f;
+bool is_beginner() {
+    constexpr int learnt = 15;  // points
+    return Preferences::integer(best_key) < learnt;
+}
+
+void Lessons::on_started() {
     player_ = find_tagged("player")->need<playerControl>();
-    shown_from_ = Time::now() + until_read;
 }
 
-void FirstTurn::on_frame() {
-    constexpr int learnt = 10;  // points
-    constexpr float near = 14, slow = 0.3f;
-    const bool steers = player_->roll() != 0;
-    const bool begins = Preferences::integer(best_key) < learnt;
-    if (player_->gameOverDO || (steers && !begins)) return set_enabled(false);
+void Lessons::on_frame() {
+    constexpr float seen = 34, near = 14, slow = 0.2f;
+    if (player_->gameOverDO || !is_beginner()) return set_enabled(false);
     const float z = player_->transform().position().z;
-    const bool in_way = begins && !steers && stands_near(player_->object(), z, z + near, 0);
-    Time::set_scale(in_way ? slow : 1);
-    turned_ = turned_ || steers;
-    const bool shows = !steers && (in_way || (!turned_ && Time::now() > shown_from_));
-    if (shows && !hand_) hand_ = show_hand(object(), Gesture::hold, {20, 10});
-    if (!shows && hand_) destroy(*hand_);
+    const Object* ahead = player_->roll() == 0 ? standing_near(player_->object(), z, z + seen, 0) : nullptr;
+    player_->pace = ahead && ahead->transform().position().z < z + near ? slow : 1;
+    if (!ahead) return show(nullptr, "");
+    if (ahead->tag() == "zhangaiDestroy" && player_->bulletCountTemp > 0)
+        show(fire_button.get(), "按住“开火”，打碎有裂缝的障碍");
+    else
+        show(turn_button.get(), "按住“左转”或“右转”，绕开障碍");
 }
 
-void FirstTurn::on_disabled() {
+void Lessons::show(Object* button, const char* text) {
+    if (button == shown_) return;
+    shown_ = button;
     if (hand_) destroy(*hand_);
-    Time::set_scale(1);
+    words->object().parent()->set_active(button != nullptr);
+    if (!button) return;
+    words->text = text;
+    hand_ = show_hand(*button, Gesture::hold, {20, 10});
+}
+
+void Lessons::on_disabled() {
+    if (!player_) return;
+    show(nullptr, "");
+    player_->pace = 1;
 }
 
 }  // namespace vt::plane_main

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/object.h"
+#include "engine/ui/label.h"
 
 namespace vt::plane_main {
 
@@ -23,19 +23,27 @@ class Thrills : public Component {
     int passed_ = -1;  // the last segment whose obstacles lie behind
 };
 
-/// A hand on a button to roll, until the player has found out. Who never got far is given time for that: all
-/// goes slowly while an obstacle stands in the way and nobody steers.
-class FirstTurn : public Component {
+/// Who never got far.
+bool is_beginner();
+
+/// Shows a beginner what to do about the next thing in the way: to shoot what breaks, to fly around the rest.
+/// The plane is slow until that is done; its shots and turns are as quick as ever.
+class Lessons : public Component {
   public:
+    Ref<Object> fire_button;
+    Ref<Object> turn_button;
+    Ref<Label> words;  // on a plate of their own
+
     void on_started() override;
     void on_frame() override;
     void on_disabled() override;
 
   private:
+    void show(Object* button, const char* text);
+
     Ref<playerControl> player_;
     Ref<Object> hand_;
-    double shown_from_ = 0;
-    bool turned_ = false;
+    Object* shown_ = nullptr;  // the button that the hand is on
 };
 
 }  // namespace vt::plane_main

@@ -63,6 +63,19 @@ TEST_F(PlaneMain, ShootsAtEachTapHoweverShort) {
     EXPECT_EQ(number("bulletCountText"), before - 3);
 }
 
+TEST_F(PlaneMain, CountsTheWayFromTheStartAndTeachesOneThingAtATime) {
+    game_.click("btnPlay");
+    game_.seconds(2);
+    EXPECT_GE(number("scoreText"), 1);
+    EXPECT_TRUE(game_.shows("ButtonFire/Hand"));
+    EXPECT_FALSE(game_.shows("ButtonRight/Hand"));
+    EXPECT_THAT(game_.text("Lesson/Words"), HasSubstr("开火"));
+    hold("ButtonFire", 1);
+    game_.seconds(1);
+    game_.release(1);
+    EXPECT_FALSE(game_.shows("ButtonFire/Hand")) << "it is broken";
+}
+
 TEST_F(PlaneMain, FliesShootsCrashesOnceAndFliesAgain) {
     game_.click("btnPlay");
     game_.seconds(1);

@@ -140,6 +140,22 @@ TEST_F(PlanePlayers, BeginnersHaveTimeToFindTheButtons) {
     EXPECT_GE(shop.coins(), 5);
 }
 
+TEST_F(PlanePlayers, BeginnersWhoShootLateAreThroughTheirFirstTarget) {
+    Preferences::set(best_key, 0);
+    Scenes::load(flight_scene);
+    frames(6 * 60);  // a few steps before it
+    const auto& player = *first_of<playerControl>();
+    ASSERT_FALSE(player.gameOverDO);
+    ASSERT_LT(player.pace, 1);
+    const float z = player.transform().position().z;
+    first_of<playerControl>()->fireOn();
+    frames(60);
+    first_of<playerControl>()->fireOff();
+    EXPECT_FALSE(player.gameOverDO);
+    EXPECT_EQ(player.pace, 1);
+    EXPECT_GT(player.transform().position().z, z + 5);
+}
+
 TEST_F(PlanePlayers, DISABLED_LastAsLongAsTheyShould) {
     constexpr std::size_t flights = 40;
     for (const Skill& skill : {Skill{"blind", 100, 0, 0}, Skill{"child", 0.8f, 0.1f, 3},
