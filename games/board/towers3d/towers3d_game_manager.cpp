@@ -206,7 +206,7 @@ void TowersGameManager::CreateNewObstacle() {
         ++towers;
         ResetTower();
         show_new_block(*previousObstacle, seconds);
-        show_new_tower(seconds, usual_width() < width);
+        show_new_tower(seconds, previousObstacle->width < width);
         return;
     }
     top_ = previousObstacle;

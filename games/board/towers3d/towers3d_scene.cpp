@@ -255,14 +255,14 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     game.barFill = ui::progress(tower, "Progress", 0).size(480, 34).at(ui::Corner::bottom, {0, 16}).part();
 
     ui::Made<RoundBox> stars =
-        ui::card(panel, "Stars").size(290, look::touch).at(ui::Corner::top, {445, -24});
+        ui::plate(panel, "Stars").size(290, look::touch).at(ui::Corner::top, {445, -24});
     stars->takes_presses = false;
     stars->radius = look::small_radius;
     auto& shown = stars.object().add<TowersStars>();
     for (int i = 0; i < TowersGameManager::full_stars; ++i) {
         const float x = 84 * (static_cast<float>(i) - 1);
         shown.icons.emplace_back(
-            ui::icon(stars, "Star", "star", look::line).size(80, 80).at(ui::Corner::centre, {x, 0}).part());
+            ui::icon(stars, "Star", "star", look::quiet_low).size(80, 80).at(ui::Corner::centre, {x, 0}).part());
     }
 
     Object& pause =

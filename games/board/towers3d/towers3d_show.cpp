@@ -276,7 +276,7 @@ void TowersStars::on_frame() {
     if (stars == shown_) return;
     for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
         Image& icon = *icons[static_cast<std::size_t>(i)];
-        icon.set_color(i < stars ? look::gold : look::line);
+        icon.set_color(i < stars ? look::gold : look::quiet_low);
         if (i < shown_ || i >= stars) continue;
         icon.transform().set_local_scale(1.8f);
         scale_to(icon.object(), 1, 0.4f).ease(ease::out_back);
