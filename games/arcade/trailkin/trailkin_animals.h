@@ -25,8 +25,8 @@ struct Voice {
 struct Family {
     const char* mother_name;  // for objects
     const char* young_name;
-    Voice call;    // of the mother
-    Voice answer;  // of her young
+    Voice call;                 // of the mother
+    Voice answer;               // of her young
     const Animal& (*mother)();  // made when they are first seen
     const Animal& (*young)();
 };

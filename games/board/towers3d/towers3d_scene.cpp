@@ -261,8 +261,10 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     auto& shown = stars.object().add<TowersStars>();
     for (int i = 0; i < TowersGameManager::full_stars; ++i) {
         const float x = 84 * (static_cast<float>(i) - 1);
-        shown.icons.emplace_back(
-            ui::icon(stars, "Star", "star", look::quiet_low).size(80, 80).at(ui::Corner::centre, {x, 0}).part());
+        shown.icons.emplace_back(ui::icon(stars, "Star", "star", look::quiet_low)
+                                     .size(80, 80)
+                                     .at(ui::Corner::centre, {x, 0})
+                                     .part());
     }
 
     Object& pause =

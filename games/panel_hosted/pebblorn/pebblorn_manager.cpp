@@ -25,8 +25,8 @@ constexpr float cart_above_floor = 0.5f;
 constexpr float view_above_cart = 4;  // of the camera's middle
 constexpr float camera_seconds = 0.6f;
 constexpr float below_the_bar = 0.75f;  // of half the view's height: no sweet comes in unseen
-constexpr float side_gap = 0.6f;      // that the cart keeps from the sides
-constexpr float movement_speed = 14;  // how fast it follows the finger
+constexpr float side_gap = 0.6f;        // that the cart keeps from the sides
+constexpr float movement_speed = 14;    // how fast it follows the finger
 constexpr float muzzles[] = {-0.22f, 0, 0.22f};
 constexpr float muzzle_height = 0.6f;
 constexpr std::size_t most_bullets = 100;
@@ -67,8 +67,8 @@ void Ball_UpgradeManager::show(const std::string& what, const Upgrade& upgrade, 
         what + " " + std::to_string(now) + (upgrade.full ? "" : " → " + std::to_string(now + 1));
     level.text = upgrade.full ? "等级：Max" : "等级：" + std::to_string(upgrade.level);
     button.text = upgrade.full ? "无法升级\n等级最大" : "点击升级\n" + std::to_string(upgrade.price) + "金币";
-    button.object().parent()->need<Button>().set_interactable(
-        !upgrade.full && Ball_Data::GetCoinsCount() >= upgrade.price);
+    button.object().parent()->need<Button>().set_interactable(!upgrade.full &&
+                                                              Ball_Data::GetCoinsCount() >= upgrade.price);
 }
 
 void Ball_UpgradeManager::refresh() {

@@ -95,11 +95,9 @@ void PlaneWars_Enemy::on_enabled() {
         raise_word({0, half.y - bar - 0.5f, 0}, "大怪来了！", {.size = 0.8f, .way = {0, 0}, .seconds = 1.4f});
     } else {
         const bool hunts = gameManager->hunts(*kind);
-        const float x =
-            hunts ? gameManager->planeWars->transform().position().x : Random::real(-side, side);
+        const float x = hunts ? gameManager->planeWars->transform().position().x : Random::real(-side, side);
         timer = hunts ? kind->Timer - first_shot : 0;
-        transform().set_position(
-            {std::clamp(x, -side, side), Random::real(half.y + above, 2 * half.y), 0});
+        transform().set_position({std::clamp(x, -side, side), Random::real(half.y + above, 2 * half.y), 0});
         object().need<BoxCollider2>().set_enabled(false);
     }
     // A new one begins with the hit points of its kind; from its second life on they count the difficulty.
@@ -339,7 +337,8 @@ void PlaneWars_GameManager::blast() {
 
 bool PlaneWars_GameManager::hunts(const Kind& kind) {
     if (kind.boss()) return false;
-    if (kind.type == PlaneWars_EnemyType::Enemy_3) return ++gunners_ % 2 == 0 || (difficulty_ > 0 && gunners_ > 1);
+    if (kind.type == PlaneWars_EnemyType::Enemy_3)
+        return ++gunners_ % 2 == 0 || (difficulty_ > 0 && gunners_ > 1);
     return Random::chance(level_of(difficulty_).hunters);
 }
 
