@@ -1,6 +1,7 @@
 #include "games/panel_hosted/plane_wars/plane_wars_manager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
@@ -25,6 +26,7 @@ constexpr float above = 1;      // so far above the view they begin at least
 constexpr float boss_height = 2;
 constexpr int stars_of_a_boss = 5;
 constexpr float aim_seconds = 0.5f;  // it swells before it shoots
+constexpr float clear = 1.5f;        // that enemies keep from the player's column while a run is calm
 constexpr float first_shot = 0.6f;   // seconds after a hunter has come into view
 constexpr float arrival = 3;         // from so far below the player's plane comes
 constexpr float bar = 1.3f;          // lies over the upper edge
@@ -77,7 +79,7 @@ std::string Kind::skin(int number) const {
 
 const Level& level_of(int difficulty) {
     static const Level levels[] = {
-        {1, 1, {0}, 0}, {2, 1.5f, {-0.6f, 0.6f}, 0.4f}, {3, 2, {0, -0.9f, 0.9f}, 0.8f}};
+        {1, 1, {0}, 0, 16}, {2, 1.5f, {-0.6f, 0.6f}, 0.4f, 9}, {3, 2, {0, -0.9f, 0.9f}, 0.8f, 5}};
     return levels[difficulty == 1 || difficulty == 2 ? difficulty : 0];
 }
 
@@ -95,7 +97,9 @@ void PlaneWars_Enemy::on_enabled() {
         raise_word({0, half.y - bar - 0.5f, 0}, "大怪来了！", {.size = 0.8f, .way = {0, 0}, .seconds = 1.4f});
     } else {
         const bool hunts = gameManager->hunts(*kind);
-        const float x = hunts ? gameManager->planeWars->transform().position().x : Random::real(-side, side);
+        const float player = gameManager->planeWars->transform().position().x;
+        float x = hunts ? player : Random::real(-side, side);
+        if (gameManager->calm() && std::abs(x - player) < clear) x += x < player ? -clear : clear;
         timer = hunts ? kind->Timer - first_shot : 0;
         transform().set_position({std::clamp(x, -side, side), Random::real(half.y + above, 2 * half.y), 0});
         object().need<BoxCollider2>().set_enabled(false);
@@ -273,6 +277,7 @@ void PlaneWars_GameManager::StartGame() {
     plane.set_local_position({0, height - arrival, 0});
     move_y_to(planeWars->object(), height, 0.6f).ease(ease::out_back);
     IsStartGame = true;
+    started_ = Time::now();
     stars->begin();
     sky->begin();
     constexpr float way = 3;
@@ -335,8 +340,12 @@ void PlaneWars_GameManager::blast() {
         }
 }
 
+bool PlaneWars_GameManager::calm() const {
+    return Time::now() < started_ + level_of(difficulty_).calm;
+}
+
 bool PlaneWars_GameManager::hunts(const Kind& kind) {
-    if (kind.boss()) return false;
+    if (kind.boss() || calm()) return false;
     if (kind.type == PlaneWars_EnemyType::Enemy_3)
         return ++gunners_ % 2 == 0 || (difficulty_ > 0 && gunners_ > 1);
     return Random::chance(level_of(difficulty_).hunters);

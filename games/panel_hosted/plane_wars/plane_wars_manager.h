@@ -45,6 +45,7 @@ struct Level {
     float speed;
     std::vector<float> guns;  // their places from the plane's middle
     float hunters;            // share of the small enemies that come in above the player
+    float calm;               // seconds at the start in which none does
 };
 const Level& level_of(int difficulty);
 
@@ -130,6 +131,8 @@ class PlaneWars_GameManager : public Component {
     /// Whether a new enemy comes in above the player: the second gunner does and at least every other
     /// one after it, so that nobody can stay where he is.
     bool hunts(const Kind& kind);
+    /// The first seconds of a run, in which nothing comes for the player.
+    bool calm() const;
     /// How fast something comes down at a height: what is half hidden by the bar hurries into view.
     float pace(float height, float half_size, float speed) const;
     void GameOver();
@@ -143,6 +146,7 @@ class PlaneWars_GameManager : public Component {
     int difficulty_ = 0;
     int Score = 0;
     int gunners_ = 0;  // that have come
+    double started_ = 0;
     Ref<Object> hint_;
     bool IsStartGame = false;
 };
