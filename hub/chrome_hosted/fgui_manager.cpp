@@ -192,11 +192,7 @@ void FGUIManager::SetGameValue(int index, const std::string& value, bool IsScore
 void FGUIManager::ShowPoints(int index, int points) {
     Object* value =
         uiPanel->ui() ? PanelPackage::find(*uiPanel->ui(), numbered("keyValue", index + 1)) : nullptr;
-    if (!value) return;
-    // Two at once could not be read.
-    if (Object* old = value->find("FloatingText")) destroy(*old);
-    ui::floating_text(*value, {0, points_start}, (points > 0 ? "+" : "") + std::to_string(points),
-                      points > 0 ? look::gold : look::bad, 90);
+    if (value) floating_points(*value, {0, points_start}, points);
 }
 
 void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
@@ -327,6 +323,12 @@ void FGUIManager::on_late_frame() {
         }
         state = SuspendedGameState;
     }
+}
+
+void floating_points(Object& part, vec2 place, int points) {
+    if (Object* old = part.find("FloatingText")) destroy(*old);
+    ui::floating_text(part, place, (points > 0 ? "+" : "") + std::to_string(points),
+                      points > 0 ? look::gold : look::bad, 90);
 }
 
 FGUIManager& add_chrome(Object& game, const std::string& options, std::function<void()> begin) {

@@ -77,6 +77,9 @@ class FGUIManager : public FGUIBase {
     bool has_config_ = false;
 };
 
+/// "+10" or "-10" rises in a part, in place of the one before: two at once could not be read.
+void floating_points(Object& part, vec2 place, int points);
+
 /// Gives a game its chrome: the name of its option file, and what begins a run. To be called when the game's
 /// manager starts.
 FGUIManager& add_chrome(Object& game, const std::string& options, std::function<void()> begin);

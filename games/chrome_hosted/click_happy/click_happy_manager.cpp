@@ -215,11 +215,7 @@ void ClickHappy_GameManager::show_loss(const Object& place) {
 }
 
 void ClickHappy_GameManager::show_points(int change) {
-    Object& reminder = object().at("Canvas/Reminder");
-    // Two at once could not be read.
-    if (Object* old = reminder.find("FloatingText")) destroy(*old);
-    ui::floating_text(reminder, {0, -370}, (change > 0 ? "+" : "") + std::to_string(change),
-                      change > 0 ? look::gold : look::bad, 90);
+    floating_points(object().at("Canvas/Reminder"), {0, -370}, change);
 }
 
 void ClickHappy_GameManager::react(const Outcome& outcome) {
