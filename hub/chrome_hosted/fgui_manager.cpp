@@ -138,6 +138,15 @@ int FGUIManager::chosen(int kind) const {
     return 0;
 }
 
+void FGUIManager::choose_next_level() {
+    for (auto& [key, levels] : currentGameConfig.游戏选项) {
+        const int next = marked_item(levels) + 1;
+        if (!key.ends_with("@0") || next >= static_cast<int>(levels.size())) continue;
+        setDefaultValue(levels, next);
+        PathUtil::writeStringFile(currentGameConfig.gameName, ToYAML(currentGameConfig));
+    }
+}
+
 void FGUIManager::StartGameCallback(bool isPlayMusic) {
     SaveStartConfig();
     GamePlaying(isPlayMusic);

@@ -29,6 +29,8 @@ class FGUIManager : public FGUIBase {
 
     /// What the start panel has chosen so far, as selectIndexs has it later: what that needs can be loaded.
     int chosen(int kind) const;
+    /// The next start panel has the level after the chosen one marked, if there is one.
+    void choose_next_level();
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and

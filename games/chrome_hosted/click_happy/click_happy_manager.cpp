@@ -11,7 +11,6 @@
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/texts.h"
-#include "hub/chrome_hosted/path_util.h"
 #include "hub/game.h"
 
 namespace vt::click_happy {
@@ -56,19 +55,6 @@ void fit_to_screen(Object& canvas) {
     praise.wraps = false;
     praise.rect().set_size({std::min(screen_edge - edge - 2 * margin, 700.0f), 320});
     praise.rect().set_position({(edge + screen_edge) / 2, place.position().y});
-}
-
-/// The start panel offers the level after the one that was won.
-void choose_next_level(GameConfig& config) {
-    for (auto& [key, levels] : config.游戏选项) {
-        if (!key.ends_with("@0")) continue;
-        const auto won = std::find_if(levels.begin(), levels.end(),
-                                      [](const std::string& level) { return level.ends_with('*'); });
-        if (won == levels.end() || won + 1 == levels.end()) return;
-        won->pop_back();
-        *(won + 1) += '*';
-        return PathUtil::writeStringFile(config.gameName, ToYAML(config));
-    }
 }
 
 }  // namespace
@@ -281,11 +267,12 @@ void ClickHappy_GameManager::finish(bool won) {
         face.border_color = look::warm;
     }
     ClickHappy->wait = end_seconds;
-    if (won) choose_next_level(ClickHappy->currentGameConfig);
-    if (won)
+    if (won) {
+        ClickHappy->choose_next_level();
         ClickHappy->passed(round_.score());
-    else
+    } else {
         ClickHappy->lost(round_.score());
+    }
     delay("Clear", end_seconds, [this, &grids] {
         fade_to(grids, 0, 0.3f);
         scale_to(object().at("Canvas/Reminder"), 0, 0.3f).ease(ease::in_back);
