@@ -163,7 +163,6 @@ void BrainGamesGameManager::solve_practice() {
     std::string answer = question_.correctAnswer;
     if (question_.currentOperator) {
         const auto [first, second] = right_pair();
-        write_pair(*first, *second);
         answer = first->text() + " " + question_.currentOperator + " " + second->text();
     }
     show_solution();
@@ -299,8 +298,10 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         shake(*question_card, 14, 0.3f);
         show_right_answer();
         hub::play("Wrong0");
-        if (!practice) take_star();
-        if (!practice) ++wrong_answers_;
+        if (!practice) {
+            take_star();
+            ++wrong_answers_;
+        }
     }
     if (practice) return end_practice(right);
     delay("next step", judged_seconds, [this] { next_step(); });
