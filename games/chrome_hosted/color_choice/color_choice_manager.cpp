@@ -165,8 +165,12 @@ void ColorChoice_Manager::feast() {
     const vec2 middle = place_of(*odd_);
     for (const auto& cell : Items) cell->cheer(glm::distance(place_of(*cell), middle) * wave_slowness);
     praise->cheer(std::min(streak_ / feast_streak + 1, Praise::kinds));
-    hub::play("LevelUp", 0.7f);
     ++feasts_;
+    come_back_changed();
+}
+
+void ColorChoice_Manager::come_back_changed() {
+    hub::play("LevelUp", 0.7f);
     delay("Look", feast_seconds, [this] { change_look(); });
     Refresh(feast_seconds);
 }
@@ -183,13 +187,10 @@ void ColorChoice_Manager::change_look() {
 
 void ColorChoice_Manager::begin_stage(int stage) {
     stage_ = stage;
-    pauseTime = timer;
     for (const auto& cell : Items) cell->cheer(place_of(*cell).x * wave_slowness / 2 + 0.15f);
     ui::floating_text(*board, {0, -200}, stage_names[stage], look::gold, 200);
-    hub::play("LevelUp", 0.7f);
     scale_to(*Parent, swaying_size, feast_seconds).ease(ease::in_out_quad);
-    delay("Look", feast_seconds, [this] { change_look(); });
-    Refresh(feast_seconds);
+    come_back_changed();
 }
 
 void ColorChoice_Manager::sway() {
@@ -236,9 +237,9 @@ void ColorChoice_Manager::on_frame() {
         return hub::play("Win");
     }
     sway();
-    const int stage = stage_at(playTime);
-    const bool pick_begins = pauseTime == timer;
     if (Time::now() >= seen_at_) {
+        const int stage = stage_at(playTime);
+        const bool pick_begins = pauseTime == timer;
         if (pick_begins && stage != stage_) return begin_stage(stage);
         pauseTime -= Time::step();
     }

@@ -68,6 +68,8 @@ class ColorChoice_Manager : public Component {
     void show_streak();
     /// All cells jump, away from the one that was found, and come back with another look.
     void feast();
+    /// After the cells' jump they have new colours and another look.
+    void come_back_changed();
     void change_look();
     /// Another minute has begun: from the second on the grid sways, in the last one two looks mix.
     void begin_stage(int stage);
