@@ -253,9 +253,12 @@ void make_scenery(Object& parent, Material& land) {
 
 void make_landmarks(Object& parent) {
     Object& object = Object::make("Landmarks", parent);
-    constexpr float size = 3;
-    for (int i = 0; i < 4; ++i) add_sprite(Object::make("Landmark", object), nullptr, size, landmarks);
+    constexpr float size = 3, distance = 12;
+    for (int i = 0; i < 4; ++i)
+        add_sprite(object, "Landmark", {distance * static_cast<float>(i - 1), 0}, nullptr, size, landmarks);
     object.add<Bird_Landmarks>([](Bird_Landmarks& marks) {
+        marks.tile = distance;
+        marks.pace = 0.5f;  // with the nearer hills
         marks.height = -0.25f;
         for (const char* name : {"mark_house", "mark_tractor", "mark_fountain", "mark_wheel", "mark_tent",
                                  "mark_coaster", "mark_elephant", "mark_giraffe", "mark_lighthouse",

@@ -17,4 +17,8 @@ void Bird_Scenery::on_late_frame() {
     transform().set_position({eye.x - std::fmod(eye.x * pace, tile), height + rise, 0});
 }
 
+int Bird_Scenery::passed() const {
+    return static_cast<int>(camera_->transform().position().x * pace / tile);
+}
+
 }  // namespace vt::flying_bird

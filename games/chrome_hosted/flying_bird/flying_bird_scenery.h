@@ -16,6 +16,10 @@ class Bird_Scenery : public Component {
     void on_started() override;
     void on_late_frame() override;
 
+  protected:
+    /// So many tiles have gone by.
+    int passed() const;
+
   private:
     Ref<Object> camera_;
 };
