@@ -69,23 +69,25 @@ std::vector<Note> melody(int number) {
     return notes;
 }
 
+int degree_of(const std::string& note) {
+    for (int degree = 0; degree < static_cast<int>(std::size(syllables)); ++degree)
+        if (note.starts_with(syllables[degree])) return degree;
+    return 0;
+}
+
 std::string bass_below(const std::string& note, const std::vector<Note>& tune) {
     // A tune ends on the note of its key.
     const bool in_f = !tune.empty() && tune.back().name.starts_with("FA");
-    const std::string syllable = note.substr(0, note.find_first_of("s345"));
+    const std::string syllable = syllables[degree_of(note)];
     if (syllable == "FA" || syllable == "LA") return "FA3";
     if (in_f && (syllable == "DO" || syllable == "RE")) return "FA3";
     return syllable == "RE" || syllable == "SI" ? "SOL3" : "DO3";
 }
 
 int halftones(const std::string& note) {
-    constexpr std::pair<const char*, int> syllables[] = {{"DO", 0},  {"RE", 2}, {"MI", 4}, {"FA", 5},
-                                                         {"SOL", 7}, {"LA", 9}, {"SI", 11}};
-    const std::size_t end = note.find_first_of("s345");
-    int above = 12 * (note.back() - '4') + (note[end] == 's' ? 1 : 0);
-    for (const auto& [syllable, steps] : syllables)
-        if (note.compare(0, end, syllable) == 0) above += steps;
-    return above;
+    constexpr int steps[] = {0, 2, 4, 5, 7, 9, 11};
+    const int sharp = note.find('s') != note.npos ? 1 : 0;
+    return 12 * (note.back() - '4') + steps[degree_of(note)] + sharp;
 }
 
 int points_for(float above_line) {

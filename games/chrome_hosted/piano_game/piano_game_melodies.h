@@ -15,6 +15,10 @@ struct Note {
 };
 /// Numbers outside the list count as the nearest.
 std::vector<Note> melody(int number);
+
+constexpr const char* syllables[] = {"DO", "RE", "MI", "FA", "SOL", "LA", "SI"};
+/// The place of a note's syllable among them.
+int degree_of(const std::string& note);
 /// The low key that sounds well below a note of a tune.
 std::string bass_below(const std::string& note, const std::vector<Note>& tune);
 /// So many halftones a key lies above "DO4".

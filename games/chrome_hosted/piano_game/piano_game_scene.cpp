@@ -19,14 +19,7 @@ constexpr float note_height = 92;
 constexpr float tallest_musician = 280;
 
 constexpr char middle_octave = '4';
-constexpr const char* syllables[] = {"DO", "RE", "MI", "FA", "SOL", "LA", "SI"};
 constexpr std::uint32_t colors[] = {0xff7b7b, 0xffa64d, 0xffdd55, 0x7ddc6f, 0x63d8e8, 0x7fa8ff, 0xd59bff};
-
-int degree_of(const std::string& name) {
-    for (int degree = 0; degree < 7; ++degree)
-        if (name.substr(0, name.find_first_of("s345")) == syllables[degree]) return degree;
-    return 0;
-}
 
 /// A note's number in its colour, on its key and falling, with a dot above in the high octave and below in
 /// the low one.
