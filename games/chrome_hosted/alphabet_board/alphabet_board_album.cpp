@@ -34,20 +34,18 @@ void Album::open(bool digits, int first) {
     const vec2 screen = need<Rect>().size();
     const float room = screen.y - BoardRoom::bar_height - 2 * edge;
     const int count = static_cast<int>(set.size()) - first;
-    // The first half stands on the left.
-    const int halves[] = {(count + 1) / 2, count / 2};
-    for (int side = 0, next = first; side < 2; ++side) {
-        const int columns = (halves[0] + longest_column - 1) / longest_column;
-        const int rows = (halves[0] + columns - 1) / columns;
-        const float size = std::min(room / static_cast<float>(rows), largest_slot);
-        for (int i = 0; i < halves[side]; ++i) {
-            const float from_left = edge + size * (static_cast<float>(i % columns) + 0.5f);
-            const float x = side ? screen.x / 2 - size * static_cast<float>(columns) - 2 * edge + from_left
-                                 : from_left - screen.x / 2;
-            const float y = size * (static_cast<float>(rows - 1) / 2 - static_cast<float>(i / columns)) -
-                            BoardRoom::bar_height / 2;
-            make_slot(set[next++], {x, y}, size);
-        }
+    const int left = (count + 1) / 2;  // so many stand on the left
+    const int columns = (left + longest_column - 1) / longest_column;
+    const int rows = (left + columns - 1) / columns;
+    const float size = std::min(room / static_cast<float>(rows), largest_slot);
+    for (int i = 0; i < count; ++i) {
+        const int at = i % left;
+        const float from_left = edge + size * (static_cast<float>(at % columns) + 0.5f);
+        const float x = i < left ? from_left - screen.x / 2
+                                 : screen.x / 2 - size * static_cast<float>(columns) - 2 * edge + from_left;
+        const float y = size * (static_cast<float>(rows - 1) / 2 - static_cast<float>(at / columns)) -
+                        BoardRoom::bar_height / 2;
+        make_slot(set[first + i], {x, y}, size);
     }
 }
 
