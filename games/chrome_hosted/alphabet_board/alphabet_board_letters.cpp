@@ -303,10 +303,7 @@ std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_T
         way_from = way_last;
     };
     for (const vec2 corner : part.corners)
-        add_until(std::min_element(
-                      from, drawn.end(),
-                      [&](vec2 a, vec2 b) { return glm::length(a - corner) < glm::length(b - corner); }),
-                  std::find(way_from, part.way.end(), corner));
+        add_until(nearest(from, drawn.end(), corner), std::find(way_from, part.way.end(), corner));
     add_until(drawn.end() - 1, part.way.end() - 1);
     return smooth;
 }

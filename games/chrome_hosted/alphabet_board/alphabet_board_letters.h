@@ -3,6 +3,7 @@
 // these.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -48,6 +49,13 @@ struct Letter {
 
 /// "A" to "Z", or "0" to "9".
 const std::vector<Letter>& letters(bool digits);
+
+/// The place of a line that lies nearest.
+template <class Place>
+Place nearest(Place from, Place to, vec2 place) {
+    return std::min_element(from, to,
+                            [&](vec2 a, vec2 b) { return glm::length(a - place) < glm::length(b - place); });
+}
 
 /// A smooth curve after a wobbly line, by all of its points.
 std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness);

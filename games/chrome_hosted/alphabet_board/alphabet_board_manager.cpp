@@ -74,13 +74,6 @@ Line& add_disc(Object& parent, vec2 place, float width, const Color& color, Orde
     return add_line(parent, "Disc", {place, place + vec2(0.01f, 0)}, width, color, order);
 }
 
-/// The place of a line that lies nearest.
-template <class Place>
-Place nearest(Place from, Place to, vec2 place) {
-    return std::min_element(from, to,
-                            [&](vec2 a, vec2 b) { return glm::length(a - place) < glm::length(b - place); });
-}
-
 /// What is left of a way for a stroke that was drawn so far. Where the way crosses itself its length tells.
 std::vector<vec2> way_after(const std::vector<vec2>& drawn, const std::vector<vec2>& way) {
     float length = 0, least = 1e9f, along = 0;
