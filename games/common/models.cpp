@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <map>
+#include <utility>
 
 namespace vt {
 
@@ -9,6 +10,13 @@ const MeshPtr& mesh_of(Solid (*model)()) {
     static std::map<Solid (*)(), MeshPtr> made;
     MeshPtr& mesh = made[model];
     if (!mesh) mesh = model().mesh();
+    return mesh;
+}
+
+const MeshPtr& mesh_of(Solid (*model)(int), int look) {
+    static std::map<std::pair<Solid (*)(int), int>, MeshPtr> made;
+    MeshPtr& mesh = made[{model, look}];
+    if (!mesh) mesh = model(look).mesh();
     return mesh;
 }
 

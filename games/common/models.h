@@ -14,6 +14,8 @@ namespace vt {
 
 /// The mesh of such a function, made once a process. Asking for it again is cheap enough for every object.
 const MeshPtr& mesh_of(Solid (*model)());
+/// The same for one that has several looks: each is made when it is first asked for.
+const MeshPtr& mesh_of(Solid (*model)(int), int look);
 
 namespace models {
 

@@ -274,6 +274,11 @@ Solid racer() {
            block({0.3f, 0.2f, 0.7f}, {-0.86f, 0.95f, -0.5f}, dark);
 }
 
+Solid road(int look) {
+    const float edge = road_plan(look).width() / 2 - 0.12f;
+    return surfaces::road(road_plan(look)) + rail().at({edge, 0, 0}) + rail().at({-edge, 0, 0});
+}
+
 }  // namespace
 
 const surfaces::Road& road_plan(int look) {
@@ -285,12 +290,7 @@ const surfaces::Road& road_plan(int look) {
 }
 
 const MeshPtr& road_mesh(int look) {
-    static MeshPtr meshes[road_looks];
-    MeshPtr& mesh = meshes[look];
-    if (mesh) return mesh;
-    const float edge = road_plan(look).width() / 2 - 0.12f;
-    mesh = (surfaces::road(road_plan(look)) + rail().at({edge, 0, 0}) + rail().at({-edge, 0, 0})).mesh();
-    return mesh;
+    return mesh_of(road, look);
 }
 
 Solid lamp() {

@@ -187,10 +187,7 @@ Solid bolt() {
 }  // namespace
 
 const MeshPtr& tile_mesh(int look) {
-    static MeshPtr meshes[path_looks];
-    MeshPtr& mesh = meshes[look];
-    if (!mesh) mesh = tile(look).mesh();
-    return mesh;
+    return mesh_of(tile, look);
 }
 const MeshPtr& swirl_mesh() {
     return mesh_of(swirl);

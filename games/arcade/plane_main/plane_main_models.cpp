@@ -124,8 +124,8 @@ constexpr Paints wall_paints[stretches] = {
     {Color::hex(0x0f6474), Color::hex(0x35aec4), Color::hex(0xc4f6ff)},
     {Color::hex(0x8a2f68), Color::hex(0xe07ab4), Color::hex(0xffdcf0)}};
 
-Solid wall(const Paints& paints) {
-    const auto& [dark, middle, light] = paints;
+Solid wall(int stretch) {
+    const auto& [dark, middle, light] = wall_paints[stretch];
     const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
     const Solid link = box({side * 0.9f, 0.5f, 0.5f}, 0.1f);
     const Solid thin = box({side * 1.02f, 0.2f, 0.24f}, 0.06f);
@@ -173,10 +173,7 @@ const MeshPtr& blades_mesh() {
 }
 
 const MeshPtr& wall_mesh(int stretch) {
-    static MeshPtr meshes[stretches];
-    MeshPtr& mesh = meshes[stretch % stretches];
-    if (!mesh) mesh = wall(wall_paints[stretch % stretches]).mesh();
-    return mesh;
+    return mesh_of(wall, stretch % stretches);
 }
 
 const MeshPtr& runway_mesh() {
