@@ -1,8 +1,5 @@
 // The flight: what stands where, how fast it goes, and its screens.
 
-#include <deque>
-#include <memory>
-
 #include "engine/draw/camera.h"
 #include "engine/model/environment.h"
 #include "engine/physics/collider3.h"
@@ -59,8 +56,8 @@ Object& make_holder(gameManage& game) {
 
 /// The first coins lie in the plane's way, the last ones show how to leave it. Beginners find something to
 /// shoot between them, and nothing else near it.
-std::deque<create::Template> way_in() {
-    std::deque<create::Template> segments{make_empty_segment, make_coin_segment};
+std::vector<create::Template> way_in() {
+    std::vector<create::Template> segments{make_empty_segment, make_coin_segment};
     if (is_beginner()) segments.emplace_back([]() -> Object& { return make_ordinary({{Thing::ice, 0}}); });
     segments.emplace_back([]() -> Object& {
         Object& bend = make_empty_segment();
@@ -76,15 +73,9 @@ void make_tunnel(Object& player) {
     behind.set_parent(&tunnel);
     behind.transform().set_position({0, 0, -segment_length});
     tunnel.add<create>([](create& builder) {
-        // Whichever is drawn: the way in comes first.
-        const auto first = std::make_shared<std::deque<create::Template>>(way_in());
+        builder.way_in = way_in();
         for (const auto& plan : ordinary_segments())
-            builder.holeObj.emplace_back([&plan, first]() -> Object& {
-                if (first->empty()) return make_ordinary(plan);
-                const create::Template build = std::move(first->front());
-                first->pop_front();
-                return build();
-            });
+            builder.holeObj.emplace_back([&plan]() -> Object& { return make_ordinary(plan); });
         builder.holeCoin = make_coin_segment;
         builder.holeBullet = make_ammunition_segment;
         builder.createDistInStart = tunnel_ahead;

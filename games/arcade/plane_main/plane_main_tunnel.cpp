@@ -19,8 +19,9 @@ double next_time(float mean) {
 }  // namespace
 
 void create::on_started() {
-    const int count = static_cast<int>(createDistInStart / holeLenght);
-    for (int i = 0; i < count; ++i) add(Random::pick(holeObj), holeLenght * static_cast<float>(i), false);
+    const auto count = static_cast<std::size_t>(createDistInStart / holeLenght);
+    for (std::size_t i = 0; i < count; ++i)
+        add(i < way_in.size() ? way_in[i] : Random::pick(holeObj), holeLenght * static_cast<float>(i), false);
     player = find_tagged("player");
     playerPosZ = holeLenght;
     timeTemp = Time::now() + coinTimeCD;

@@ -13,6 +13,7 @@ namespace vt::plane_main {
 class create : public Component {
   public:
     using Template = std::function<Object&()>;
+    std::vector<Template> way_in;  // the first segments, in this order
     std::vector<Template> holeObj;
     Template holeCoin;
     Template holeBullet;
