@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/make_part.h"
 #include "games/arcade/plane_main/plane_main_models.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "hub/game.h"
@@ -29,12 +30,8 @@ void gameManage_main::show_plane(int number) {
 void gameManage_main::show_owned(bool owned) {
     piece->set_active(!owned);
     btnPlayText->text = owned ? "开 始" : "购 买";
-    const look::Paint& paint =
-        ui::paint(owned || shop.can_pay(planeNum) ? ui::Style::good : ui::Style::quiet);
-    RoundBox& button = *btnPlayText->object().get_in_parents<RoundBox>();
-    button.top = paint.top;
-    button.bottom = paint.bottom;
-    button.lip_color = paint.lip;
+    ui::raise(*btnPlayText->object().get_in_parents<RoundBox>(),
+              owned || shop.can_pay(planeNum) ? ui::Style::good : ui::Style::quiet);
     // Dark until it is bought, and still to be seen.
     for (Model* model : planePoint->shown()->all_in_children<Model>())
         model->tint = owned ? Color::white : Color::hex(0xa0a5b8);
