@@ -93,7 +93,10 @@ void show_bite(Object& food, Object& creature, int in_a_row) {
     constexpr int highest = 9;
     hub::play("SpindrelBite", 1, Sound::pitch_of_note(std::min(in_a_row - 1, highest)));
     if (auto* figure = creature.get_in_children<Figure>()) figure->gulp();
-    if (in_a_row % foods_to_a_feast == 0) cheer(creature, "连吃" + std::to_string(in_a_row) + "个！");
+}
+
+void show_feast(const Object& creature, int in_a_row) {
+    cheer(creature, "连吃" + std::to_string(in_a_row) + "个！");
 }
 
 void show_lap(Object& creature, int laps) {

@@ -6,12 +6,11 @@
 /// What the player sees happen: for looks only.
 namespace vt::spindrel {
 
-/// So many foods eaten in a row are a feast.
-inline constexpr int foods_to_a_feast = 5;
-
 /// The creature has eaten a food, one of so many in a row, or picked up a coin.
 void show_bite(Object& food, Object& creature, int in_a_row);
 void show_coin(Object& coin);
+/// So many foods were eaten in a row.
+void show_feast(const Object& creature, int in_a_row);
 /// Missed food trembles while it swells, and has gone bad.
 void show_swelling(Object& food, float seconds);
 void show_gone_bad(Object& enemy);

@@ -33,8 +33,11 @@ void SpindrelRangeCollect::on_trigger_enter(const Contact& contact) {
         play(&SpindrelSoundManager::coin);
         SpindrelGameManager& game = *SpindrelGameManager::Instance;
         show_bite(other, creature->object(), ++game.eaten_in_a_row);
-        if (game.eaten_in_a_row % foods_to_a_feast == 0)
+        constexpr int foods_to_a_feast = 5;
+        if (game.eaten_in_a_row % foods_to_a_feast == 0) {
+            show_feast(creature->object(), game.eaten_in_a_row);
             game.generatorManager->need<SpindrelGeneratorManager>().lay_feast();
+        }
         destroy(other);
     }
     if (other.tag() == "Coin") {
