@@ -27,12 +27,10 @@ void SpindrelGameManager::on_created() {
     CreateNewCharacter(arcade::SpindrelCharacterManager::Instance->CurrentCharacterIndex());
 }
 
-void SpindrelGameManager::on_frame() {
-    // Help comes when it is needed, and more seldom to those who have come far.
+float SpindrelGameManager::starFrequency() const {
     constexpr float in_calm = 0.06f, in_danger = 0.22f, in_danger_at_last = 0.08f;
     const auto points = static_cast<float>(SpindrelScoreManager::Instance->Score());
-    starFrequency =
-        enemys.empty() ? in_calm : glm::mix(in_danger, in_danger_at_last, share_between(20, 80, points));
+    return enemys.empty() ? in_calm : glm::mix(in_danger, in_danger_at_last, share_between(20, 80, points));
 }
 
 void SpindrelGameManager::PrepareGame() {

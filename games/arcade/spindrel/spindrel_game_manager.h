@@ -25,7 +25,8 @@ class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, a
     // How often one comes with a food.
     float coinFrequency = 0.1f;
     float magnetFrequency = 0.1f;
-    float starFrequency = 0.2f;  // follows the need
+    /// Help comes when it is needed, and more seldom to those who have come far.
+    float starFrequency() const;
 
     Ref<SpindrelPlayerController> playerController;
     Ref<SpindrelTargetCameraController> targetCameraController;
@@ -49,7 +50,6 @@ class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, a
     void DestroyEnemys();
 
     void on_created() override;
-    void on_frame() override;
 
   protected:
     void start_run() override;

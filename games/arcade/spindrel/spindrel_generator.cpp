@@ -59,7 +59,7 @@ void SpindrelGeneratorManager::GenerateIfRequired() {
     taken_.clear();
     GenerateFood();
     if (with_magnet) GenerateMagnet();
-    if (Random::chance(game.starFrequency)) GenerateStar();
+    if (Random::chance(game.starFrequency())) GenerateStar();
     if (Random::chance(game.coinFrequency)) GenerateCoin();
 }
 
