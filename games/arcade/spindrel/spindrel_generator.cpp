@@ -10,6 +10,17 @@
 #include "games/arcade/spindrel/spindrel_player.h"
 
 namespace vt::spindrel {
+namespace {
+
+/// One of them, upright above that place of the planet.
+Object& lay(const std::vector<Template>& kinds, float angle, float radius) {
+    Object& made = Random::pick(kinds)();
+    made.transform().set_position(place_at(angle, radius));
+    made.transform().set_degrees({0, 0, -angle});
+    return made;
+}
+
+}  // namespace
 
 void SpindrelGeneratorManager::on_created() {
     SpindrelPlayerController::PlayerDied.tell(*this, [this] { isPlayerDead = true; });
@@ -23,10 +34,7 @@ void SpindrelGeneratorManager::on_started() {
 
 void SpindrelGeneratorManager::lay_welcome() {
     constexpr float first_food = 17, bow = 27, in_reach_of_walkers = planet_radius + 1.7f;
-    Object& food = Random::pick(availableFoods)();
-    food.transform().set_position(place_at(first_food, in_reach_of_walkers));
-    food.transform().set_degrees({0, 0, -first_food});
-    SpindrelGameManager::foods.emplace_back(food);
+    SpindrelGameManager::foods.emplace_back(lay(availableFoods, first_food, in_reach_of_walkers));
     lay_bow(bow);
 }
 
@@ -37,10 +45,8 @@ void SpindrelGeneratorManager::lay_bow(float ahead) {
     for (int i = 0; i < count; ++i) {
         const float side = 2 * static_cast<float>(i) / (count - 1) - 1;  // -1 to 1
         const float angle = here + ahead + apart * static_cast<float>(i);
-        Object& coin = Random::pick(availableCoins)();
-        coin.transform().set_position(place_at(angle, lowest + rise * (1 - side * side)));
-        coin.transform().set_degrees({0, 0, -angle});
-        SpindrelGameManager::coins.emplace_back(coin);
+        SpindrelGameManager::coins.emplace_back(
+            lay(availableCoins, angle, lowest + rise * (1 - side * side)));
     }
 }
 
