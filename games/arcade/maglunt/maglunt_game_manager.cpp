@@ -79,7 +79,7 @@ void MagluntGameManager::CreatePath(bool createPathOnly) {
     currentPath = pack;
     CreateEnvironment(pack);
     listBlackHole.take(position + vec3(0, -3, 0));
-    put_gate(position - vec3(trap_depth, 0, 0));
+    put_gate(position);
     if (createPathOnly) return;
     if (coinPathNumber > 0) return lay_coin_path(pack);
     CreateTrap(pack);
@@ -105,10 +105,10 @@ void MagluntGameManager::place_scenery(vec3 place) {
 void MagluntGameManager::put_gate(vec3 place) {
     constexpr int packs = 5;
     const int distance = packs * static_cast<int>(pack_length * std::round(playerController->haste()));
-    const int metres = static_cast<int>(std::lround(place.x + trap_depth));
+    const int metres = static_cast<int>(std::lround(place.x));
     if (metres < last_gate_ + distance) return;
     last_gate_ = metres;
-    label_gate(gates_.take(place), metres);
+    label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), metres);
 }
 
 /// They lead to the left and to the right while the hands show how.
