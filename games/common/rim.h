@@ -12,5 +12,7 @@ using Rims = std::array<const char*, 3>;
 /// Lets the picture fill the camera's view with the frame of that difficulty; the pattern shows in the
 /// middle.
 void show_rim(Sprite& picture, const Rims& rims, int difficulty);
+/// The same with one frame, by its icon.
+void show_rim(Sprite& picture, const char* rim);
 
 }  // namespace vt

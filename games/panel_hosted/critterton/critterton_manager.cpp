@@ -16,6 +16,7 @@
 #include "games/common/flight.h"
 #include "games/common/gesture.h"
 #include "games/common/praise.h"
+#include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
@@ -301,8 +302,7 @@ void CrittertonGameManager::finish() {
 /// A new place comes with every other level.
 void CrittertonGameManager::show_level() {
     const int place = dif + (progress_.level() - 1) / levels_a_place;
-    BgSpriteRenderer->size = Camera::main()->half_extent() * 2.0f;
-    BgSpriteRenderer->picture = ui::icon_picture(places[place % std::size(places)]);
+    show_rim(*BgSpriteRenderer, places[place % std::size(places)]);
     crittertonPlayer->pace = 1 + quicker * static_cast<float>(progress_.level() - 1);
     ui::light_stars(*catches, 0);
     CurrentlevelText->object().parent()->set_active(true);
