@@ -48,11 +48,10 @@ int Album::count() const {
     return std::popcount(static_cast<unsigned>(caught_));
 }
 
-bool Album::add(int animal) {
-    if (has(animal)) return false;
+void Album::add(int animal) {
+    if (has(animal)) return;
     caught_ |= 1 << animal;
     Preferences::set(key(set_), caught_);
-    return true;
 }
 
 Object& Album::show(Object& canvas) const {

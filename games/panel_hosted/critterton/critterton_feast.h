@@ -24,8 +24,7 @@ class Album {
     explicit Album(int set = 0);
     bool has(int animal) const { return caught_ >> animal & 1; }
     int count() const;
-    /// False when it was in already.
-    bool add(int animal);
+    void add(int animal);
     /// Shows all of the set on the upper part of a canvas, those that are still missing as shadows.
     Object& show(Object& canvas) const;
 

@@ -99,7 +99,6 @@ void CrittertonPlayer::become(std::shared_ptr<const Picture> picture, Manner man
     sprite->tint = golden ? gold : Color::white;
     sprite->flip_x = false;
     manner_ = manner;
-    golden_ = golden;
     seconds_ = 0;
     next_snore_ = 0.5f;
     hideout->object().set_active(manner == peek);

@@ -40,7 +40,6 @@ class CrittertonPlayer : public Component {
 
     /// Becomes an animal of that manner.
     void become(std::shared_ptr<const Picture> picture, Manner manner, bool golden);
-    bool golden() const { return golden_; }
     /// Stays around this place; who runs, runs up and down there. Without it others move the animal.
     void stay(vec2 home, float reach);
 
@@ -50,7 +49,6 @@ class CrittertonPlayer : public Component {
     void snore();
 
     Manner manner_ = Manner::rest;
-    bool golden_ = false;
     float seconds_ = 0;
     float next_snore_ = 0;
     vec2 home_{0};
