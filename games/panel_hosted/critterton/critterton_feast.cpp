@@ -71,9 +71,8 @@ Object& Album::show(Object& canvas) const {
 }
 
 Object& add_crown(Object& wearer, float side, int order) {
-    Object& crown = Object::make("Crown");
-    crown.set_parent(&wearer, false);
-    add_sprite(crown, hub::picture("critterton", "crown"), 0.5f * side, order);
+    Object& crown =
+        add_sprite(wearer, "Crown", {0, 0}, hub::picture("critterton", "crown"), 0.5f * side, order).object();
     crown.add<Particles>([side, order](Particles& sparks) {
         sparks.rate = 7;
         sparks.order_in_layer = order + 1;
