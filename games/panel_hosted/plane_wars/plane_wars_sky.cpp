@@ -55,7 +55,7 @@ Sequence Sky::climb() {
 void Sky::send(int stage) {
     const vec2 half = gameManager->half_view();
     const float near = Random::real(0, 1);
-    const char* thing = stages[stage].things[static_cast<std::size_t>(Random::range(0, 4))];
+    const char* thing = Random::pick(stages[stage].things);
     drifters.take({Random::real(-half.x, half.x), half.y + 1.2f, 0}, [&](Object& drifter) {
         Sprite& sprite = drifter.need<Sprite>();
         sprite.picture = hub::picture("plane_wars", thing);
