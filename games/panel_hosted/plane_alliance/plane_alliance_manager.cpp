@@ -28,7 +28,7 @@ constexpr float above = 1.1f;             // so far above the view they begin at
 constexpr float margin = 0.2f;            // free at the sides, as a share of half the view
 constexpr vec2 shown_margin{1.9f, 1.9f};  // that the odd plane keeps from the edges at the end
 constexpr float bar = 1.3f;               // lies over the upper edge
-constexpr float half_plane = 1.15f;
+constexpr float half_plane = plane_width / 2;
 constexpr float cheer_seconds = 1.1f;
 constexpr float beside_plane = 4.2f;  // where a word doesn't cover it
 constexpr int wins_to_a_feast = 3;
@@ -42,7 +42,7 @@ struct Propeller {
     float width;
 };
 std::vector<Propeller> propellers_of(int skin, int picture) {
-    constexpr float unit = 2 * half_plane / 200;  // of the drawing
+    constexpr float unit = plane_width / 200;  // of the drawing
     const auto at_nose = [](float nose) {
         return std::vector<Propeller>{{vec2(0, nose - 100) * unit, 92 * unit}};
     };

@@ -14,6 +14,8 @@ namespace vt::plane_alliance {
 
 class PlaneAlliance_GameManager;
 
+inline constexpr float plane_width = 2.3f;
+
 /// One falling plane in two layers.
 class PlaneAlliance_Item : public Component {
   public:

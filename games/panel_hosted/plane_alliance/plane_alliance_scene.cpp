@@ -7,8 +7,6 @@
 namespace vt::plane_alliance {
 namespace {
 
-constexpr float plane_width = 2.3f;
-
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
     plane.add<Body2>([](Body2& body) {
