@@ -11,6 +11,7 @@
 #include "engine/storage/preferences.h"
 #include "games/board/towers3d/towers3d_audio.h"
 #include "games/board/towers3d/towers3d_colors.h"
+#include "games/board/towers3d/towers3d_models.h"
 #include "games/board/towers3d/towers3d_show.h"
 #include "games/board/towers3d/towers3d_ui_manager.h"
 #include "games/common/swipe.h"
@@ -26,7 +27,7 @@ constexpr float right_above = 0.25f;  // so far beside the one below, at most
 constexpr float holds = 0.43f;        // of the width below: farther out, a block slips off
 
 // The storeys of each tower are narrower than those of the last, down to the narrowest.
-constexpr float widest = 3, narrower = 0.2f, narrowest = 2;
+constexpr float widest = block_size.x, narrower = 0.2f, narrowest = 2;
 constexpr float grand_gain = 0.9f;
 
 bool playing() {

@@ -26,5 +26,7 @@ MeshPtr bridge_deck();
 MeshPtr bridge_side();
 MeshPtr bridge_piers();
 MeshPtr bridge_rail();
+/// The middle of that surface; so high that each block falls by about its own height.
+inline constexpr vec3 ground{0, 3.2f, 10};
 
 }  // namespace vt::towers3d

@@ -27,7 +27,6 @@ namespace {
 
 constexpr const char* scene_name = "Towers3D";
 
-constexpr vec3 ground{0, 3.2f, 10};  // so that each block falls by about its own height
 constexpr PhysicsMaterial rough{.friction = 1, .bounce = 0};
 
 // Blocks are pale, so that they stand out from every pattern and are seen through coloured glasses too.

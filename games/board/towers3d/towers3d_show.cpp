@@ -29,8 +29,6 @@ constexpr float front = -block_size.z / 2 - 0.3f;  // just before a block, as th
 constexpr float usual_height = 10.2f;              // that the view shows
 const Color dust_color = Color::hex(0xfff8ee, 0.9f);
 
-constexpr float bridge = 3.2f;  // where towers stand
-
 Model& model_of(TowersObstacle& block) {
     return *block.object().get_in_children<Model>();
 }
@@ -137,7 +135,7 @@ void add_to_town(const std::vector<Object*>& from_top, float after) {
     const int number = TowersGameManager::Instance()->towers;
     const float x = first + distance * static_cast<float>(number / 2);
     Object& house = Object::make("House");
-    house.transform().set_position({number % 2 ? -x : x, bridge, 11.9f});
+    house.transform().set_position({number % 2 ? -x : x, ground.y, 11.9f});
     for (Object* block : from_top) {
         auto& obstacle = block->need<TowersObstacle>();
         Model& storey = copy_of(obstacle, &house);
@@ -228,7 +226,7 @@ void show_new_tower(float after, bool narrower) {
     TowersGameManager& game = *TowersGameManager::Instance();
     const std::string words = "第 " + std::to_string(game.towers + 1) + " 座" + (narrower ? "：更窄了" : "");
     game.delay(after + 0.5f, [words] {
-        raise_word({0, bridge + 4, 8}, words, {.size = 0.8f, .way = {0, 0.4f}, .seconds = 1.6f});
+        raise_word({0, ground.y + 4, 8}, words, {.size = 0.8f, .way = {0, 0.4f}, .seconds = 1.6f});
     });
 }
 
@@ -238,7 +236,7 @@ void show_record_mark(int blocks) {
     const int missing = score.best() - score.current();
     if (score.best() == 0 || missing < 0 || missing >= blocks) return;
     const float height = std::max(block_size.y * static_cast<float>(missing), 1.2f);
-    Model& mark = Model::make("Record mark", bunting(), nullptr, {0, bridge + height, 11.8f});
+    Model& mark = Model::make("Record mark", bunting(), nullptr, {0, ground.y + height, 11.8f});
     Object& words = Object::make("Words", mark.object());
     words.transform().set_local_position({-3.1f, 0.5f, -0.4f});
     words.add<WorldText>([&](WorldText& text) {
