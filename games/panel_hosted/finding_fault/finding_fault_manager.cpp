@@ -8,9 +8,9 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/common/texts.h"
-#include "games/panel_hosted/finding_fault/finding_fault_places.h"
 #include "hub/common_tool.h"
 #include "hub/game.h"
+#include "hub/resource_const.h"
 
 namespace vt::finding_fault {
 namespace {
@@ -34,7 +34,7 @@ void FindingFaultItem::ChooseTrue(const std::vector<Ref<Object>>& marks) {
         mark->set_active(true);
         ui::pop_up(*mark);
     }
-    ++id;
+    if (++id == 1) Manager->prepare_next();
     Manager->show_left(Index - id);
     if (id >= Index) Manager->NetLevel();
 }
@@ -57,21 +57,21 @@ void FindingFaultManager::on_started() {
     std::vector<int> numbers(pair_count);
     std::iota(numbers.begin(), numbers.end(), 0);
     LevelPrefabs = choose_pairs(Common_Tool::RandomSort(numbers));
-    open_pictures();
+    prepare(0);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
 }
 
-void FindingFaultManager::open_pictures() const {
-    const auto open = [](const std::string& name) { hub::picture("finding_fault", name); };
-    const Scene first = compose(LevelPrefabs[0]);
-    open(first.ground);
-    for (const auto& half : first.halves)
-        for (const Thing& thing : half) open(thing.icon);
-    for (const Place& place : places()) {
-        open(place.ground);
-        for (const Zone& zone : place.zones)
-            for (const Icon& icon : zone.icons) open(icon.name);
-    }
+void FindingFaultManager::prepare_next() {
+    if (CurIevle + 1 < LevelPrefabs.size()) prepare(CurIevle + 1);
+}
+
+void FindingFaultManager::prepare(std::size_t place) {
+    const int number = LevelPrefabs[place];
+    next_ = {number, compose(number),
+             Bundle::open(ResourceConst::StreamingAssets::GAMERESOURCES() + "finding_fault")};
+    for (const auto& half : next_.scene.halves)
+        for (const Thing& thing : half) next_.picture(thing.icon);
+    next_.picture(next_.scene.ground);
 }
 
 void FindingFaultManager::StartGame() {
@@ -81,7 +81,7 @@ void FindingFaultManager::StartGame() {
 }
 
 void FindingFaultManager::show_pair() {
-    Go = make_pair(*BG, LevelPrefabs[CurIevle], *this);
+    Go = make_pair(*BG, next_, *this);
     ui::pop_up(Go->object());
     gameBase->SetValueText(level_value, level_text(static_cast<int>(CurIevle) + 1), false);
     show_left(Go->Index);

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
+#include "engine/assets/bundle.h"
 #include "engine/ui/build.h"
 #include "games/common/countdown.h"
 #include "games/panel_hosted/finding_fault/finding_fault_scenes.h"
@@ -29,11 +31,23 @@ class FindingFaultItem : public Component {
     void reveal();
 };
 
+/// What a pair shows, with its pictures: they go when the pair does.
+struct Pair {
+    int number = 0;
+    Scene scene;
+    std::shared_ptr<Bundle> pictures;
+
+    std::shared_ptr<const Picture> picture(const std::string& name) const {
+        return pictures ? pictures->load<Picture>(name) : nullptr;
+    }
+};
+
 /// Runs the game.
 class FindingFaultManager : public Component {
   public:
-    /// Makes the pair of that number below a parent.
-    std::function<FindingFaultItem&(Object& parent, int number, FindingFaultManager& manager)> make_pair;
+    /// Makes a pair below a parent.
+    std::function<FindingFaultItem&(Object& parent, const Pair& pair, FindingFaultManager& manager)>
+        make_pair;
     Ref<Object> BG;       // holds the pictures
     Ref<Object> False;    // the cross of a wrong tap
     Ref<Object> success;  // the badge of a solved pair
@@ -49,16 +63,18 @@ class FindingFaultManager : public Component {
     /// A tap beside the differences, there on the screen.
     void FalseAnim(vec2 screen);
     void show_left(int differences);
+    /// Opens the next pair's pictures, so that they are read while nothing else is to do and it appears
+    /// without a halt.
+    void prepare_next();
     bool running() const { return IsGame; }
 
   private:
     void show_pair();
-    /// Opens all that the pairs may show, the first pair's before, so that it is read while nothing else is
-    /// to do and no pair appears with a halt.
-    void open_pictures() const;
+    void prepare(std::size_t place);
     void GameOver();
 
     std::vector<int> LevelPrefabs;  // the numbers of the pairs, in this run's order
+    Pair next_;
     Ref<FindingFaultItem> Go;
     std::size_t CurIevle = 0;
     Countdown Timer;

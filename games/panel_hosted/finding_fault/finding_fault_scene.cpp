@@ -20,9 +20,9 @@ class Ground : public Component {
     void on_pointer_down(const PointerEvent& event) override { pair->ChooseFalse(event); }
 };
 
-void add_image(Object& half, const char* name, const std::string& file, const Area& area, const Color& tint,
-               bool mirrored = false) {
-    auto image = ui::image(half, name, picture(file)).size(area.size);
+void add_image(Object& half, const char* name, std::shared_ptr<const Picture> picture, const Area& area,
+               const Color& tint, bool mirrored = false) {
+    auto image = ui::image(half, name, std::move(picture)).size(area.size);
     image.rect().set_position(area.middle);
     image->takes_presses = false;
     image->tint = tint;
@@ -31,29 +31,33 @@ void add_image(Object& half, const char* name, const std::string& file, const Ar
 
 void add_shadow(Object& half, const Thing& thing) {
     const vec2 size = thing.area.size * vec2(1.04f, 0.2f);
-    add_image(half, "Shadow", "shadow", {{thing.area.middle.x, thing.area.base() + 4}, size}, Color::white);
+    add_image(half, "Shadow", picture("shadow"), {{thing.area.middle.x, thing.area.base() + 4}, size},
+              Color::white);
 }
 
-void add_thing(Object& half, const Thing& thing, const Color& hour) {
+void add_thing(Object& half, const Thing& thing, const Pair& pair) {
     const vec2 side(std::max(thing.area.size.x, thing.area.size.y));
+    const Color& hour = pair.scene.light;
     const Color light{hour.r * thing.light, hour.g * thing.light, hour.b * thing.light};
-    add_image(half, "Thing", thing.icon, {thing.area.middle, side}, light, thing.mirrored);
+    add_image(half, "Thing", pair.picture(thing.icon), {thing.area.middle, side}, light, thing.mirrored);
 }
 
-Object& make_half(Object& parent, const Scene& scene, FindingFaultItem& pair, bool right) {
+Object& make_half(Object& parent, const Pair& pair, FindingFaultItem& item, bool right) {
+    const Scene& scene = pair.scene;
     Object& frame = ui::card(parent, right ? "Right" : "Left")
                         .size(picture_size + 20.0f)
                         .at(right ? ui::Corner::right : ui::Corner::left, {right ? -side : side, 0});
     auto taps = ui::image(frame, "Picture").size(picture_size);
     taps->tint = Color::clear;
     Object& half = taps;
-    half.add<Ground>().pair = pair;
-    add_image(half, "Ground", scene.ground, {vec2(0), picture_size}, scene.light, scene.mirrored);
+    half.add<Ground>().pair = item;
+    add_image(half, "Ground", pair.picture(scene.ground), {vec2(0), picture_size}, scene.light,
+              scene.mirrored);
     const std::vector<Thing>& things = scene.halves[right];
     for (const Thing& thing : things)
         if (thing.stands && !thing.gone) add_shadow(half, thing);
     for (const Thing& thing : things)
-        if (!thing.gone) add_thing(half, thing, scene.light);
+        if (!thing.gone) add_thing(half, thing, pair);
     return half;
 }
 
@@ -84,15 +88,14 @@ void make_area(Object& half, const Area& difference, const std::function<void()>
     area.rect().set_position(difference.middle);
 }
 
-FindingFaultItem& make_pair(Object& parent, int number, FindingFaultManager& manager) {
-    const Scene scene = compose(number);
-    Object& pair = ui::box(parent, "Pair" + std::to_string(number)).fill().object();
-    pair.add<Group>();
-    FindingFaultItem& item = pair.add<FindingFaultItem>();
+FindingFaultItem& make_pair(Object& parent, const Pair& pair, FindingFaultManager& manager) {
+    Object& both = ui::box(parent, "Pair" + std::to_string(pair.number)).fill().object();
+    both.add<Group>();
+    FindingFaultItem& item = both.add<FindingFaultItem>();
     item.Manager = manager;
-    Object& left = make_half(pair, scene, item, false);
-    Object& right = make_half(pair, scene, item, true);
-    for (const Area& difference : scene.differences) {
+    Object& left = make_half(both, pair, item, false);
+    Object& right = make_half(both, pair, item, true);
+    for (const Area& difference : pair.scene.differences) {
         const std::vector<Ref<Object>> marks{make_mark(left, difference), make_mark(right, difference)};
         item.marks.push_back(marks);
         const auto found = [&item, marks] {
