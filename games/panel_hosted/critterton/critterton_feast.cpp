@@ -1,29 +1,20 @@
 #include "games/panel_hosted/critterton/critterton_feast.h"
 
 #include <algorithm>
-#include <bit>
-#include <string>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
-#include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "hub/game.h"
 
 namespace vt::critterton {
 namespace {
 
-constexpr const char* names[] = {"farm_", "forest_"};
-constexpr int columns = 8;
-constexpr float cell = 116;
 constexpr float between = 0.16f;     // seconds from one guest to the next
 constexpr float level_line = -1.2f;  // where they stand, from the middle of the view
+constexpr float parade_line = -2.3f;
 constexpr int feast_order = 12;
-
-std::string key(int set) {
-    return "CrittertonGolden" + std::to_string(set);
-}
 
 void jump(Object& guest, const Guest& who, float side, float wait) {
     const float below = -Camera::main()->half_extent().y - side;
@@ -36,39 +27,15 @@ void jump(Object& guest, const Guest& who, float side, float wait) {
     });
 }
 
+Object& invite(const Guest& who, float size, float seconds) {
+    Object& guest = Object::make("Guest");
+    destroy(guest, seconds);
+    add_sprite(guest, who.picture, size, feast_order).tint = who.tint();
+    if (who.golden) add_crown(guest, size, feast_order).transform().set_local_position({0, size / 2, 0});
+    return guest;
+}
+
 }  // namespace
-
-std::shared_ptr<const Picture> animal_picture(int set, int animal) {
-    return hub::picture("critterton", names[set] + std::to_string(animal));
-}
-
-Album::Album(int set) : set_(set), caught_(Preferences::integer(key(set)) & ((1 << animals) - 1)) {}
-
-int Album::count() const {
-    return std::popcount(static_cast<unsigned>(caught_));
-}
-
-void Album::add(int animal) {
-    if (has(animal)) return;
-    caught_ |= 1 << animal;
-    Preferences::set(key(set_), caught_);
-}
-
-Object& Album::show(Object& canvas) const {
-    Object& album = ui::card(canvas, "Album").at(ui::Corner::top, {0, -28}).size(columns * cell + 60, 360);
-    const std::string words = "金色小动物 " + std::to_string(count()) + "/" + std::to_string(animals);
-    ui::text(album, "Words", words, look::text_size).at(ui::Corner::top, {0, -14}).size(800, 70);
-    for (int animal = 0; animal < animals; ++animal) {
-        const vec2 place{(static_cast<float>(animal % columns) - (columns - 1) / 2.0f) * cell,
-                         animal < columns ? 28 : 28 - cell - 6};
-        auto picture = ui::image(album, "Animal" + std::to_string(animal), animal_picture(set_, animal))
-                           .at(ui::Corner::centre, place)
-                           .size(cell - 12, cell - 12);
-        picture.part().tint = has(animal) ? gold : look::ink.with_alpha(0.22f);
-    }
-    ui::pop_up(album);
-    return album;
-}
 
 Object& add_crown(Object& wearer, float side, int order) {
     Object& crown =
@@ -91,13 +58,26 @@ void hold_feast(const std::vector<Guest>& guests, float side) {
     const float gap = std::min(1.15f * side, 2 * Camera::main()->half_extent().x / (count + 0.2f));
     const float size = std::min(side, gap);
     for (int i = 0; const Guest& who : guests) {
-        Object& guest = Object::make("Guest");
-        destroy(guest, feast_seconds);
-        add_sprite(guest, who.picture, size, feast_order).tint = who.golden ? gold : Color::white;
-        if (who.golden) add_crown(guest, size, feast_order).transform().set_local_position({0, size / 2, 0});
+        Object& guest = invite(who, size, feast_seconds);
         const float place = (static_cast<float>(i) - (count - 1) / 2) * gap;
         guest.transform().set_local_position({place, 0, 0});
         jump(guest, who, size, static_cast<float>(i++) * between);
+    }
+}
+
+void hold_parade(const std::vector<Guest>& guests, float side) {
+    const float edge = Camera::main()->half_extent().x + side;
+    const float gap = 1.05f * side;
+    const float speed = (2 * edge + gap * static_cast<float>(guests.size())) / parade_seconds;
+    for (int i = 0; const Guest& who : guests) {
+        Object& guest = invite(who, side, parade_seconds);
+        const float start = edge + gap * static_cast<float>(i++);
+        guest.transform().set_local_position({start, parade_line, 0});
+        move_x_to(guest, 0, start / speed).then([&guest, who, edge, speed] {
+            hub::play(who.kind.call, 0.5f, who.kind.pitch);
+            move_x_to(guest, -edge, edge / speed);
+        });
+        move_y_to(guest, parade_line + 0.4f, 0.2f).ease(ease::out_quad).repeat(-1, true);
     }
 }
 

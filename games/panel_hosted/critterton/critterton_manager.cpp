@@ -6,8 +6,6 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/millimetres.h"
 #include "engine/draw/particles.h"
-#include "engine/input/input.h"
-#include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -19,6 +17,7 @@
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "games/common/texts.h"
+#include "games/panel_hosted/critterton/critterton_feast.h"
 #include "hub/game.h"
 
 namespace vt::critterton {
@@ -29,22 +28,22 @@ constexpr int difficulties = 3;
 constexpr const char* places[] = {"rim_meadow", "rim_leaves", "rim_night",
                                   "rim_autumn", "rim_snow",   "rim_dusk"};
 constexpr int levels_a_place = 2;
+constexpr const char* night_place = "rim_night";
 constexpr const char* catch_sounds[] = {"CrittertonCatch0", "CrittertonCatch1", "CrittertonCatch2",
                                         "CrittertonCatch3"};
 
-constexpr float centring = 12;   // of the window below the finger, by the second
-constexpr float small = 0.5f;    // from that size on rings show where animal and window are
-constexpr float fingertip = 7;   // millimetres: the least side of both
-constexpr float least_aim = 19;  // millimetres, to be seen around a finger
-constexpr float late = 0.2f;     // seconds by which hands follow what wanders
-constexpr float hint_pause = 4;  // without a drag, until the hand comes again
-constexpr float wander_seconds = 3;
+constexpr float small = 0.5f;           // from that size on rings show where animal and window are
+constexpr float fingertip = 9;          // millimetres: the least side of both, to be seen and taken
+constexpr float least_share = 0.1f;     // and of the view's height
+constexpr float least_aim = 19;         // millimetres, to be seen around a finger
+constexpr float late = 0.2f;            // seconds by which hands follow what wanders
+constexpr float longest_look = 1.5f;    // what is farther has jumped there
+constexpr vec2 golden_word{730, -260};  // from the upper left corner
+constexpr float hint_pause = 4;         // without a drag, until the hand comes again
 constexpr float flight_seconds = 0.7f;
-constexpr float reach = 1.4f;     // of those who run up and down
 constexpr float quicker = 0.03f;  // by so much with each level
 constexpr float ground = 2.3f;    // the height of the grass, which would hide the window's hole
 constexpr float headroom = 1;
-constexpr vec2 word_room{3.2f, 2};   // from the view's edges
 constexpr float new_golden = 0.25f;  // chances
 constexpr float old_golden = 0.08f;
 constexpr float ring_seconds = 0.7f;
@@ -52,6 +51,9 @@ constexpr float ring_pause = 3;
 constexpr float least_ring = 0.4f;  // it closes in to so much of its first size
 constexpr float success_scale = 1.5f;
 constexpr float success_seconds = 2;
+constexpr float parade_side = 1.9f;
+constexpr float trophy_after = parade_seconds - 1;
+constexpr float call_after = 0.7f;  // the voice of the one before it
 
 /// A picture above all others that is gone after some time.
 Sprite& flash(const char* name, std::shared_ptr<const Picture> picture, float side, float seconds) {
@@ -62,56 +64,55 @@ Sprite& flash(const char* name, std::shared_ptr<const Picture> picture, float si
 
 }  // namespace
 
-void CrittertonMove::on_pointer_down(const PointerEvent& event) {
-    if (finger_ >= 0) return;
-    finger_ = event.id;
-    Tweens::stop(object());
-    hold_ = vec2(transform().position() - Camera::main()->to_world(event.position));
-    Instance->hold(true);
-}
-
-void CrittertonMove::on_frame() {
-    const Pointer* finger = finger_ >= 0 ? Input::touch(finger_) : nullptr;
-    if (finger && finger->position != finger->press_position) follow(finger->position);
-}
-
-/// It sticks to the finger, and its middle soon lies below it.
-void CrittertonMove::follow(vec2 screen) {
-    hold_ *= std::exp(-centring * Time::step());
-    transform().set_position(vec3(vec2(Camera::main()->to_world(screen)) + hold_, 0));
-}
-
-void CrittertonMove::on_pointer_up(const PointerEvent& event) {
-    if (event.id != finger_) return;
-    if (event.position != event.press_position) follow(event.position);
-    finger_ = -1;
-    Instance->hold(false);
-}
-
 void CrittertonGameManager::on_started() {
-    field_ = {Camera::main()->half_extent(), side, ground, headroom};
+    crowd->field = {Camera::main()->half_extent(), side, ground, headroom};
     hub::add_music(object(), hub::random_music());
-    least_scale_ = std::min(world_length(fingertip) / side, 1.0f);
+    const float least = std::max(world_length(fingertip), 2 * least_share * crowd->field.half.y);
+    least_scale_ = std::min(least / side, 1.0f);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
+    ahead_.push_back(ui::icon_picture(places[StartChoice::get("Critterton", StartChoice::difficulty)]));
+    for (const char* part : {"window", "ring"}) ahead_.push_back(hub::picture("critterton", part));
 }
 
 void CrittertonGameManager::StartGame() {
-    running_ = true;
     dif = std::clamp(StartChoice::get("Critterton", StartChoice::difficulty), 0, difficulties - 1);
     sprites = StartChoice::get("Critterton", StartChoice::skin) == 1;
     album_ = Album(sprites);
-    shown_ = {crittertonPlayer->sprite->picture, kind(0, animals - 1)};
-    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &BgSpriteRenderer->object()})
-        part->set_active(true);
-    show_level();
-    if (dif == 0)
-        RangePosition1();
-    else
-        MoveLevel();
+    shown_ = animal(0, animals - 1);
+    BgSpriteRenderer->object().set_active(true);
+    begin_level();
     crittertonPlayer->need<Animator>().set_enabled(dif == 2);
     const auto show = [this] { show_places(); };
     delay("rings", ring_pause, show, ring_pause);
     delay("hint", 0.3f, [this] { show_hint(); });
+}
+
+void CrittertonGameManager::begin_level() {
+    running_ = true;
+    caught_.clear();
+    task_ = task(progress_.level());
+    crittertonMove->object().set_active(true);
+    crittertonMove->lantern->set_active(task_.night);
+    bubble->object().set_active(task_.strangers > 0);
+    crowd->begin_level(task_, dif);
+    show_level();
+    tell_news();
+    come_out();
+}
+
+void CrittertonGameManager::tell_news() {
+    if (!task_.news) return;
+    constexpr float font = 56, margin = 44;
+    TextBlock measure;
+    measure.set(task_.news, {.size = font});
+    auto plate = ui::plate(*canvas, "News")
+                     .size(measure.size().x + 2 * margin, 110)
+                     .at(ui::Corner::top, {0, -24})
+                     .keep(news_);
+    plate->takes_presses = false;
+    ui::text(plate, "Words", task_.news, font, Color::white).fill()->takes_presses = false;
+    ui::pop_up(plate);
+    hub::play("Unlock", 0.7f);
 }
 
 void CrittertonGameManager::show_hint() {
@@ -129,64 +130,74 @@ void CrittertonGameManager::hold(bool held) {
         if (hint_) destroy(*hint_);
         hub::play("Deal", 0.7f);
     } else {
+        if (crittertonMove->dragged()) fresh_ = true;
+        if (running_ && !touching()) miss();
         delay("hint", hint_pause, [this] { show_hint(); });
     }
     punch_scale(window, held ? 0.1f : -0.06f, 0.2f);
 }
 
-void CrittertonGameManager::RangePosition1() {
-    vec2 animal, window;
-    field_.spread(animal, window);
-    seen_ = animal;
-    crittertonPlayer->stay(animal, reach);
-    move_to(crittertonMove->object(), vec3(window, 0), 0.2f).ease(ease::out_quad);
+void CrittertonGameManager::miss() {
+    CrittertonPlayer* stranger = crowd->stranger_below_window();
+    if (!stranger) {
+        crowd->bushes->rustle(vec2(crittertonMove->transform().position()));
+        return;
+    }
+    const float size = crowd->size();
+    shake(stranger->object(), 0.15f * size, 0.5f);
+    raise_word(stranger->transform().position() - vec3(0, 0.7f * size, 0), "不是我！",
+               {.size = 0.6f, .way = {0, -0.4f}, .seconds = 1.2f});  // the bubble above stays in view
+    hub::play("Wrong0", 0.6f);
+    if (bubble->object().active()) punch_scale(bubble->object(), 0.35f, 0.4f);
 }
 
 /// The next one doesn't wait below the window until that is tapped again.
 void CrittertonGameManager::come_out() {
-    if (dif == 0)
-        RangePosition1();
-    else
-        MoveLevel(ease::out_cubic);
-    punch_scale(crittertonPlayer->object(), 0.3f, 0.4f);
+    fresh_ = false;
+    crowd->come_out(sprites, shown_index_ < 0 ? animals - 1 : shown_index_);
+    seen_ = vec2(crittertonPlayer->transform().position());
     show_places();
-}
-
-void CrittertonGameManager::MoveLevel(Ease way) {
-    const vec2 target = field_.away_from(vec2(crittertonMove->transform().position()));
-    move_to(crittertonPlayer->object(), vec3(target, 0), wander_seconds).ease(way).then([this] {
-        MoveLevel();
-    });
+    if (task_.strangers == 0) return;
+    bubble->call_for(shown_);
+    delay("call", call_after, [this] { hub::play(shown_.kind.call, 0.6f, shown_.kind.pitch); });
 }
 
 bool CrittertonGameManager::touching() const {
-    const Transform& animal = crittertonPlayer->transform();
+    if (!crittertonPlayer->in_view()) return false;
+    const vec2 place = vec2(crittertonPlayer->transform().position());
     const vec2 window = vec2(crittertonMove->transform().position());
-    const float size = side * animal.local_scale().x;  // of both
-    return touch(vec2(animal.position()), size, window, size) || touch(seen_, size, window, size);
+    const float size = crowd->size();  // of both
+    return touch(place, size, window, size) || touch(seen_, size, window, size);
 }
 
 void CrittertonGameManager::on_frame() {
     const bool held = running_ && IsMouseInput;
     aim->object().set_active(held);
-    if (held) show_aim();
+    if (!held) return;
+    crowd->fear_window();
+    show_aim();
 }
 
 void CrittertonGameManager::show_aim() {
-    const bool over = touching();
+    const CrittertonPlayer* next = crowd->next_to_window();
+    aim->object().set_active(next);
+    if (!next) return;
+    const bool over = touching() || crowd->stranger_below_window();
     if (over && !over_) hub::play("Tick", 0.6f);
     over_ = over;
-    const Transform& animal = crittertonPlayer->transform();
-    const float ring = std::max(1.4f * side * animal.local_scale().x, world_length(least_aim));
-    aim->transform().set_position(animal.position());
+    const float ring = std::max(1.4f * crowd->size(), world_length(least_aim));
+    aim->transform().set_position(next->transform().position());
     aim->size = vec2(over ? 1.2f * ring : ring);
     aim->tint = over ? look::spark : Color::white;
 }
 
 void CrittertonGameManager::on_fixed_step() {
     const vec2 animal = vec2(crittertonPlayer->transform().position());
-    seen_ += (animal - seen_) * (Time::step() / late);
-    if (!running_ || IsMouseInput || !IsCollision || !touching()) return;
+    const bool jumped = crowd->darting() || glm::distance(animal, seen_) > longest_look;
+    seen_ += (animal - seen_) * (jumped ? 1 : Time::step() / late);
+    if (!running_ || IsMouseInput) return;
+    if (!touching()) fresh_ = true;
+    if (!IsCollision || !fresh_ || !touching()) return;
     IsCollision = false;
     const Kind caught = shown_.kind;
     RangeSprite();
@@ -195,8 +206,10 @@ void CrittertonGameManager::on_fixed_step() {
 }
 
 void CrittertonGameManager::RangeSprite() {
+    if (news_) destroy(*news_);
     let_go(*crittertonPlayer->sprite);
     caught_.push_back(shown_);
+    if (shown_index_ >= 0 && !friends_[shown_index_].golden) friends_[shown_index_] = shown_;
     if (shown_.golden) praise_golden();
     show_next();
     if (progress_.catch_one()) LevelUp();
@@ -206,8 +219,9 @@ void CrittertonGameManager::RangeSprite() {
 void CrittertonGameManager::show_next() {
     shown_index_ = spritesIndex;
     spritesIndex = (spritesIndex + 1) % animals;
-    shown_ = {animal_picture(sprites, shown_index_), kind(sprites, shown_index_), lucky(shown_index_)};
-    crittertonPlayer->become(shown_.picture, shown_.kind.manner, shown_.golden);
+    shown_ = animal(sprites, shown_index_);
+    shown_.golden = lucky(shown_index_);
+    crittertonPlayer->become(shown_);
 }
 
 /// At most one a level; the first comes soon, so that the player learns of them.
@@ -225,38 +239,49 @@ void CrittertonGameManager::let_go(const Sprite& animal) {
                      .speed = {2, 6},
                      .size = {0.15f, 0.4f},
                      .colors = {look::spark, Color::hex(0xffffff), Color::hex(0x7ee081)}});
+    Image& slot = catches->child(progress_.catches()).need<Image>();
+    if (task_.follow) {
+        followers->join(shown_, vec2(place), 0.8f * crowd->size());
+        fill_place(slot, shown_);
+        return;
+    }
     Sprite& caught = flash("Caught", animal.picture, side, flight_seconds);
     caught.tint = animal.tint;
     caught.transform().set_local_position(place);
     caught.transform().set_local_scale(animal.transform().local_scale());
-    Image& slot = catches->child(progress_.catches()).need<Image>();
-    fly_to(slot.object(), caught, flight_seconds).then([slot = Ref<Image>(slot), who = shown_] {
-        if (!slot) return;
-        slot->picture = who.picture;
-        slot->tint = who.golden ? gold : Color::white;
+    fly_to(slot.object(), caught, flight_seconds).then([this, slot = Ref<Image>(slot), who = shown_] {
+        if (slot) fill_place(*slot, who);
     });
 }
 
+void CrittertonGameManager::fill_place(Image& place, const Guest& who) {
+    place.picture = who.picture;
+    place.tint = who.tint();
+}
+
+/// Beside its place below the level, where the eyes follow it: over the animals a word would hide the next.
 void CrittertonGameManager::praise_golden() {
     album_.add(shown_index_);
     delay("praise", 0.5f, praise_aloud);  // after its own voice
-    const vec3 place = crittertonPlayer->transform().position();
-    throw_particles(place, 50,
+    throw_particles(crittertonPlayer->transform().position(), 50,
                     {.life = {0.7f, 1.4f}, .speed = {3, 8}, .size = {0.2f, 0.5f}, .color = look::gold});
-    const vec2 room = field_.half - word_room;
-    raise_word(vec3(glm::clamp(vec2(place), -room, room), 0), "金色小动物！",
-               {.size = 0.5f, .way = {0, 1.3f}, .seconds = 1});
+    delay("golden", flight_seconds, [this] {
+        const vec2 corner = canvas->need<Rect>().size() * vec2(-0.5f, 0.5f);
+        ui::floating_text(*canvas, corner + golden_word, "金色小动物！", look::gold, 72);
+    });
 }
 
 void CrittertonGameManager::show_places() {
     const float size = crittertonPlayer->transform().local_scale().x;
     if (!running_ || IsMouseInput || size > small) return;
-    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) {
+    const auto show = [size, this](Object& part) {
         Object& ring = flash("Ring", hub::picture("critterton", "ring"), side, ring_seconds + 0.4f).object();
-        ring.set_parent(part, false);
+        ring.set_parent(&part, false);
         ring.transform().set_local_scale(1.8f / size);
         scale_to(ring, std::max(1.4f, least_ring / size), ring_seconds).ease(ease::in_out_quad);
-    }
+    };
+    show(crittertonMove->object());
+    if (task_.strangers == 0 && !task_.hides) show(crittertonPlayer->object());  // else it is to be found
 }
 
 void CrittertonGameManager::LevelUp() {
@@ -265,6 +290,16 @@ void CrittertonGameManager::LevelUp() {
             std::max(part->transform().local_scale().x * SpriteSize, least_scale_));
     running_ = false;
     hub::play("LevelUp");
+    CurrentlevelText->text = level_text(progress_.level());
+    crowd->end_level();
+    followers->leave();
+    for (Object* part : {&crittertonMove->object(), &bubble->object()}) part->set_active(false);
+    if (hint_) destroy(*hint_);
+    ui::celebrate(*canvas);
+    delay("album", flight_seconds, [this] {
+        album_panel_ = album_.show(*canvas, "金色小动物").at(ui::Corner::top, {0, -28}).object();
+        ui::pop_up(*album_panel_);
+    });
     if (progress_.finished())
         finish();
     else
@@ -272,37 +307,42 @@ void CrittertonGameManager::LevelUp() {
 }
 
 void CrittertonGameManager::feast() {
-    CurrentlevelText->text = level_text(progress_.level());
-    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) part->set_active(false);
     hold_feast(caught_, side);
-    delay("album", flight_seconds, [this] { album_panel_ = album_.show(*canvas); });
-    ui::celebrate(*canvas);
-    delay("feast", feast_seconds, [this] { end_feast(); });
+    delay("feast", feast_seconds, [this] {
+        if (album_panel_) destroy(*album_panel_);
+        begin_level();
+    });
 }
 
-void CrittertonGameManager::end_feast() {
-    running_ = true;
-    caught_.clear();
-    if (album_panel_) destroy(*album_panel_);
-    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) part->set_active(true);
-    show_level();
-    come_out();
-}
-
+/// All friends of the run march past, and then the trophy comes.
 void CrittertonGameManager::finish() {
-    show_level();
     hub::play("Win");
-    SuccessSprite->set_active(true);
-    SuccessSprite->transform().set_local_scale(0);
-    scale_to(*SuccessSprite, success_scale, success_seconds).ease(ease::out_back).then([] {
-        Scenes::reload();
+    hold_parade({friends_.begin(), friends_.end()}, parade_side);
+    Object& words = ui::title(*canvas, "AllFound", "全部找到啦！", Color::white)
+                        .size(1400, 240)
+                        .at(ui::Corner::centre, {0, 60})
+                        .with([](Label& label) {
+                            label.style.size = 150;
+                            label.style.outline = 14;
+                            label.style.outline_color = look::ink;
+                        });
+    ui::pop_up(words);
+    delay("trophy", trophy_after, [this, &words] {
+        destroy(words);
+        hub::play("Cheer");
+        SuccessSprite->set_active(true);
+        SuccessSprite->transform().set_local_scale(0);
+        scale_to(*SuccessSprite, success_scale, success_seconds).ease(ease::out_back).then([] {
+            Scenes::reload();
+        });
     });
 }
 
 /// A new place comes with every other level.
 void CrittertonGameManager::show_level() {
     const int place = dif + (progress_.level() - 1) / levels_a_place;
-    show_rim(*BgSpriteRenderer, places[place % std::size(places)]);
+    const char* rim = task_.night ? night_place : places[place % std::size(places)];
+    show_rim(*BgSpriteRenderer, rim);
     crittertonPlayer->pace = 1 + quicker * static_cast<float>(progress_.level() - 1);
     ui::light_stars(*catches, 0);
     CurrentlevelText->object().parent()->set_active(true);

@@ -1,37 +1,25 @@
 #pragma once
 
-#include <string>
+#include <array>
+#include <vector>
 
 #include "engine/motion/animator.h"
 #include "engine/ui/label.h"
-#include "games/panel_hosted/critterton/critterton_feast.h"
-#include "games/panel_hosted/critterton/critterton_rules.h"
+#include "games/panel_hosted/critterton/critterton_album.h"
+#include "games/panel_hosted/critterton/critterton_crowd.h"
+#include "games/panel_hosted/critterton/critterton_window.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 
 namespace vt::critterton {
-
-class CrittertonGameManager;
-
-/// The paper window: dragged with the finger, and let go over the animal.
-class CrittertonMove : public Component {
-  public:
-    Ref<CrittertonGameManager> Instance;
-
-    void on_pointer_down(const PointerEvent& event) override;
-    void on_frame() override;
-    void on_pointer_up(const PointerEvent& event) override;
-
-  private:
-    void follow(vec2 screen);
-    int finger_ = -1;
-    vec2 hold_{0};  // from the finger to its middle
-};
 
 /// Runs the game.
 class CrittertonGameManager : public Component {
   public:
     Ref<CrittertonPlayer> crittertonPlayer;  // the animal
     Ref<CrittertonMove> crittertonMove;
+    Ref<Crowd> crowd;
+    Ref<Bubble> bubble;
+    Ref<Followers> followers;
     Ref<Sprite> BgSpriteRenderer;
     Ref<Object> SuccessSprite;
     Ref<Label> CurrentlevelText;
@@ -49,8 +37,7 @@ class CrittertonGameManager : public Component {
     void hold(bool held);
 
   private:
-    void RangePosition1();
-    void MoveLevel(Ease way = ease::in_out_sine);
+    void begin_level();
     void come_out();
     void RangeSprite();
     void LevelUp();
@@ -58,33 +45,43 @@ class CrittertonGameManager : public Component {
     void end_feast();
     void finish();
     void show_level();
+    /// In a few words, until the first catch.
+    void tell_news();
     /// The next of the set; now and then a golden one.
     void show_next();
     bool lucky(int animal);
     void show_hint();
     bool touching() const;
+    /// The window was let go where it catches nothing.
+    void miss();
     /// The one that was caught springs out of the window and flies to its place below the level.
     void let_go(const Sprite& animal);
+    void fill_place(Image& place, const Guest& who);
     void praise_golden();
     /// Rings close in on both once they are small.
     void show_places();
-    /// A finger hides what lies below it: the ring is larger, and lights up where letting go catches.
+    /// A finger hides what lies below it: the ring about the next animal is larger, and lights up where the
+    /// window lies over it.
     void show_aim();
 
-    int sprites = 0;             // the set
-    Guest shown_;                // the animal to be caught
-    int shown_index_ = -1;       // in the set; none: the one that every run begins with
-    std::vector<Guest> caught_;  // in this level
+    int sprites = 0;                      // the set
+    Guest shown_;                         // the animal to be caught
+    int shown_index_ = -1;                // in the set; none: the one that every run begins with
+    std::vector<Guest> caught_;           // in this level
+    std::array<Guest, animals> friends_;  // who were caught in this run
     Album album_;
     Ref<Object> album_panel_;
-    Field field_;
     Progress progress_;
+    Task task_;
     Ref<Object> hint_;
+    Ref<Object> news_;
+    std::vector<std::shared_ptr<const Picture>> ahead_;  // read while the start panel shows
     int spritesIndex = 0;
     int dif = 0;
     float least_scale_ = 0;  // of both: they never get smaller than a fingertip
     vec2 seen_{0};           // where an eye and a hand that come a little late have the animal
     bool over_ = false;      // the held window touches the animal
+    bool fresh_ = true;      // the window lay elsewhere since the last catch
     bool running_ = false;
     bool IsMouseInput = false;  // the window is held
     bool IsCollision = false;   // it can catch: once for each press

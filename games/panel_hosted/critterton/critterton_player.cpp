@@ -3,14 +3,18 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <string>
 
 #include "engine/scene/time.h"
 #include "games/common/rising_word.h"
+#include "hub/game.h"
 
 namespace vt::critterton {
 namespace {
 
 using enum Manner;
+
+constexpr const char* names[] = {"farm_", "forest_"};
 
 constexpr Kind kinds[][animals] = {
     {{sleep, "TrailSow"},
@@ -53,6 +57,9 @@ constexpr float peek_seconds = 2.8f;
 constexpr float step_seconds = 0.3f;
 constexpr float run_seconds = 3.2f;  // there and back
 constexpr float snore_seconds = 1.1f;
+constexpr float pant_seconds = 0.4f;
+constexpr float out_of_bush = 0.34f;  // how high it comes, in shares of its side
+constexpr float ducked = 0.5f;        // how much smaller it makes itself there
 
 float wave(float seconds, float period) {
     return std::sin(2 * std::numbers::pi_v<float> * seconds / period);
@@ -72,10 +79,17 @@ Pose peeking(float seconds) {
     return {0.48f * up * up * (3 - 2 * up) - 0.12f, 1};
 }
 
+Pose panting(float seconds) {
+    return {0, 0.92f + 0.07f * wave(seconds, pant_seconds)};
+}
+
 }  // namespace
 
-const Kind& kind(int set, int animal) {
-    return kinds[set][animal];
+Guest animal(int set, int number) {
+    const std::string name = names[set] + std::to_string(number);
+    return {.picture = hub::picture("critterton", name),
+            .kind = kinds[set][number],
+            .shadow = hub::picture("critterton", name + "_shadow")};
 }
 
 Pose pose(Manner manner, float seconds) {
@@ -89,20 +103,29 @@ Pose pose(Manner manner, float seconds) {
         case run:
             return {0.12f * std::abs(wave(seconds, 2 * step_seconds)), 1};
         case rest:
+        case hide:
             break;
     }
     return {0, 1 + 0.025f * wave(seconds, breath_seconds)};
 }
 
-void CrittertonPlayer::become(std::shared_ptr<const Picture> picture, Manner manner, bool golden) {
-    sprite->picture = std::move(picture);
-    sprite->tint = golden ? gold : Color::white;
+void CrittertonPlayer::become(const Guest& who) {
+    sprite->picture = who.picture;
+    sprite->tint = who.tint();
     sprite->flip_x = false;
-    manner_ = manner;
+    shade->picture = who.shadow;
+    manner_ = who.kind.manner;
     seconds_ = 0;
-    next_snore_ = 0.5f;
-    hideout->object().set_active(manner == peek);
-    crown->set_active(golden);
+    next_breath_ = 0.5f;
+    out = 1;
+    tired = false;
+    hideout->object().set_active(manner_ == peek);
+    crown->set_active(who.golden);
+}
+
+void CrittertonPlayer::hide() {
+    manner_ = Manner::hide;
+    hideout->object().set_active(false);
 }
 
 void CrittertonPlayer::stay(vec2 home, float reach) {
@@ -113,22 +136,32 @@ void CrittertonPlayer::stay(vec2 home, float reach) {
 
 void CrittertonPlayer::on_frame() {
     seconds_ += pace * Time::step();
-    const Pose now = pose(manner_, seconds_);
-    const float height = side * now.stretch;
-    sprite->size = {side / now.stretch, height};
+    Pose now = tired ? panting(seconds_) : pose(manner_, seconds_);
+    if (manner_ == Manner::hide) now.height = out_of_bush * out;
+    const float size = side * (1 - ducked * (1 - out));
+    const float height = size * now.stretch;
+    sprite->size = {size / now.stretch, height};
     sprite->pivot = {0.5f, (0.5f - now.height) * side / height};  // its feet keep to the ground
     crown->transform().set_local_position({0, side * (now.height - 0.5f) + height, 0});
-    if (manner_ == sleep) snore();
-    if (reach_ == 0) return;
-    transform().set_position(vec3(home_ + vec2(reach_ * wave(seconds_, run_seconds), 0), 0));
-    sprite->flip_x = wave(seconds_ + run_seconds / 4, run_seconds) > 0;  // they look to the left
+    if (tired)
+        breathe("呼");
+    else if (manner_ == sleep)
+        breathe("z");
+    if (reach_ != 0) {
+        transform().set_position(vec3(home_ + vec2(reach_ * wave(seconds_, run_seconds), 0), 0));
+        sprite->flip_x = wave(seconds_ + run_seconds / 4, run_seconds) > 0;  // they look to the left
+    }
+    shade->size = sprite->size;
+    shade->pivot = sprite->pivot;
+    shade->flip_x = sprite->flip_x;
+    shade->tint = Color::white.with_alpha(dark);
 }
 
-void CrittertonPlayer::snore() {
-    if (seconds_ < next_snore_) return;
-    next_snore_ = seconds_ + snore_seconds;
+void CrittertonPlayer::breathe(const char* word) {
+    if (seconds_ < next_breath_) return;
+    next_breath_ = seconds_ + snore_seconds;
     const float size = side * transform().local_scale().x;
-    raise_word(transform().position() + vec3(0.4f * size, 0.3f * size, 0), "z",
+    raise_word(transform().position() + vec3(0.4f * size, 0.3f * size, 0), word,
                {.size = 0.3f + 0.25f * size, .way = vec2(0.3f, 0.5f) * size, .seconds = 1.3f});
 }
 

@@ -8,7 +8,7 @@
 namespace vt::critterton {
 
 /// How an animal passes its time.
-enum class Manner { rest, hop, peek, sleep, run };
+enum class Manner { rest, hop, peek, sleep, run, hide };
 
 struct Kind {
     Manner manner = Manner::rest;
@@ -20,8 +20,16 @@ constexpr int animals = 16;  // in a set
 
 constexpr Color gold = Color::hex(0xffdc5e);  // over the picture of a golden one
 
-/// The kind of an animal of the set: 0 from the farm, 1 from the forest.
-const Kind& kind(int set, int animal);
+struct Guest {
+    std::shared_ptr<const Picture> picture;
+    Kind kind;
+    bool golden = false;
+    std::shared_ptr<const Picture> shadow;  // in the night
+
+    Color tint() const { return golden ? gold : Color::white; }
+};
+/// An animal of the set: 0 from the farm, 1 from the forest.
+Guest animal(int set, int number);
 
 /// Where it is drawn, seen from its place, and how long it is drawn out; lengths in shares of its side.
 struct Pose {
@@ -34,23 +42,30 @@ class CrittertonPlayer : public Component {
   public:
     Ref<Sprite> sprite;
     Ref<Sprite> hideout;  // it peeks out from behind it
+    Ref<Sprite> shade;    // lies over it in the night
     Ref<Object> crown;    // of a golden one
     float side = 1;
     float pace = 1;
+    float out = 1;       // of a bush: 0 when it has ducked
+    float dark = 0;      // 1: nothing but its shadow is seen
+    bool tired = false;  // too much to run away
 
-    /// Becomes an animal of that manner.
-    void become(std::shared_ptr<const Picture> picture, Manner manner, bool golden);
+    /// Not ducked in a bush.
+    bool in_view() const { return out > 0.15f; }
+    void become(const Guest& who);
+    /// The same for one that hides in bushes which don't move with it.
+    void hide();
     /// Stays around this place; who runs, runs up and down there. Without it others move the animal.
     void stay(vec2 home, float reach);
 
     void on_frame() override;
 
   private:
-    void snore();
+    void breathe(const char* word);
 
     Manner manner_ = Manner::rest;
     float seconds_ = 0;
-    float next_snore_ = 0;
+    float next_breath_ = 0;
     vec2 home_{0};
     float reach_ = 0;
 };

@@ -11,11 +11,52 @@ namespace {
 constexpr vec2 plate{4.4f, 2.9f};  // the upper left corner, where the level stands; nothing lies below it
 constexpr int most_draws = 100;    // on a view without room for both a search would never end
 
+constexpr Task tasks[levels] = {
+    {},
+    {},
+    {},
+    {.strangers = 1, .news = "窗上画着谁，就去找谁"},
+    {.strangers = 2},
+    {.strangers = 2},
+    {.hides = true, .news = "躲猫猫：等它探出头来"},
+    {.hides = true},
+    {.strangers = 1, .hides = true},
+    {.shy = true, .news = "它胆小会逃，追到它跑不动"},
+    {.shy = true},
+    {.strangers = 1, .shy = true},
+    {.strangers = 1, .night = true, .news = "天黑了，用灯笼照一照是谁"},
+    {.strangers = 2, .night = true},
+    {.strangers = 3},
+    {.follow = true, .news = "排好队，跟着纸窗回家"},
+    {.shy = true, .follow = true},
+    {.strangers = 2, .hides = true},
+    {.shy = true, .night = true},
+    {.strangers = 2, .follow = true},
+    {.hides = true, .follow = true},
+    {.strangers = 2, .shy = true},
+    {.strangers = 3, .night = true},
+    {.strangers = 3, .hides = true},
+    {.strangers = 1, .shy = true, .follow = true},
+    {.strangers = 1, .hides = true, .night = true},
+    {.strangers = 3, .shy = true},
+    {.strangers = 2, .night = true, .follow = true},
+    {.strangers = 3, .hides = true},
+    {.strangers = 2, .shy = true, .night = true},
+    {.strangers = 3, .shy = true, .follow = true},
+};
+
 }  // namespace
 
 bool touch(vec2 a, float side_a, vec2 b, float side_b) {
     const float reach = (side_a + side_b) / 2;
     return std::abs(a.x - b.x) < reach && std::abs(a.y - b.y) < reach;
+}
+
+float distance_to_way(vec2 point, vec2 from, vec2 to) {
+    const vec2 way = to - from;
+    const float length = glm::dot(way, way);
+    const float share = length > 0 ? std::clamp(glm::dot(point - from, way) / length, 0.0f, 1.0f) : 0;
+    return glm::distance(point, from + share * way);
 }
 
 vec2 Field::anywhere() const {
@@ -26,9 +67,15 @@ vec2 Field::anywhere() const {
     return {covered ? -x : x, y};
 }
 
+vec2 Field::kept_in(vec2 place) const {
+    const vec2 room = glm::max(half - side / 2, vec2(0));
+    const bool covered = place.x < plate.x - half.x;
+    const float top = covered ? half.y - plate.y : room.y - headroom;
+    return {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, std::max(top, 0.0f))};
+}
+
 vec2 Field::for_animal() const {
-    const vec2 place = anywhere();
-    return {place.x, std::min(place.y, std::max(half.y - side / 2 - headroom, 0.0f))};
+    return kept_in(anywhere());
 }
 
 /// By the sum of both sides: with room to spare, so that no wandering animal brushes the window.
@@ -41,13 +88,27 @@ vec2 Field::farthest_corner(vec2 from) const {
     return {from.x > 0 ? -room.x : room.x, from.y > 0 ? -room.y : room.y};
 }
 
-vec2 Field::away_from(vec2 window) const {
+vec2 Field::away_from(vec2 window, vec2 animal, float clear) const {
+    if (glm::distance(animal, window) < clear) clear = 0;  // it comes from there
     vec2 place{0};
-    for (int draws = 0; !apart(place, window); ++draws) {
+    for (int draws = 0; !apart(place, window) || distance_to_way(window, animal, place) < clear; ++draws) {
         if (draws == most_draws) return farthest_corner(window);
         place = for_animal();
     }
     return place;
+}
+
+vec2 Field::beside(std::span<const vec2> taken, float apart) const {
+    vec2 best{0};
+    float most = -1;
+    for (int draws = 0; draws < most_draws && most < apart; ++draws) {
+        const vec2 place = for_animal();
+        float nearest = apart;
+        for (const vec2 other : taken) nearest = std::min(nearest, glm::distance(place, other));
+        if (nearest > most) best = place;
+        most = std::max(most, nearest);
+    }
+    return best;
 }
 
 void Field::spread(vec2& animal, vec2& window) const {
@@ -61,6 +122,10 @@ void Field::spread(vec2& animal, vec2& window) const {
         window = anywhere();
         window.y = std::max(window.y, std::min(ground - half.y + side / 2, 0.0f));
     }
+}
+
+const Task& task(int level) {
+    return tasks[std::clamp(level, 1, levels) - 1];
 }
 
 bool Progress::catch_one() {

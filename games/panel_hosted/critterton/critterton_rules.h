@@ -2,6 +2,8 @@
 // both get smaller.
 #pragma once
 
+#include <span>
+
 #include "engine/scene/transform.h"
 
 namespace vt::critterton {
@@ -13,6 +15,9 @@ constexpr float SpriteSize = 0.9f;  // by which both shrink
 /// Whether two squares of these sides touch.
 bool touch(vec2 a, float side_a, vec2 b, float side_b);
 
+/// How far a point is from the way between two others.
+float distance_to_way(vec2 point, vec2 from, vec2 to);
+
 /// Where things may lie: half the width and height of the view.
 struct Field {
     vec2 half{0};
@@ -21,9 +26,14 @@ struct Field {
     float headroom = 0;  // above the animal, which hops and wears a crown
 
     /// A random place for the animal that doesn't touch a window lying there; the middle, when that is free.
-    vec2 away_from(vec2 window) const;
+    /// Its way to it keeps that clear of the window, too.
+    vec2 away_from(vec2 window, vec2 animal = vec2(0), float clear = 0) const;
     /// Random places for both that don't touch.
     void spread(vec2& animal, vec2& window) const;
+    /// A random place for an animal so far from all those, or as far as there is room for.
+    vec2 beside(std::span<const vec2> taken, float apart) const;
+    /// The nearest place where an animal may be.
+    vec2 kept_in(vec2 place) const;
 
   private:
     vec2 anywhere() const;
@@ -31,6 +41,18 @@ struct Field {
     bool apart(vec2 a, vec2 b) const;
     vec2 farthest_corner(vec2 from) const;
 };
+
+/// What a level asks for besides the drag.
+struct Task {
+    int strangers = 0;           // others who stand about; the window shows who is called for
+    bool hides = false;          // they duck in one bush and come up in another
+    bool shy = false;            // the animal runs from the window until it is out of breath
+    bool night = false;          // all are shadows until the window's lantern is near
+    bool follow = false;         // those who were caught walk behind the window
+    const char* news = nullptr;  // said where something is new
+};
+/// Something new every three levels; later ones mix it.
+const Task& task(int level);
 
 /// What has been caught.
 class Progress {

@@ -2,13 +2,23 @@
 #include "engine/draw/camera.h"
 #include "engine/physics/collider2.h"
 #include "engine/ui/build.h"
+#include "games/panel_hosted/critterton/critterton_feast.h"
 #include "games/panel_hosted/critterton/critterton_manager.h"
 #include "hub/game.h"
 
 namespace vt::critterton {
 namespace {
 
-enum Order { ground, animal_order, hideout_order, window_order, aim_order, success_order };
+enum Order {
+    ground,
+    animal_order = 2,  // those who follow the window lie below it
+    shade_order,
+    hideout_order,
+    window_order,
+    aim_order,
+    bubble_order,
+    success_order = 15
+};
 
 constexpr float picture_side = 2.3f;
 constexpr float least_grip = 0.8f;  // from its middle: so far the window can be taken, however small it is
@@ -41,18 +51,49 @@ Object& add_catches(Object& plate) {
     return ui::stars(plate, "Catches", 0, catches_a_level, 56).at(ui::Corner::bottom, {0, 14});
 }
 
-void add_player(CrittertonGameManager& game) {
-    Sprite& animal = make_picture("Animal", "farm_15", {-3, 0}, picture_side, animal_order);
-    add_sway(animal.object());
-    game.crittertonPlayer = animal.object().add<CrittertonPlayer>([&](CrittertonPlayer& player) {
+CrittertonPlayer& add_player(const char* name, vec2 place) {
+    Sprite& animal = make_picture(name, "farm_15", place, picture_side, animal_order);
+    Object& object = animal.object();
+    return object.add<CrittertonPlayer>([&](CrittertonPlayer& player) {
         player.sprite = animal;
         player.side = picture_side;
-        player.hideout = add_sprite(animal.object(), "Hideout", {0, -0.32f * picture_side},
+        player.shade = add_sprite(object, "Shade", {0, 0}, nullptr, picture_side, shade_order);
+        player.hideout = add_sprite(object, "Hideout", {0, -0.32f * picture_side},
                                     hub::picture("critterton", "bush"), 1.35f * picture_side, hideout_order);
         player.hideout->object().set_active(false);
-        player.crown = add_crown(animal.object(), picture_side, animal_order);
+        player.crown = add_crown(object, picture_side, animal_order);
         player.crown->set_active(false);
     });
+}
+
+void add_crowd(CrittertonGameManager& game) {
+    game.crowd = Object::make("Crowd").add<Crowd>([&](Crowd& crowd) {
+        crowd.animal = game.crittertonPlayer;
+        crowd.window = game.crittertonMove->object();
+        for (const char* name : {"Stranger1", "Stranger2", "Stranger3"})
+            crowd.strangers.push_back(Ref<CrittertonPlayer>(add_player(name, {0, 0})));
+        crowd.bushes = crowd.object().add<Bushes>();
+        crowd.bushes->window = crowd.window;
+    });
+}
+
+void add_window(CrittertonGameManager& game) {
+    Sprite& window = make_picture("Window", "window", {3, -1}, picture_side, window_order);
+    window.object().add<Grip>();
+    game.crittertonMove = window.object().add<CrittertonMove>();
+    game.crittertonMove->Instance = game;
+    game.crittertonMove->lantern =
+        add_sprite(window.object(), "Lantern", vec2(-0.42f, 0.36f) * picture_side,
+                   hub::picture("critterton", "lantern"), 0.42f * picture_side, window_order)
+            .object();
+    Sprite& paper = make_picture("Bubble", "wanted", {0, 0}, 1, bubble_order);
+    game.bubble = paper.object().add<Bubble>([&](Bubble& bubble) {
+        bubble.window = window.object();
+        bubble.paper = paper;
+        bubble.face = add_sprite(paper.object(), "Face", {0, 0}, nullptr, 1, bubble_order);
+    });
+    game.followers = Object::make("Followers").add<Followers>();
+    game.followers->window = window.object();
 }
 
 void build_scene() {
@@ -71,13 +112,13 @@ void build_scene() {
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);
-        add_player(game);
-        Sprite& window = make_picture("Window", "window", {3, -1}, picture_side, window_order);
-        window.object().add<Grip>();
-        game.crittertonMove = window.object().add<CrittertonMove>();
-        game.crittertonMove->Instance = game;
-        game.SuccessSprite = make_picture("Success", "success", {0, 0}, 5, success_order).object();
+        game.crittertonPlayer = add_player("Animal", {-3, 0});
+        add_sway(game.crittertonPlayer->object());
+        add_window(game);
+        add_crowd(game);
+        game.SuccessSprite = make_picture("Success", "success", {0, -0.5f}, 2.5f, success_order).object();
         game.mainBase = add_start_panel();
+        add_album_button(*game.mainBase);
     });
 }
 

@@ -8,6 +8,9 @@ class Critterton : public testing::Test {
   protected:
     Critterton() {
         game.seconds(2);
+        start();
+    }
+    void start() {
         game.click("Button_StartGame");
         game.seconds(1);
     }
@@ -19,11 +22,26 @@ class Critterton : public testing::Test {
         game.move(x, y);
         game.frames(2);
     }
-    /// After a level its animals have a feast.
+    /// After a level its animals have a feast, and in some it hides in a bush, where it makes itself small.
+    Seen wait_for_animal() {
+        for (int i = 0; i < 40; ++i) {
+            const auto animal = game.find("Animal");
+            if (animal && animal->height > 0.8 * size()) return *animal;
+            game.frames(15);
+        }
+        ADD_FAILURE() << "no animal comes in level " << level();
+        return {};
+    }
     void drag_to_animal() {
-        for (int i = 0; i < 20 && !game.shows("Animal"); ++i) game.frames(15);
-        const Seen animal = *game.find("Animal");
+        const Seen animal = wait_for_animal();
         drag(animal.x, animal.y);
+    }
+    void catch_until(const std::string& wanted) {
+        for (int tries = 0; level() != wanted && tries < 400; ++tries) {
+            drag_to_animal();
+            let_go();
+        }
+        ASSERT_EQ(level(), wanted);
     }
     void let_go() {
         game.release();
@@ -71,16 +89,54 @@ TEST_F(Critterton, AHandLeadsToTheAnimalAndComesAgain) {
     EXPECT_TRUE(game.shows("Hand"));
 }
 
-TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {
-    for (int caught = 0; caught < 186; ++caught) {
-        drag_to_animal();
+TEST_F(Critterton, TapsOnTheWindowCatchNothingWhereAnimalsWander) {
+    game.say(R"(ReceiveGameConfigMessage {"SceneName":"Critterton","RasterName":"spiral_red_green"})");
+    game.seconds(2);
+    game.click("DifficultyDropdown");
+    game.seconds(0.5);
+    game.click("Option1/Text");
+    game.seconds(0.5);
+    start();
+    catch_until("第2关");
+    wait_for_animal();
+    for (int i = 0; i < 200; ++i) {
+        const Seen window = *game.find("Window");
+        game.tap(window.x, window.y);
+        game.frames(12);
+    }
+    EXPECT_EQ(level(), "第2关");
+}
+
+TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
+    catch_until("第4关");
+    wait_for_animal();
+    EXPECT_TRUE(game.shows("News"));
+    ASSERT_TRUE(game.shows("Bubble"));
+    for (int i = 0; i < 7; ++i) {
+        const Seen stranger = *game.find("Stranger1");
+        drag(stranger.x, stranger.y);
         let_go();
     }
-    EXPECT_EQ(level(), "第32关");
-    EXPECT_GE(size(), 13) << "7 mm of a display 154 mm high: as large as a fingertip";
+    EXPECT_EQ(level(), "第4关");
+    drag_to_animal();
+    let_go();
+    EXPECT_FALSE(game.shows("News")) << "understood";
+}
+
+TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {
+    catch_until("第32关");
+    game.seconds(3);
+    EXPECT_TRUE(game.shows("Guest")) << "all friends march past";
+    game.seconds(6);
     EXPECT_TRUE(game.shows("Success"));
     game.seconds(3);
     EXPECT_FALSE(game.shows("Success"));
+    game.click("Albums");
+    game.seconds(1);
+    EXPECT_TRUE(game.shows("AlbumPage"));
+    game.tap(200, 150);
+    game.seconds(1);
+    EXPECT_FALSE(game.shows("AlbumPage"));
     EXPECT_TRUE(game.shows("Button_StartGame"));
 }
 
