@@ -8,12 +8,12 @@
 namespace vt::pebblorn {
 namespace {
 
-constexpr float gravity = 5.9f;
+constexpr float gravity = 4;
 constexpr float glide_speed = 2;
 constexpr float side_speed = 2;
 constexpr float leap = 4;  // of the stones that come out of a broken one
 constexpr float bullet_speed = 18;
-constexpr int small_first = 2, medium_first = 3;  // so many and one more, before larger ones come
+constexpr int small_first = 1, medium_first = 3;  // so many and one more, before larger ones come
 constexpr vec2 cart_half{0.55f, 0.4f};            // a little smaller than its picture
 
 /// Half a bounce: to the moment at which a height is reached, and back with the same speed.

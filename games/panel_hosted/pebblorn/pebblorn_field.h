@@ -20,7 +20,7 @@ struct StoneKind {
     int inner;  // kind of the two stones inside; -1: none
 };
 /// Small, medium, big.
-constexpr StoneKind stone_kinds[] = {{0.45f, 2, -1}, {0.7f, 4, 0}, {1, 6, 1}};
+constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1}, {0.7f, 4, 0}, {1, 6, 1}};
 constexpr int inner_stones = 2;
 /// A stone with all that it holds.
 constexpr int count_with_inner(int kind) {

@@ -22,7 +22,8 @@ namespace vt::pebblorn {
 namespace {
 
 constexpr float cart_above_floor = 0.5f;
-constexpr float view_above_cart = 4;  // of the camera's middle
+constexpr float widest_view = 17;        // in a long phone's all would be tiny
+constexpr float view_above_cart = 0.8f;  // of half the view's height: the camera's middle
 constexpr float camera_seconds = 0.6f;
 constexpr float below_the_bar = 0.75f;  // of half the view's height: no sweet comes in unseen
 constexpr float side_gap = 0.6f;        // that the cart keeps from the sides
@@ -104,7 +105,8 @@ void Ball_UpgradeManager::UpgradePowerAbility() {
 }
 
 void Ball_GameManager::on_started() {
-    const Camera& lens = *Camera::main();
+    Camera& lens = *Camera::main();
+    lens.size = std::min(lens.size, widest_view / 2 / lens.aspect());
     half_width_ = lens.half_extent().x;
     // Lower on tall screens, where there is more room above.
     PosY = 2 * lens.size / lens.aspect() * -0.5f * 0.8f;
@@ -133,10 +135,24 @@ void Ball_GameManager::StartGame() {
     gun_ = Ball_Data::gun();
     const int most = StartChoice::get("Pebblorn", StartChoice::level) + 1;
     log_info("最多场景生成数量:" + std::to_string(most));
-    const float middle = PosY + view_above_cart;
+    const float half_height = Camera::main()->size;
+    const float middle = PosY + view_above_cart * half_height;
     move_to(*camera, {0, middle, -10}, camera_seconds).ease(ease::in_out_quad);
-    field_.start({half_width_, PosY - cart_above_floor, middle + below_the_bar * Camera::main()->size}, gun_,
-                 most);
+    field_.start({half_width_, PosY - cart_above_floor, middle + below_the_bar * half_height}, gun_, most);
+    show_goal();
+}
+
+/// How far the coins go towards the cheaper upgrade, which the shop offers before the next run.
+void Ball_GameManager::show_goal() {
+    const Gun gun = Ball_Data::gun();
+    const Upgrade speed = speed_upgrade(gun.interval), power = power_upgrade(gun.power);
+    if (speed.full && power.full) return;
+    const int price = speed.full || (!power.full && power.price <= speed.price) ? power.price : speed.price;
+    const int coins = Ball_Data::GetCoinsCount();
+    const bool enough = coins >= price;
+    goal->show(enough ? 1 : static_cast<float>(coins) / static_cast<float>(price),
+               enough ? "可以升级了" : "离升级还差" + std::to_string(price - coins),
+               ui::icon_picture("gold_coin"));
 }
 
 void Ball_GameManager::on_frame() {
@@ -223,6 +239,7 @@ void Ball_GameManager::throw_coins(vec2 place, int coins) {
     Ball_Data::SetCoinsCount(Ball_Data::GetCoinsCount() + coins * coin_value);
     gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     raise_word(vec3(place, 0), "+" + std::to_string(coins * coin_value));
+    show_goal();
     hub::play("CoinCollect", 0.6f);
 }
 

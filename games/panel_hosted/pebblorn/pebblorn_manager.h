@@ -6,6 +6,7 @@
 #include "engine/assets/picture_set.h"
 #include "engine/draw/sprite.h"
 #include "engine/ui/build.h"
+#include "games/common/goal_bar.h"
 #include "games/common/pool.h"
 #include "games/panel_hosted/pebblorn/pebblorn_field.h"
 #include "hub/panel_hosted/ugui_game_base.h"
@@ -49,6 +50,7 @@ class Ball_GameManager : public Component {
     Ref<Object> Floor;
     Ref<Object> camera;
     Ref<Object> HomeScreen;  // before the first press
+    Ref<GoalBar> goal;       // the next upgrade
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_Settlement> settlement;
@@ -70,6 +72,7 @@ class Ball_GameManager : public Component {
     void show_stones();
     void show_bullets();
     void throw_coins(vec2 place, int coins);
+    void show_goal();
 
     Field field_;
     PictureSet sprites;

@@ -106,6 +106,7 @@ void build_scene() {
         game.stones = Pool(make_stone, &parent, 8);
         game.bullets = Pool(make_bullet, &parent, 60);
         game.gameBase = add_game_bar();
+        game.goal = add_goal_bar(ui::canvas("Goal"));
         game.HomeScreen = make_home(*game.gameBase);
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();

@@ -22,7 +22,7 @@ TEST(PebblornField, AStoneBouncesAsHighAfterFiveMinutesAsAtFirst) {
         lowest = std::min(lowest, field.stones()[0].place.y);
     }
     EXPECT_NEAR(highest, top, 0.1f);
-    EXPECT_NEAR(lowest, -4 + 0.45f, 0.1f);
+    EXPECT_NEAR(lowest, -4 + 0.5f, 0.1f);
 }
 
 TEST(PebblornField, HitPointsGrowWithEachBrokenStone) {
