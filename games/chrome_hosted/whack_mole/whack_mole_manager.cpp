@@ -1,18 +1,17 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 
 #include <algorithm>
-#include <cmath>
+#include <iterator>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
-#include "engine/ui/look.h"
-#include "games/common/choice.h"
-#include "games/common/praise.h"
-#include "games/common/rising_word.h"
+#include "engine/ui/build.h"
+#include "games/chrome_hosted/whack_mole/whack_mole_feats.h"
+#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::whack_mole {
@@ -21,208 +20,35 @@ BOOST_DESCRIBE_STRUCT(WhackMoleConfig, (), (Level, Score, PassScore, RandTimeRan
 
 namespace {
 
-constexpr const char* skins[] = {"animal", "sea", "monster", "toy"};
-
-constexpr Color faint_red = Color::hex(0xffa0a0);  // seen through a red and a green glass
-
-constexpr float climb_seconds = 0.5f;  // up, and down again
-constexpr float strike_seconds = 0.15f;
-constexpr float shortest_wait = 0.5f;
 constexpr float end_seconds = 0.9f;    // so long the last stroke is seen before the result
-constexpr float sunk = 1.1f;           // so far below its place a figure hides, as a share of its height
-constexpr float dazed = 0.22f;         // a struck one hangs so deep
 constexpr float all_open = 0.25f;      // the last burrow opens at this share of the way to the goal
-constexpr int faces_a_golden = 5;      // in a row
 constexpr float rain_seconds = 0.12f;  // from one hammer to the next
-
-/// 0 at both ends of the stretch from `from` to `to`, 1 in its middle.
-float bump(float at, float from, float to) {
-    if (at <= from || at >= to) return 0;
-    const float wave = std::sin((at - from) / (to - from) * 3.1416f);
-    return wave * wave;
-}
+constexpr int parts_of_way = 3;        // the ground trembles between them
+constexpr float hesitation = 3;        // after so many seconds without a hit a hand shows one
+constexpr float stuck_seconds[] = {0.25f, 0.6f, 1.2f, 2, 3};  // by slips
 
 }  // namespace
 
-void WhackMole_Item::on_created() {
-    skin_ = picked(skins, WhackMole_GameManager::Instance->skin());
-    sr = need<Sprite>();
-    box = need<Collider2>();
-    sink(1);
-    box->set_enabled(false);
-    for (const auto& child : object().children()) child->set_active(false);
-}
-
-void WhackMole_Item::on_started() {
-    hammer_height_ = object().child(1).transform().local_position().y;
-    Init();
-}
-
-void WhackMole_Item::Init() {
-    timer = 0;
-    randTime = Random::real(shortest_wait, WhackMole_GameManager::Instance->config().RandTimeRange);
-    phase_ = Phase::waiting;
-}
-
-void WhackMole_Item::on_frame() {
-    const WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
-    if (!game.IsStartGame()) return;
-    timer += Time::step();
-    if (phase_ == Phase::waiting && timer > randTime) SetOpenColorImage();
-    if (phase_ == Phase::up) fidget();
-    if ((phase_ == Phase::up || phase_ == Phase::struck) && timer > game.config().ClickWaitTime)
-        SetCloseColorImage();
-}
-
-/// Each has its way of waiting. It can be hit all the time, also while it hides.
-void WhackMole_Item::fidget() {
-    const float stay = timer / WhackMole_GameManager::Instance->config().ClickWaitTime;
-    switch (manner_) {
-        case Manner::ducks:
-            return sink(0.6f * bump(stay, 0.25f, 0.75f));
-        case Manner::hops:
-            return sink(-0.12f * (bump(stay, 0.1f, 0.4f) + bump(stay, 0.4f, 0.7f)));
-        case Manner::sways:
-            sr->pivot.x = 0.5f + 0.07f * std::sin(stay * 12.566f);
-            return;
-        case Manner::stands:
-            return;
-    }
-}
-
-void WhackMole_Item::SetOpenColorImage() {
-    phase_ = Phase::opening;
-    early_ = false;
-    box->set_enabled(true);
-    Id = Random::range(0, figures);
-    manner_ = static_cast<Manner>(Random::range(0, 4));
-    golden_ = Id < targets && WhackMole_GameManager::Instance->take_golden();
-    show(skin_ + "_" + std::to_string(Id));
-    if (golden_) {
-        Object& rays = object().child(2);
-        rays.set_active(true);
-        rays.transform().set_local_scale(0);
-        scale_to(rays, 1, climb_seconds).ease(ease::out_back);
-        turn_by(rays, 360, 6).repeat(-1);
-        hub::play("PowerUp");
-    }
-    // Quickly out at first: it can be aimed at from its first moment.
-    change_value(*this, 1, 0, climb_seconds, [this](float depth) { sink(depth); })
-        .ease(ease::out_cubic)
-        .then([this] {
-            // From now on it can be hit, and its hop says so.
-            phase_ = Phase::up;
-            timer = 0;
-            if (early_) return hit();
-            punch_scale(object(), 0.16f, 0.25f);
-        });
-}
-
-/// 0: all of it looks out of the burrow; 1: nothing does.
-void WhackMole_Item::sink(float depth) {
-    sr->pivot.y = 0.5f + sunk * depth;
-}
-
-void WhackMole_Item::show(const std::string& figure) {
-    object().set_name(figure);
-    sr->picture = hub::picture("whack_mole", figure);
-}
-
-void WhackMole_Item::SetCloseColorImage() {
-    const float depth = phase_ == Phase::struck ? dazed : 0;
-    phase_ = Phase::closing;
-    box->set_enabled(false);
-    object().child(0).set_active(false);
-    object().child(2).set_active(false);
-    sr->pivot.x = 0.5f;
-    change_value(*this, depth, 1, climb_seconds, [this](float depth) { sink(depth); })
-        .ease(ease::in_cubic)
-        .then([this] { Init(); });
-}
-
-void WhackMole_Item::on_pointer_down(const PointerEvent&) {
-    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
-    if (!game.IsStartGame() || Time::scale() == 0) return;
-    if (phase_ == Phase::up) return hit();
-    // Still rising: the hammer waits above it and strikes when it is up.
-    early_ = true;
-    lift_hammer();
-}
-
-void WhackMole_Item::rouse() {
-    if (phase_ == Phase::waiting) randTime = shortest_wait;
-    if (Id >= targets) return;
-    if (phase_ == Phase::up) hit();
-    if (phase_ != Phase::opening) return;
-    early_ = true;
-    lift_hammer();
-}
-
-void WhackMole_Item::hit() {
-    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
-    if (!game.IsStartGame()) return;
-    const bool target = Id < targets;
-    if (target)
-        praise_aloud();
-    else
-        hub::play("Wrong1");
-    show(object().name() + "_hit");
-    phase_ = Phase::struck;
-    timer = 0;
-    box->set_enabled(false);
-    sr->pivot.x = 0.5f;
-    sink(0);
-    change_value(*this, 0, dazed, 0.2f, [this](float depth) { sink(depth); }).delay(strike_seconds);
-    strike();
-    game.UpdateScore(target);
-    tell(target);
-    if (golden_) game.hammer_rain(*this);
-}
-
-/// Words beside the figure: its points, and how many it makes in a row.
-void WhackMole_Item::tell(bool target) {
-    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
-    const vec3 place = transform().position();
-    const Color color = target ? look::gold : faint_red;
-    raise_word(place + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
-               {.size = 0.8f, .color = color, .outline = look::ink, .way = {0, 1.1f}});
-    if (game.row() < 3) return;
-    raise_word(place - vec3(0, 0.5f, 0), std::to_string(game.row()) + "连击",
-               {.size = 0.6f, .outline = look::ink, .way = {0, 0.3f}, .seconds = 1.1f});
-}
-
-Object& WhackMole_Item::lift_hammer() {
-    Object& hammer = object().child(1);
-    hammer.set_active(true);
-    hammer.transform().set_local_position({hammer.transform().local_position().x, hammer_height_, 0});
-    hammer.transform().set_local_degrees({0, 0, -50});
-    return hammer;
-}
-
-void WhackMole_Item::strike() {
-    Object& hammer = lift_hammer();
-    turn_to(hammer, {0, 0, 25}, strike_seconds).ease(ease::in_quad);
-    move_y_to(hammer, 0, strike_seconds).ease(ease::in_quad).then([this, &hammer] {
-        hammer.set_active(false);
-        object().child(0).set_active(true);
-        punch_scale(object().child(0), 0.4f, 0.25f);
-        shake(object(), 0.012f, 0.25f);
-    });
-}
-
 void WhackMole_GameManager::on_started() {
     whackMole_FGUI = add_chrome(object(), "WhackMole", [this] { Init(); });
+    lamps_ = add_lamps(ui::canvas("Streak", 0, &object()));
 }
 
-/// A press beside the figures, or on one that isn't quite there yet, raises dust.
+/// A press beside the burrows raises dust.
 void WhackMole_GameManager::on_frame() {
-    // The large picture of the chosen map is there before start is pressed.
-    if (!isStartGame && whackMole_FGUI) hub::picture("whack_mole", map_of(whackMole_FGUI->chosen(0)).name());
-    const bool hit = std::exchange(hit_, false);
-    if (!isStartGame || hit || !Input::pointer().pressed) return;
+    if (!isStartGame) return load_chosen_map();
+    seconds_ += Time::step();
+    point_out();
+    if (std::exchange(on_burrow_, false) || !Input::pointer().pressed) return;
     hub::play("HitSoft", 0.5f);
     throw_particles(Camera::main()->to_world(Input::pointer().position, 10), 8,
                     {.life = {0.2f, 0.4f}, .speed = {1, 2.5f}, .size = {0.12f, 0.3f}, .gravity = {0, -3, 0}});
+}
+
+/// The large picture of the chosen map is there before start is pressed.
+void WhackMole_GameManager::load_chosen_map() {
+    const int chosen = whackMole_FGUI->chosen(0);
+    if (std::exchange(loaded_map_, chosen) != chosen) hub::picture("whack_mole", map_of(chosen).name());
 }
 
 void WhackMole_GameManager::Init() {
@@ -231,6 +57,7 @@ void WhackMole_GameManager::Init() {
     whackMole_FGUI->SetGameValue(0, "0", false);
     whackMole_FGUI->SetGameValue(1, std::to_string(config_.PassScore), false);
     isStartGame = true;
+    lamps_->object().set_active(true);
     OpenLevel(whackMole_FGUI->selectIndexs[0]);
 }
 
@@ -269,6 +96,37 @@ void WhackMole_GameManager::dig() {
                     {.life = {0.3f, 0.6f}, .speed = {1.5f, 4}, .size = {0.15f, 0.4f}, .gravity = {0, -5, 0}});
 }
 
+void WhackMole_GameManager::tremble() {
+    const int part = parts_of_way * (score - config_.Score) / (config_.PassScore - config_.Score);
+    if (part <= trembles_) return;
+    trembles_ = part;
+    hub::play("Upgrade");
+    for (WhackMole_Item* item : all_of<WhackMole_Item>()) {
+        const float share = item->transform().position().x / Camera::main()->half_extent().x;
+        delay(0.4f * (1 + share), [item] {
+            punch_scale(*item->object().parent(), 0.25f, 0.4f);
+            item->call();
+        });
+    }
+}
+
+void WhackMole_GameManager::point_out() {
+    idle_ += Time::step();
+    if (hand_) {
+        if (idle_ >= hesitation && pointed_at_->wants_hit()) return;
+        destroy(*hand_);
+        hand_ = nullptr;
+    }
+    if (idle_ < hesitation) return;
+    for (WhackMole_Item* item : all_of<WhackMole_Item>()) {
+        if (!item->wants_hit()) continue;
+        pointed_at_ = item;
+        Object& canvas = *lamps_->object().parent();
+        hand_ = show_hand(canvas, Gesture::tap, place_on(canvas, item->transform().position()));
+        return;
+    }
+}
+
 void WhackMole_GameManager::hammer_rain(const WhackMole_Item& golden) {
     hub::play("CoinShower");
     throw_particles(golden.transform().position(), 40,
@@ -282,22 +140,49 @@ void WhackMole_GameManager::hammer_rain(const WhackMole_Item& golden) {
         if (item != &golden) delay(wait += rain_seconds, [item] { item->rouse(); });
 }
 
+bool WhackMole_GameManager::take_hammer() {
+    on_burrow_ = true;
+    if (stuck_in_) stuck_in_->quiver();
+    return !stuck_in_;
+}
+
+float WhackMole_GameManager::lose_hammer(WhackMole_Item& where) {
+    stuck_in_ = where;
+    slips_ = std::min(slips_ + 1, static_cast<int>(std::size(stuck_seconds)));
+    return stuck_seconds[slips_ - 1];
+}
+
 void WhackMole_GameManager::UpdateScore(bool isAdd) {
-    hit_ = true;
     score += isAdd ? points : -points;
     row_ = isAdd ? row_ + 1 : 0;
+    longest_row_ = std::max(longest_row_, row_);
+    if (isAdd) slips_ = std::max(slips_ - 1, 0);
+    idle_ = 0;
     if (row_ > 0 && row_ % faces_a_golden == 0) golden_due_ = true;
     if (row_ > 1) hub::play("Combo", 0.5f, Sound::pitch_of_note(std::min(row_ - 2, 9)));
+    lamps_->show(row_);
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     // The bar said 0 so far: the first hit brings what the run began with, too.
     if (const int gift = std::exchange(gift_, 0)) whackMole_FGUI->ShowPoints(0, gift);
     isStartGame = score > 0 && score < config_.PassScore;
-    if (isStartGame) return dig();
+    if (!isStartGame) return end_run();
+    dig();
+    tremble();
+}
+
+void WhackMole_GameManager::end_run() {
+    if (hand_) destroy(*hand_);
     whackMole_FGUI->wait = end_seconds;
-    if (score > 0)
-        whackMole_FGUI->passed(score);
-    else
-        whackMole_FGUI->lost(score);
+    const bool won = score > 0;
+    won ? whackMole_FGUI->passed(score) : whackMole_FGUI->lost(score);
+    const std::string choices = "_" + std::to_string(whackMole_FGUI->selectIndexs[0]) + "_" +
+                                std::to_string(whackMole_FGUI->selectIndexs[2]);
+    const std::vector<Feat> feats = remember_run(choices, longest_row_, won, seconds_);
+    // When the result is there.
+    delay(end_seconds + 0.02f, [this, feats] {
+        lamps_->object().set_active(false);
+        show_feats(*whackMole_FGUI->uiPanel->ui(), feats);
+    });
 }
 
 }  // namespace vt::whack_mole

@@ -20,8 +20,8 @@ struct Land {
     float size;         // of a hole, as a share of the map's height
 };
 const Land lands[] = {{"meadow", 4, {0.17f, -0.21f}, 0.195f, 0.3f},
-                      {"beach", 3, {0.27f, 0.01f, -0.25f}, 0.24f, 0.25f},
-                      {"snow", 4, {0.26f, 0.01f, -0.24f}, 0.165f, 0.25f}};
+                      {"beach", 3, {0.21f, -0.033f, -0.276f}, 0.24f, 0.22f},
+                      {"snow", 4, {0.21f, -0.033f, -0.276f}, 0.165f, 0.22f}};
 
 Sprite& picture(Object& parent, const std::string& name, const std::string& file, vec2 place, float width,
                 Order order) {
@@ -50,7 +50,9 @@ void make_burrow(Object& map, const Land& land, vec2 place) {
     picture(item, "Mark", "mark", {0, size * 0.38f}, size * 0.42f, mark_order);
     picture(item, "Hammer", "hammer", {size * 0.34f, size * 0.9f}, size * 0.8f, hammer_order);
     picture(item, "Rays", "rays", {0, size * 0.08f}, size * 1.35f, rays_order);
-    item.add<BoxCollider2>().size = vec2(size * 1.1f);
+    picture(item, "Stars", "stars", {0, size * 0.15f}, size * 0.9f, hammer_order);
+    // No larger than the rows lie apart: a press on a figure is never one on the hole above it.
+    item.add<BoxCollider2>().size = vec2(size * 1.15f, size);
     item.add<WhackMole_Item>();
     picture(burrow, "Rim", std::string(land.name) + "_rim", {0, 0}, size * 1.2f, rim_order);
 }
