@@ -18,6 +18,7 @@ Tween fly_to(Object& part, Sprite& thing, float seconds, std::string_view words)
 
     auto made = ui::image(canvas.object(), "Flight", thing.picture).size(size.x, size.y);
     made.part().takes_presses = false;
+    made.part().tint = thing.tint;
     Object& flier = made;
     if (!words.empty())
         ui::text(flier, "Words", words, size.y * 0.4f, Color::white)

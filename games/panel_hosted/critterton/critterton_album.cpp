@@ -54,7 +54,8 @@ void Album::add(int animal) {
 ui::Made<RoundBox> Album::show(Object& parent, const std::string& title) const {
     auto album = ui::card(parent, "Album").size(columns * cell + 60, 360);
     album->takes_presses = false;
-    ui::text(album, "Words", title + " " + share(count(), animals), look::text_size)
+    const char* all = count() == animals ? "，集齐啦！" : "";
+    ui::text(album, "Words", title + " " + share(count(), animals) + all, look::text_size)
         .at(ui::Corner::top, {0, -14})
         .size(800, 70);
     for (int number = 0; number < animals; ++number) {

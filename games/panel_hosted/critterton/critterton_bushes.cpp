@@ -70,6 +70,12 @@ void Bushes::deal() {
         hiders_[i]->stay(vec2(bushes_[i]->transform().position()) + vec2(0, below * side_), 0);
 }
 
+vec2 Bushes::clearing(const Field& field) const {
+    std::vector<vec2> taken;
+    for (const Ref<Object>& bush : bushes_) taken.push_back(vec2(bush->transform().position()));
+    return field.for_window(field.beside(taken, apart * side_));
+}
+
 bool Bushes::rustle(vec2 place) {
     for (const Ref<Object>& bush : bushes_) {
         if (glm::distance(vec2(bush->transform().position()), place) > side_) continue;

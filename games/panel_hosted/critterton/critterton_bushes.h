@@ -18,6 +18,8 @@ class Bushes : public Component {
     void clear();
     /// They hide now, and come up a moment later.
     void hide(std::vector<Ref<CrittertonPlayer>> hiders);
+    /// A place for the window without a bush.
+    vec2 clearing(const Field& field) const;
     /// Shakes the one that lies there.
     bool rustle(vec2 place);
 

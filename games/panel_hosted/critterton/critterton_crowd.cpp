@@ -48,6 +48,7 @@ void Crowd::begin_level(const Task& task, int difficulty) {
         taken.push_back(field.beside(taken, stranger_gap * size()));
         stranger->transform().set_position(vec3(taken.back(), 0));
     }
+    goals_.assign(1 + task_.strangers, vec2(0));
     bushes->seconds = hides_seconds[difficulty];
     if (task_.hides) bushes->grow(1 + task_.strangers + more_bushes, field, size());
 }
@@ -79,11 +80,12 @@ void Crowd::come_out(int set, int number) {
         std::vector<Ref<CrittertonPlayer>> all{animal};
         all.insert(all.end(), strangers.begin(), strangers.begin() + task_.strangers);
         bushes->hide(std::move(all));
+        if (difficulty_ == 0) move_to(*window, vec3(bushes->clearing(field), 0), 0.2f).ease(ease::out_quad);
     } else if (difficulty_ == 0) {
         RangePosition1();
     } else {
         MoveLevel(ease::out_cubic);
-        for (int i = 0; i < task_.strangers; ++i) wander(strangers[i]->object(), ease::out_cubic);
+        for (int i = 0; i < task_.strangers; ++i) wander(i, ease::out_cubic);
     }
     punch_scale(animal->object(), 0.3f, 0.4f);
 }
@@ -102,14 +104,16 @@ void Crowd::RangePosition1() {
 
 void Crowd::MoveLevel(Ease way) {
     const vec2 lid = vec2(window->transform().position());
-    const vec2 target = field.away_from(lid, place_of(*animal), 1.5f * size());
-    move_to(animal->object(), vec3(target, 0), wander_seconds).ease(way).then([this] { MoveLevel(); });
+    goals_[0] = field.away_from(lid, place_of(*animal), 1.5f * size());
+    move_to(animal->object(), vec3(goals_[0], 0), wander_seconds).ease(way).then([this] { MoveLevel(); });
 }
 
-void Crowd::wander(Object& stranger, Ease way) {
-    const vec2 taken[] = {vec2(window->transform().position()), place_of(*animal)};
-    const vec2 target = field.beside(taken, 2 * animal->side);
-    move_to(stranger, vec3(target, 0), wander_seconds).ease(way).then([this, &stranger] {
+void Crowd::wander(int stranger, Ease way) {
+    vec2& goal = goals_[stranger + 1];
+    std::vector<vec2> taken = goals_;
+    taken[stranger + 1] = vec2(window->transform().position());
+    goal = field.beside(taken, stranger_gap * animal->side);
+    move_to(strangers[stranger]->object(), vec3(goal, 0), wander_seconds).ease(way).then([this, stranger] {
         wander(stranger, ease::in_out_sine);
     });
 }

@@ -40,13 +40,14 @@ class Crowd : public Component {
   private:
     void RangePosition1();
     void MoveLevel(Ease way = ease::in_out_sine);
-    void wander(Object& stranger, Ease way);
+    void wander(int stranger, Ease way);
     void choose_strangers(int set, int number);
     void dart();
 
     Task task_;
     int difficulty_ = 0;
-    int breath_ = 0;  // so often it can still run away
+    int breath_ = 0;           // so often it can still run away
+    std::vector<vec2> goals_;  // where the animal and each stranger wander to
     Tween dart_;
 };
 

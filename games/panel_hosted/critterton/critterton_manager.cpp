@@ -1,7 +1,7 @@
 #include "games/panel_hosted/critterton/critterton_manager.h"
 
 #include <algorithm>
-#include <cmath>
+#include <string>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/millimetres.h"
@@ -25,7 +25,7 @@ namespace {
 
 constexpr int difficulties = 3;
 /// Each difficulty begins in the place of its number; the others follow.
-constexpr const char* places[] = {"rim_meadow", "rim_leaves", "rim_night",
+constexpr const char* places[] = {"rim_meadow", "rim_leaves", "rim_clouds",
                                   "rim_autumn", "rim_snow",   "rim_dusk"};
 constexpr int levels_a_place = 2;
 constexpr const char* night_place = "rim_night";
@@ -44,8 +44,8 @@ constexpr float flight_seconds = 0.7f;
 constexpr float quicker = 0.03f;  // by so much with each level
 constexpr float ground = 2.3f;    // the height of the grass, which would hide the window's hole
 constexpr float headroom = 1;
-constexpr float new_golden = 0.25f;  // chances
-constexpr float old_golden = 0.08f;
+constexpr float golden_chance = 0.25f;
+constexpr float known_golden_chance = 0.08f;
 constexpr float ring_seconds = 0.7f;
 constexpr float ring_pause = 3;
 constexpr float least_ring = 0.4f;  // it closes in to so much of its first size
@@ -70,8 +70,8 @@ void CrittertonGameManager::on_started() {
     const float least = std::max(world_length(fingertip), 2 * least_share * crowd->field.half.y);
     least_scale_ = std::min(least / side, 1.0f);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
-    ahead_.push_back(ui::icon_picture(places[StartChoice::get("Critterton", StartChoice::difficulty)]));
-    for (const char* part : {"window", "ring"}) ahead_.push_back(hub::picture("critterton", part));
+    // Read while the start panel shows.
+    ui::icon_picture(places[StartChoice::get("Critterton", StartChoice::difficulty)]);
 }
 
 void CrittertonGameManager::StartGame() {
@@ -229,7 +229,7 @@ bool CrittertonGameManager::lucky(int animal) {
     if (std::any_of(caught_.begin(), caught_.end(), [](const Guest& guest) { return guest.golden; }))
         return false;
     if (progress_.level() == 1 && caught_.size() == 3) return true;
-    return Random::real(0, 1) < (album_.has(animal) ? old_golden : new_golden);
+    return Random::real(0, 1) < (album_.has(animal) ? known_golden_chance : golden_chance);
 }
 
 void CrittertonGameManager::let_go(const Sprite& animal) {
@@ -261,6 +261,7 @@ void CrittertonGameManager::fill_place(Image& place, const Guest& who) {
 
 /// Beside its place below the level, where the eyes follow it: over the animals a word would hide the next.
 void CrittertonGameManager::praise_golden() {
+    if (!album_.has(shown_index_)) new_golden_ = shown_index_;
     album_.add(shown_index_);
     delay("praise", 0.5f, praise_aloud);  // after its own voice
     throw_particles(crittertonPlayer->transform().position(), 50,
@@ -273,15 +274,14 @@ void CrittertonGameManager::praise_golden() {
 
 void CrittertonGameManager::show_places() {
     const float size = crittertonPlayer->transform().local_scale().x;
-    if (!running_ || IsMouseInput || size > small) return;
-    const auto show = [size, this](Object& part) {
+    const bool searched = task_.strangers > 0 || task_.hides;
+    if (!running_ || IsMouseInput || size > small || searched) return;
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()}) {
         Object& ring = flash("Ring", hub::picture("critterton", "ring"), side, ring_seconds + 0.4f).object();
-        ring.set_parent(&part, false);
+        ring.set_parent(part, false);
         ring.transform().set_local_scale(1.8f / size);
         scale_to(ring, std::max(1.4f, least_ring / size), ring_seconds).ease(ease::in_out_quad);
-    };
-    show(crittertonMove->object());
-    if (task_.strangers == 0 && !task_.hides) show(crittertonPlayer->object());  // else it is to be found
+    }
 }
 
 void CrittertonGameManager::LevelUp() {
@@ -291,6 +291,7 @@ void CrittertonGameManager::LevelUp() {
     running_ = false;
     hub::play("LevelUp");
     CurrentlevelText->text = level_text(progress_.level());
+    cancel("golden");  // the album says it
     crowd->end_level();
     followers->leave();
     for (Object* part : {&crittertonMove->object(), &bubble->object()}) part->set_active(false);
@@ -299,6 +300,9 @@ void CrittertonGameManager::LevelUp() {
     delay("album", flight_seconds, [this] {
         album_panel_ = album_.show(*canvas, "金色小动物").at(ui::Corner::top, {0, -28}).object();
         ui::pop_up(*album_panel_);
+        if (new_golden_ >= 0)
+            punch_scale(album_panel_->at("Animal" + std::to_string(new_golden_)), 0.8f, 1).delay(0.4f);
+        new_golden_ = -1;
     });
     if (progress_.finished())
         finish();

@@ -58,7 +58,7 @@ class CrittertonGameManager : public Component {
     void let_go(const Sprite& animal);
     void fill_place(Image& place, const Guest& who);
     void praise_golden();
-    /// Rings close in on both once they are small.
+    /// Rings close in on both once they are small, where neither is to be searched for.
     void show_places();
     /// A finger hides what lies below it: the ring about the next animal is larger, and lights up where the
     /// window lies over it.
@@ -70,12 +70,12 @@ class CrittertonGameManager : public Component {
     std::vector<Guest> caught_;           // in this level
     std::array<Guest, animals> friends_;  // who were caught in this run
     Album album_;
+    int new_golden_ = -1;  // in this level
     Ref<Object> album_panel_;
     Progress progress_;
     Task task_;
     Ref<Object> hint_;
     Ref<Object> news_;
-    std::vector<std::shared_ptr<const Picture>> ahead_;  // read while the start panel shows
     int spritesIndex = 0;
     int dif = 0;
     float least_scale_ = 0;  // of both: they never get smaller than a fingertip

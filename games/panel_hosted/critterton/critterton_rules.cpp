@@ -74,6 +74,10 @@ vec2 Field::kept_in(vec2 place) const {
     return {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, std::max(top, 0.0f))};
 }
 
+vec2 Field::for_window(vec2 place) const {
+    return {place.x, std::max(place.y, std::min(ground - half.y + side / 2, 0.0f))};
+}
+
 vec2 Field::for_animal() const {
     return kept_in(anywhere());
 }
@@ -119,8 +123,7 @@ void Field::spread(vec2& animal, vec2& window) const {
             return;
         }
         animal = for_animal();
-        window = anywhere();
-        window.y = std::max(window.y, std::min(ground - half.y + side / 2, 0.0f));
+        window = for_window(anywhere());
     }
 }
 

@@ -34,6 +34,8 @@ struct Field {
     vec2 beside(std::span<const vec2> taken, float apart) const;
     /// The nearest place where an animal may be.
     vec2 kept_in(vec2 place) const;
+    /// The same for the window, above the scenery.
+    vec2 for_window(vec2 place) const;
 
   private:
     vec2 anywhere() const;
