@@ -18,11 +18,12 @@ constexpr float reach = 1.4f;                          // of those who run up an
 constexpr int more_bushes = 3;                         // than animals
 constexpr float stranger_gap = 1.7f;                   // between animals, in their sides
 constexpr float hides_seconds[] = {2.8f, 2.3f, 1.9f};  // by difficulty
-constexpr int breaths[] = {1, 2, 3};
+constexpr int breaths[] = {1, 2, 2};
 constexpr float fear = 1.6f;  // from the edge of the window
 constexpr float dart_seconds = 0.45f;
 constexpr float least_dart = 2.4f;
 constexpr float dart_length = 4.5f;
+constexpr float bubble_room = 2;  // above the window
 constexpr int ways_out = 40;
 constexpr float light = 0.5f;  // of the lantern, from the window's edge
 constexpr float dusk = 1.1f;   // over which it fades
@@ -40,6 +41,7 @@ float Crowd::size() const {
 void Crowd::begin_level(const Task& task, int difficulty) {
     task_ = task;
     difficulty_ = difficulty;
+    field.roof = task.strangers > 0 ? bubble_room : 0;
     animal->object().set_active(true);
     std::vector<vec2> taken{place_of(*animal), vec2(window->transform().position())};
     for (int i = 0; const Ref<CrittertonPlayer>& stranger : strangers) {

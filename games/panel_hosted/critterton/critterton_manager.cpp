@@ -40,6 +40,7 @@ constexpr float late = 0.2f;            // seconds by which hands follow what wa
 constexpr float longest_look = 1.5f;    // what is farther has jumped there
 constexpr vec2 golden_word{730, -260};  // from the upper left corner
 constexpr float hint_pause = 4;         // without a drag, until the hand comes again
+constexpr float news_seconds = 1.5f;    // until it shows what is new
 constexpr float flight_seconds = 0.7f;
 constexpr float quicker = 0.03f;  // by so much with each level
 constexpr float ground = 2.3f;    // the height of the grass, which would hide the window's hole
@@ -102,17 +103,24 @@ void CrittertonGameManager::begin_level() {
 
 void CrittertonGameManager::tell_news() {
     if (!task_.news) return;
-    constexpr float font = 56, margin = 44;
+    constexpr float font = 56, height = 120, margin = 40, icon = 92;
     TextBlock measure;
     measure.set(task_.news, {.size = font});
     auto plate = ui::plate(*canvas, "News")
-                     .size(measure.size().x + 2 * margin, 110)
+                     .size(measure.size().x + icon + 3 * margin, height)
                      .at(ui::Corner::top, {0, -24})
                      .keep(news_);
     plate->takes_presses = false;
-    ui::text(plate, "Words", task_.news, font, Color::white).fill()->takes_presses = false;
+    ui::image(plate, "Picture", hub::picture("critterton", task_.picture))
+        .size(icon, icon)
+        .at(ui::Corner::left, {margin, 0})
+        ->takes_presses = false;
+    ui::text(plate, "Words", task_.news, font, Color::white)
+        .fill({icon + 2 * margin, 0, margin, 0})
+        ->takes_presses = false;
     ui::pop_up(plate);
     hub::play("Unlock", 0.7f);
+    delay("hint", news_seconds, [this] { show_hint(); });
 }
 
 void CrittertonGameManager::show_hint() {

@@ -15,19 +15,19 @@ constexpr Task tasks[levels] = {
     {},
     {},
     {},
-    {.strangers = 1, .news = "窗上画着谁，就去找谁"},
+    {.strangers = 1, .news = "窗上画着谁，就去找谁", .picture = "wanted_pig"},
     {.strangers = 2},
     {.strangers = 2},
-    {.hides = true, .news = "躲猫猫：等它探出头来"},
+    {.hides = true, .news = "躲猫猫：等它探出头来", .picture = "bush"},
     {.hides = true},
     {.strangers = 1, .hides = true},
-    {.shy = true, .news = "它胆小会逃，追到它跑不动"},
+    {.shy = true, .news = "它胆小会逃，追到它跑不动", .picture = "dash"},
     {.shy = true},
     {.strangers = 1, .shy = true},
-    {.strangers = 1, .night = true, .news = "天黑了，用灯笼照一照是谁"},
+    {.strangers = 1, .night = true, .news = "天黑了，用灯笼照一照是谁", .picture = "lantern"},
     {.strangers = 2, .night = true},
     {.strangers = 3},
-    {.follow = true, .news = "排好队，跟着纸窗回家"},
+    {.follow = true, .news = "排好队，跟着纸窗回家", .picture = "paws"},
     {.shy = true, .follow = true},
     {.strangers = 2, .hides = true},
     {.shy = true, .night = true},
@@ -75,7 +75,8 @@ vec2 Field::kept_in(vec2 place) const {
 }
 
 vec2 Field::for_window(vec2 place) const {
-    return {place.x, std::max(place.y, std::min(ground - half.y + side / 2, 0.0f))};
+    const float edge = half.y - side / 2;
+    return {place.x, std::clamp(place.y, std::min(ground - edge, 0.0f), std::max(edge - roof, 0.0f))};
 }
 
 vec2 Field::for_animal() const {

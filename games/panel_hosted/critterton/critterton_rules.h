@@ -24,6 +24,7 @@ struct Field {
     float side = 1;      // of the animal and of the window, before they shrink
     float ground = 0;    // the window lies above scenery of that height
     float headroom = 0;  // above the animal, which hops and wears a crown
+    float roof = 0;      // above the window, for its bubble
 
     /// A random place for the animal that doesn't touch a window lying there; the middle, when that is free.
     /// Its way to it keeps that clear of the window, too.
@@ -46,12 +47,13 @@ struct Field {
 
 /// What a level asks for besides the drag.
 struct Task {
-    int strangers = 0;           // others who stand about; the window shows who is called for
-    bool hides = false;          // they duck in one bush and come up in another
-    bool shy = false;            // the animal runs from the window until it is out of breath
-    bool night = false;          // all are shadows until the window's lantern is near
-    bool follow = false;         // those who were caught walk behind the window
-    const char* news = nullptr;  // said where something is new
+    int strangers = 0;              // others who stand about; the window shows who is called for
+    bool hides = false;             // they duck in one bush and come up in another
+    bool shy = false;               // the animal runs from the window until it is out of breath
+    bool night = false;             // all are shadows until the window's lantern is near
+    bool follow = false;            // those who were caught walk behind the window
+    const char* news = nullptr;     // said where something is new
+    const char* picture = nullptr;  // beside it
 };
 /// Something new every three levels; later ones mix it.
 const Task& task(int level);

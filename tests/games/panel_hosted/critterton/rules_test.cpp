@@ -31,6 +31,17 @@ TEST(CrittertonRules, TheWindowLiesAboveTheGrassAndTheAnimalHasRoomToHop) {
     }
 }
 
+TEST(CrittertonRules, AWanderingAnimalPassesTheWindowByAndStrangersStandApart) {
+    const Field field{{11, 5}, 1.8f};
+    for (int i = 0; i < 500; ++i) {
+        const vec2 target = field.away_from({0, 0}, {-6, 1}, 1.5f);
+        EXPECT_GE(distance_to_way({0, 0}, {-6, 1}, target), 1.5f);
+        const vec2 taken[] = {target, {0, 0}};
+        const vec2 stranger = field.beside(taken, 3);
+        for (const vec2 other : taken) EXPECT_GE(glm::distance(stranger, other), 3);
+    }
+}
+
 TEST(CrittertonRules, AViewTooSmallForBothEndsTheSearch) {
     const Field field{{2, 2}, 1.8f};
     EXPECT_EQ(field.away_from({0.1f, 0.1f}), vec2(-1.1f, -1.1f));
