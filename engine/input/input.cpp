@@ -129,7 +129,8 @@ void follow_mouse() {
     state.fed_right.clear();
 }
 
-/// The finger that leads now: the one from the last frame, or the next that hasn't led yet.
+/// The finger that leads now: the one from the last frame, the next that hasn't led yet, or one that went on
+/// dragging while a later one led.
 const Finger* choose_lead() {
     const Finger* lead = nullptr;
     for (const Finger& finger : state.pointers)
@@ -137,7 +138,10 @@ const Finger* choose_lead() {
     if (lead && (lead->released || is_dragging(*lead))) return lead;
     for (const Finger& finger : state.pointers)
         if (!finger.led && !finger.on_ui) return &finger;
-    return lead;
+    if (lead) return lead;
+    for (const Finger& finger : state.pointers)
+        if (finger.down && !finger.on_ui && is_dragging(finger)) return &finger;
+    return nullptr;
 }
 
 /// The pointers that games may see: none that began on the UI, none in a pause.

@@ -106,9 +106,11 @@ void Helicopter_PlayerController::freeze() {
 
 void Helicopter_PlayerController::on_frame() {
     Helicopter_Gun::on_frame();
-    const Pointer& pointer = Input::pointer();
-    if (pointer.released) PointerUp();
-    if (pointer.pressed) PointerDown();
+    // As long as any finger holds: a palm that comes and goes lets nothing sink.
+    const std::vector<Pointer>& fingers = Input::touches();
+    const bool held =
+        std::any_of(fingers.begin(), fingers.end(), [](const Pointer& each) { return each.down; });
+    if (held != isTouching) held ? PointerDown() : PointerUp();
     if (isTouching) take_off();
     if (isTouching && game().helicopteCanTouch && !game().GameOver &&
         transform().position().y <= highest_climb)

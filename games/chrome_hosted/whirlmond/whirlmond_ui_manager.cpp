@@ -141,10 +141,12 @@ void Helicopter_UIManager::GameOver() {
     const Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
     bank_coins();
     const bool lost = Helicopter_PlayerController::Instance->Dead();
-    if (lost)
+    if (lost) {
         _FGUI->lost(game.GetDataScore, game.Coin);
-    else
+    } else {
         _FGUI->passed(game.GetDataScore, game.Coin);
+        _FGUI->choose_next_level();
+    }
     static constexpr Effect voices[2][3] = {{Effect::gamesucess, Effect::great, Effect::xiaoyang},
                                             {Effect::playagain, Effect::boy, Effect::ganbugan}};
     Helicopter_SoundManager::play(Random::pick(voices[lost]));

@@ -147,6 +147,21 @@ TEST_F(InputTest, AnyFingerIsThePointerUnlessOneDrags) {
     EXPECT_EQ(Input::pointer().id, 2);
     EXPECT_TRUE(Input::pointer().pressed);
     EXPECT_EQ(poller.presses, 5);
+
+    // Finger 2 drags, rests for a while, and drags on after another one came and went.
+    InputFeed::move(2, {500, 100});
+    frames(90);
+    InputFeed::press(3, {100, 100});
+    frames(2);
+    EXPECT_EQ(Input::pointer().id, 3);
+    InputFeed::release(3, {100, 100});
+    frames(2);
+    EXPECT_FALSE(Input::pointer().down);
+    InputFeed::move(2, {520, 100});
+    frames(1);
+    EXPECT_EQ(Input::pointer().id, 2);
+    EXPECT_TRUE(Input::pointer().down);
+    EXPECT_EQ(poller.presses, 6) << "no new press";
 }
 
 TEST_F(InputTest, TheNextRunHearsNothingOfTheLastOnesFingers) {
