@@ -97,7 +97,7 @@ void Crowd::RangePosition1() {
     field.spread(place, lid);
     animal->stay(place, task_.shy || task_.strangers > 0 ? 0 : reach);
     move_to(*window, vec3(lid, 0), 0.2f).ease(ease::out_quad);
-    std::vector<vec2> taken{place, lid};
+    std::vector<vec2> taken{place, lid, lid + vec2(0, bubble_room)};
     for (int i = 0; i < task_.strangers; ++i) {
         taken.push_back(field.beside(taken, stranger_gap * size()));
         strangers[i]->stay(taken.back(), 0);

@@ -43,6 +43,7 @@ constexpr float hint_pause = 4;         // without a drag, until the hand comes 
 constexpr float news_seconds = 1.5f;    // until it shows what is new
 constexpr float flight_seconds = 0.7f;
 constexpr float quicker = 0.03f;  // by so much with each level
+constexpr float higher = 0.07f;   // the sound of a catch with each of the level
 constexpr float ground = 2.3f;    // the height of the grass, which would hide the window's hole
 constexpr float headroom = 1;
 constexpr float golden_chance = 0.25f;
@@ -208,8 +209,9 @@ void CrittertonGameManager::on_fixed_step() {
     if (!IsCollision || !fresh_ || !touching()) return;
     IsCollision = false;
     const Kind caught = shown_.kind;
+    const float pitch = 1 + higher * static_cast<float>(progress_.catches());
     RangeSprite();
-    hub::play(Random::pick(catch_sounds), 0.8f);
+    hub::play(Random::pick(catch_sounds), 0.8f, pitch);
     hub::play(caught.call, 0.9f, caught.pitch);
 }
 
