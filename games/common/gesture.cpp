@@ -68,13 +68,14 @@ Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
     constexpr float ring_size = 100;
     constexpr vec2 fingertip{0.39f, 0.94f};  // in the picture
     Object& root = ui::box(canvas, "Hand").size(0, 0);
+    root.need<Rect>().set_position(from);
     ui::well(root, "Ring").size(ring_size, ring_size).with([](RoundBox& ring) {
         ring.top = ring.bottom = Color::white.with_alpha(0.25f);
         ring.radius = ring_size / 2;
         ring.border = 8;
         ring.border_color = Color::white;
     });
-    root.at("Ring").add<Group>();
+    root.at("Ring").add<Group>().opacity = 0;
     ui::icon(root, "Finger", "hand").size(140, 140).rect().set_pivot(fingertip);
     root.at("Finger").need<Rect>().set_position({0, 0});
     root.add<Group>();

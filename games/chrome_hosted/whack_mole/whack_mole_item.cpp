@@ -86,10 +86,11 @@ void WhackMole_Item::fidget() {
 
 void WhackMole_Item::SetOpenColorImage() {
     phase_ = Phase::opening;
-    early_ = false;
     Id = Random::range(0, figures);
+    early_ = rained_on_ = rained_on_ && Id < targets;
+    if (early_) lift_hammer();
     manner_ = static_cast<Manner>(Random::range(0, 4));
-    golden_ = Id < targets && WhackMole_GameManager::Instance->take_golden();
+    golden_ = Id < targets && !early_ && WhackMole_GameManager::Instance->take_golden();
     show(skin_ + "_" + std::to_string(Id));
     if (golden_) {
         Object& shine = object().child(rays);
@@ -148,11 +149,12 @@ void WhackMole_Item::call() {
     if (phase_ == Phase::waiting) randTime = shortest_wait;
 }
 
-void WhackMole_Item::rouse() {
+void WhackMole_Item::rain() {
+    if (!WhackMole_GameManager::Instance->IsStartGame()) return;
     call();
-    if (Id >= targets || !WhackMole_GameManager::Instance->IsStartGame()) return;
-    if (phase_ == Phase::up) hit();
-    if (phase_ != Phase::opening) return;
+    rained_on_ = phase_ == Phase::waiting || (Id < targets && phase_ <= Phase::up);
+    if (!rained_on_ || phase_ == Phase::waiting) return;
+    if (phase_ == Phase::up) return hit();
     early_ = true;
     lift_hammer();
 }
@@ -172,6 +174,7 @@ void WhackMole_Item::hit() {
     sink(0);
     change_value(*this, 0, dazed, 0.2f, [this](float depth) { sink(depth); }).delay(strike_seconds);
     strike(target ? 0 : game.lose_hammer(*this));
+    if (!rained_on_) game.count_hit(target);
     game.UpdateScore(target);
     tell(target);
     if (golden_) game.hammer_rain(*this);

@@ -15,8 +15,9 @@ constexpr int targets = 3;  // the first ones; the others are better left alone
 /// a stuck hammer; its own sprite shows the figure.
 class WhackMole_Item : public Component {
   public:
-    /// A hammer strikes the face that looks out here, and whoever waits comes out.
-    void rouse();
+    /// A hammer comes by itself: it strikes the face that looks out here, or whoever waits, who comes out at
+    /// once.
+    void rain();
     /// Whoever waits comes out.
     void call();
     /// The hammer that sticks here can't be pulled out yet.
@@ -54,7 +55,8 @@ class WhackMole_Item : public Component {
     Phase phase_ = Phase::waiting;
     Manner manner_ = Manner::stands;
     bool golden_ = false;
-    bool early_ = false;    // pressed while the figure was rising
+    bool early_ = false;  // pressed while the figure was rising
+    bool rained_on_ = false;
     bool blocked_ = false;  // by the hammer
     int Id = 0;             // the figure shown
     float timer = 0;

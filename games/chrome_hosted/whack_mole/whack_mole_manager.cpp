@@ -114,8 +114,7 @@ void WhackMole_GameManager::point_out() {
     idle_ += Time::step();
     if (hand_) {
         if (idle_ >= hesitation && pointed_at_->wants_hit()) return;
-        destroy(*hand_);
-        hand_ = nullptr;
+        return destroy(*hand_);
     }
     if (idle_ < hesitation) return;
     for (WhackMole_Item* item : all_of<WhackMole_Item>()) {
@@ -137,7 +136,7 @@ void WhackMole_GameManager::hammer_rain(const WhackMole_Item& golden) {
                      .gravity = {0, -6, 0}});
     float wait = 0;
     for (WhackMole_Item* item : all_of<WhackMole_Item>())
-        if (item != &golden) delay(wait += rain_seconds, [item] { item->rouse(); });
+        if (item != &golden) delay(wait += rain_seconds, [item] { item->rain(); });
 }
 
 bool WhackMole_GameManager::take_hammer() {
@@ -152,15 +151,18 @@ float WhackMole_GameManager::lose_hammer(WhackMole_Item& where) {
     return stuck_seconds[slips_ - 1];
 }
 
-void WhackMole_GameManager::UpdateScore(bool isAdd) {
-    score += isAdd ? points : -points;
-    row_ = isAdd ? row_ + 1 : 0;
+void WhackMole_GameManager::count_hit(bool target) {
+    row_ = target ? row_ + 1 : 0;
     longest_row_ = std::max(longest_row_, row_);
-    if (isAdd) slips_ = std::max(slips_ - 1, 0);
-    idle_ = 0;
+    if (target) slips_ = std::max(slips_ - 1, 0);
     if (row_ > 0 && row_ % faces_a_golden == 0) golden_due_ = true;
     if (row_ > 1) hub::play("Combo", 0.5f, Sound::pitch_of_note(std::min(row_ - 2, 9)));
     lamps_->show(row_);
+}
+
+void WhackMole_GameManager::UpdateScore(bool isAdd) {
+    score += isAdd ? points : -points;
+    idle_ = 0;
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     // The bar said 0 so far: the first hit brings what the run began with, too.
     if (const int gift = std::exchange(gift_, 0)) whackMole_FGUI->ShowPoints(0, gift);

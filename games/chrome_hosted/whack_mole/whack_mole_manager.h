@@ -33,9 +33,11 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     /// Begins a run with the player's choices.
     void Init();
     void UpdateScore(bool isAdd);
+    /// The player's own hit goes on with the row, or ends it.
+    void count_hit(bool target);
     /// Whether the next face is a golden one: once for every few in a row.
     bool take_golden() { return std::exchange(golden_due_, false); }
-    /// Hammers come down on all other faces, and the next ones come at once.
+    /// Hammers come down on all other faces, also on those that waited: they come out at once.
     void hammer_rain(const WhackMole_Item& golden);
 
     /// Whether the hammer is at hand for a press. A stuck one quivers instead.

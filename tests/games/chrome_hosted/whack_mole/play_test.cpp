@@ -45,7 +45,7 @@ class WhackMolePlay : public testing::Test {
 
 TEST_F(WhackMolePlay, WhoeverHitsThoseWithAFaceWins) {
     hit('0', '2');
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("450"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("500"));
     EXPECT_TRUE(game_.shows("Feats"));
 }
 
