@@ -97,14 +97,16 @@ TEST_F(Critterton, TapsOnTheWindowCatchNothingWhereAnimalsWander) {
     game.click("Option1/Text");
     game.seconds(0.5);
     start();
-    catch_until("第2关");
-    wait_for_animal();
+    drag_to_animal();
+    let_go();
+    EXPECT_TRUE(game.shows("Flight")) << "a drag catches one";
+    game.seconds(1);
     for (int i = 0; i < 200; ++i) {
         const Seen window = *game.find("Window");
         game.tap(window.x, window.y);
         game.frames(12);
+        ASSERT_FALSE(game.shows("Flight")) << "one was caught, after " << i << " taps";
     }
-    EXPECT_EQ(level(), "第2关");
 }
 
 TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
