@@ -1,9 +1,16 @@
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "engine/draw/particles.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/storage/preferences.h"
+#include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
 #include "games/common/rim.h"
+#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::hopscale {
@@ -17,6 +24,10 @@ constexpr float thing_half_width = 4.5f;  // of where coins and enemies stand
 constexpr float lowest_item = 5;
 constexpr vec3 above_platform{0, 0.6f, 0};
 constexpr int item_kinds = 2, enemy_kinds = 3;
+constexpr float coin_width = 0.95f, enemy_room = 1.9f;  // what each keeps free around it
+constexpr int places_tried = 20;                        // before a row counts as full
+constexpr int stage_points = 100;
+constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
 // The places of the values on the bar.
 enum Value { score_value, coin_value };
@@ -42,7 +53,9 @@ void Hopscale_GameManager::Init() {
     FGUI->SetGameValue(score_value, std::to_string(score), true);
     FGUI->SetGameValue(score_value, "0", false);
     FGUI->SetGameValue(coin_value, "0", false);
-    show_rim(*rim, {"rim_clouds", "rim_dusk", "rim_night"}, FGUI->selectIndexs[2]);
+    best_ = Preferences::integer("Hopscale_Score");
+    show_stage();
+    show_goal();
     Player->set_active(true);
     gameState_ = Hopscale_GameState::RUNNING;
 }
@@ -69,15 +82,31 @@ void Hopscale_GameManager::GenerateItem() {
           Random::pick(fitting)->transform().position() + above_platform);
 }
 
+/// At the height of the next platform, beside what stands there; when that row is full, in one above. All
+/// that the course has at first comes to one height.
+vec3 Hopscale_GameManager::free_place(float room) {
+    for (float height = currentY;; height += coin_width)
+        for (int i = 0; i < places_tried; ++i) {
+            const vec3 where{Random::real(-thing_half_width, thing_half_width), height, 0};
+            const auto near = [&](const Object* thing) {
+                return glm::distance(thing->transform().position(), where) < room;
+            };
+            const auto& coins = pool(Hopscale_ObjectType::Coin).taken();
+            const auto& enemies = pool(Hopscale_ObjectType::Enemy).taken();
+            if (std::none_of(coins.begin(), coins.end(), near) &&
+                std::none_of(enemies.begin(), enemies.end(), near))
+                return where;
+        }
+}
+
 void Hopscale_GameManager::GenerateCoin() {
     if (Random::real(0, 1) < Advance.coinProbabillity)
-        place(Hopscale_ObjectType::Coin, 0, {Random::real(-thing_half_width, thing_half_width), currentY, 0});
+        place(Hopscale_ObjectType::Coin, 0, free_place(coin_width));
 }
 
 void Hopscale_GameManager::GenerateEnemy() {
     if (Random::real(0, 1) < Advance.enemyProbabillity)
-        place(Hopscale_ObjectType::Enemy, Random::range(0, enemy_kinds),
-              {Random::real(-thing_half_width, thing_half_width), currentY, 0});
+        place(Hopscale_ObjectType::Enemy, Random::range(0, enemy_kinds), free_place(enemy_room));
 }
 
 void Hopscale_GameManager::IncreaseDifficult() {
@@ -107,8 +136,39 @@ void Hopscale_GameManager::AddInActiveObjectToPool(Object& object, Hopscale_Obje
 
 void Hopscale_GameManager::add_score(int points) {
     if (gameState_ == Hopscale_GameState::GAMEOVER) return;
-    score += points;
+    const int before = std::exchange(score, score + points);
     FGUI->SetGameValue(score_value, std::to_string(score), true);
+    if (score / stage_points > before / stage_points) {
+        show_stage();
+        cheer(std::to_string(score / stage_points * stage_points) + "分！");
+    } else if (best_ > 0 && before <= best_ && score > best_) {
+        cheer("新纪录！");
+    }
+    show_goal();
+}
+
+/// The scenery changes with every hundred points.
+void Hopscale_GameManager::show_stage() {
+    show_rim(*rim, rims, (FGUI->selectIndexs[2] + score / stage_points) % static_cast<int>(rims.size()));
+}
+
+/// The next hundred, or the player's best on the way there.
+void Hopscale_GameManager::show_goal() {
+    const int stage = score / stage_points * stage_points;
+    const bool record = best_ > 0 && best_ >= score && best_ < stage + stage_points;
+    const int next = record ? best_ + 1 : stage + stage_points;
+    goal->show(
+        static_cast<float>(score - stage) / static_cast<float>(next - stage),
+        (record ? "离新纪录" : "离" + std::to_string(next) + "分") + "还有" + std::to_string(next - score),
+        ui::icon_picture(record ? "medal_gold" : "gold_star"));
+}
+
+void Hopscale_GameManager::cheer(const std::string& words) {
+    const vec3 place = Player->transform().position();
+    hub::play("StarEarned");
+    raise_word(place + vec3(0, 1.5f, 0), words, {.size = 1.1f, .way = {0, 1.6f}, .seconds = 1.4f});
+    throw_particles(place, 24,
+                    {.speed = {2, 6}, .colors = {Color::white, look::spark, Color::hex(0x9ff0ff)}});
 }
 
 void Hopscale_GameManager::add_coin() {

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/draw/sprite.h"
 #include "games/chrome_hosted/hopscale/hopscale_course.h"
+#include "games/common/goal_bar.h"
 #include "games/common/pool.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
@@ -30,6 +32,7 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     Ref<Object> floor;        // at the lower edge of the view
     Ref<Object> Player;
     Ref<Sprite> rim;  // scenery beside the course
+    Ref<GoalBar> goal;
     Ref<Object> bulletSpawnPos;
     Hopscale_GameSetting Advance;
 
@@ -55,11 +58,15 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
 
     Pool& pool(Hopscale_ObjectType type) { return pools[static_cast<std::size_t>(type)]; }
     Object& place(Hopscale_ObjectType type, int kind, vec3 where);
+    vec3 free_place(float room);
     void GenerateTile(bool first);
     void GenerateItem();
     void GenerateCoin();
     void GenerateEnemy();
     void IncreaseDifficult();
+    void show_stage();
+    void show_goal();
+    void cheer(const std::string& words);
 
     Ref<FGUIManager> FGUI;
     HopscaleConfig config_;
@@ -68,6 +75,7 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     double lastTime = 0;
     int coin = 0;
     int score = 0;
+    int best_ = 0;
 };
 
 }  // namespace vt::hopscale

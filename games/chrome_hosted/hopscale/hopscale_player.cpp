@@ -9,9 +9,10 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
-#include "engine/ui/look.h"
+#include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
 #include "games/common/choice.h"
+#include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
 
@@ -39,6 +40,7 @@ void Hopscale_Player::on_started() {
     fire = hub::picture("hopscale", name);
     normal = hub::picture("hopscale", name + "_shot");
     sr->picture = fire;
+    hint_ = show_gesture(ui::canvas("Hint", 0, object().parent()), Gesture::drag, "左右滑动踩平台");
 }
 
 void Hopscale_Player::on_frame() {
@@ -46,6 +48,7 @@ void Hopscale_Player::on_frame() {
         return;
     const float way = steering();
     if (way != 0) move(way);
+    if (way != 0 && hint_) destroy(*hint_);
     lean(way);
     if (pressed_half() != Way::none && IsFire) shoot();
 }

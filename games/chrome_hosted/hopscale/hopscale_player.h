@@ -32,6 +32,7 @@ class Hopscale_Player : public Component {
     Ref<Body2> body_;
     Ref<Collider2> box_;
     std::shared_ptr<const Picture> fire, normal;
+    Ref<Object> hint_;  // until it is steered for the first time
     float half_view_ = 0;
     float lean_ = 0;
     bool IsFire = true;  // a shot is ready

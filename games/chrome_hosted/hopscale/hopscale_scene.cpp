@@ -142,6 +142,7 @@ Object& build_landscape() {
         game.floor = make_floor(camera);
         game.Player = player;
         game.rim = add_sprite(camera, "Rim", {0, 0}, nullptr, 1, rim_order);
+        game.goal = add_goal_bar(ui::canvas("Goal", 0, &landscape));
         game.rim->transform().set_local_position({0, 0, 10});
         game.bulletSpawnPos = player.at("BulletSpawnPos");
         const auto make_item = [&player]() -> Object& {

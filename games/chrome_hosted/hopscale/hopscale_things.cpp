@@ -1,5 +1,7 @@
 #include "games/chrome_hosted/hopscale/hopscale_things.h"
 
+#include <algorithm>
+
 #include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider2.h"
@@ -16,6 +18,7 @@ namespace {
 
 constexpr float fall_gravity = 1.5f;
 constexpr float shot_impulse = 12;
+constexpr float turn_speed = 4;  // at which a falling shot points downwards
 constexpr float flight_speed = 12;
 constexpr float powerTime[] = {2, 3.5f};
 constexpr float glide_seconds = 0.5f;  // after the power has run out
@@ -128,6 +131,8 @@ void Hopscale_Bullet::on_enabled() {
 }
 
 void Hopscale_Bullet::on_frame() {
+    const float speed = need<Body2>().velocity().y;
+    transform().set_local_degrees({0, 0, 180 * std::clamp(-speed / turn_speed, 0.0f, 1.0f)});
     leave(*this, Hopscale_ObjectType::Bullet);
 }
 
