@@ -309,6 +309,7 @@ Sequence LLK_GameManager::follow(std::vector<Cell> way) {
         FGUI->wait = end_seconds;
     }
     FGUI->passed(score);
+    FGUI->choose_next_level();
     hub::play("Win");
 }
 
