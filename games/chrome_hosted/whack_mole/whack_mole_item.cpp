@@ -192,9 +192,14 @@ void WhackMole_Item::tell(bool target) {
     raise_word(
         place + vec3(0.9f, 0.3f, 0), target ? "+10" : "-10",
         {.size = 0.8f, .color = target ? look::gold : faint_red, .outline = look::ink, .way = {0, 1.1f}});
-    if (!target)
-        raise_word(place - vec3(0, 0.9f, 0), "东西别碰",
-                   {.size = 0.6f, .outline = look::ink, .way = {0, 0.3f}, .seconds = 1.1f});
+    if (!target) explain("东西别碰", 1.1f);
+}
+
+/// Words on the rim, where they hide nobody.
+void WhackMole_Item::explain(const char* words, float seconds) {
+    const vec3 hole = object().parent()->transform().position();
+    raise_word(hole + 0.8f * (hole - transform().position()), words,
+               {.size = 0.6f, .outline = look::ink, .way = {0, 0.1f}, .seconds = seconds});
 }
 
 Object& WhackMole_Item::lift_hammer() {
@@ -224,8 +229,7 @@ void WhackMole_Item::stick(float seconds) {
     shake(object().child(hammer), 0.02f, seconds);
     if (blocked_ && seconds >= long_stuck) {
         hub::play("PowerDown", 0.5f);
-        raise_word(transform().position() + vec3(0, 0.9f, 0), "看准再打",
-                   {.outline = look::ink, .way = {0, 0.3f}, .seconds = seconds});
+        explain("看准再打", seconds);
     }
     Object& dizzy = object().child(stars);
     dizzy.set_active(true);

@@ -45,6 +45,7 @@ class WhackMole_Item : public Component {
     void hit();
     void miss();
     void tell(bool target);
+    void explain(const char* words, float seconds);
     /// The hammer comes down, and sticks there for so many seconds.
     void strike(float stuck);
     void stick(float seconds);

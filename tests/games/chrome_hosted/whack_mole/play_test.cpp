@@ -65,55 +65,42 @@ TEST_F(WhackMolePlay, FiveFacesInARowBringAGoldenOne) {
 }
 
 TEST_F(WhackMolePlay, TappingWithoutALookLeadsNowhere) {
-    for (int i = 0; i < 5 * 90 && !game_.shows("PanelResult"); ++i) {
+    for (int i = 0; i < 5 * 60 && !game_.shows("PanelResult"); ++i) {
         tap_blindly();
         game_.seconds(0.2);
     }
-    EXPECT_LT(score(), 250);
+    EXPECT_LT(score(), 200);
 }
 
-/// Players by hands, difficulties and maps: how long they take, and what they reach.
-TEST(WhackMoleHands, DISABLED_Table) {
-    std::mt19937 chance{11};
-    for (const char* hands : {"blind 0.2", "blind 0.5", "blind 1", "child", "average", "good"})
-        for (int difficulty = 0; difficulty < 3; ++difficulty)
-            for (int run = 0; run < 3; ++run) {
-                Script game(
-                    {"WhackMole", "--size", "1024x768", "--dpi", "127", "--seed", std::to_string(run + 1)});
-                game.seconds(1);
-                for (const auto& [list, choice] :
-                     {std::pair{"chooseList1", run}, {"chooseList3", difficulty}}) {
-                    game.click(list);
-                    game.seconds(0.5);
-                    game.click("Option" + std::to_string(choice));
-                    game.seconds(0.5);
+/// How long players take by hands and difficulties, and how many points they reach within four minutes.
+TEST_F(WhackMolePlay, DISABLED_Hands) {
+    for (const std::string hands : {"child", "average", "good"})
+        for (int difficulty = 0; difficulty < 3; ++difficulty) {
+            Script game({"WhackMole", "--size", "320x240", "--dpi", "40"});
+            game.seconds(1);
+            game.click("chooseList3");
+            game.seconds(0.5);
+            game.click("Option" + std::to_string(difficulty));
+            game.seconds(0.5);
+            game.click("startGame");
+            game.hands(hands);
+            game.stats();
+            std::string score;
+            int frames = 0;
+            while (frames < 240 * 60 && !game.shows("PanelResult")) {
+                if (const std::string shown = game.text("value1"); !shown.empty()) score = shown;
+                std::vector<Seen> faces = game.look();
+                std::erase_if(faces, [](const Seen& seen) { return !looks_out(seen, '0', '2'); });
+                if (!faces.empty()) {
+                    const Seen& face = faces[chance_() % faces.size()];
+                    game.tap(face.x, face.y);
                 }
-                game.click("startGame");
-                game.seconds(0.1);
-                const std::string name = hands;
-                const bool blind = name.starts_with("blind");
-                if (!blind) game.hands(name);
-                std::string score;
-                double seconds = 0;
-                for (; seconds < 300 && !game.shows("PanelResult"); seconds += 0.2) {
-                    std::vector<Seen> choices;
-                    for (Seen& seen : game.look()) {
-                        const bool face =
-                            seen.name.size() == 8 && seen.name.starts_with("animal_") && seen.name[7] <= '2';
-                        if (blind ? seen.name == "Hole" : face) choices.push_back(std::move(seen));
-                    }
-                    if (const std::string shown = game.text("value1"); !shown.empty()) score = shown;
-                    if (!choices.empty()) {
-                        const Seen& one = choices[chance() % choices.size()];
-                        game.tap(one.x, one.y);
-                    }
-                    const double pause = blind ? std::atof(hands + 6) : 0.2;
-                    game.seconds(pause);
-                    seconds += pause - 0.2;
-                }
-                std::cout << name << ", difficulty " << difficulty << ", map " << run << ": " << seconds
-                          << " s, " << score << std::endl;
+                game.frames(6);
+                frames += game.stats().frames;
             }
+            std::cout << hands << ", difficulty " << difficulty << ": " << frames / 60 << " s, " << score
+                      << std::endl;
+        }
 }
 
 }  // namespace
