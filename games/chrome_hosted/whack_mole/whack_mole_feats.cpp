@@ -1,10 +1,12 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_feats.h"
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
+#include "hub/game.h"
 
 namespace vt::whack_mole {
 namespace {
@@ -15,8 +17,9 @@ Feat compare(const char* caption, const std::string& key, int now, const std::st
     Feat feat{caption, std::to_string(now) + unit, ""};
     if (Preferences::has(key)) {
         const int best = Preferences::integer(key);
-        feat.best = better(now, best) ? "新纪录！" : "最好 " + std::to_string(best) + unit;
-        if (!better(now, best)) return feat;
+        feat.record = better(now, best);
+        feat.best = feat.record ? "新纪录！" : "最好 " + std::to_string(best) + unit;
+        if (!feat.record) return feat;
     }
     Preferences::set(key, now);
     return feat;
@@ -61,6 +64,8 @@ void show_feats(Object& screen, const std::vector<Feat>& feats) {
     Object& row = ui::row(*scores.parent(), "Feats", gap).size(width, height);
     row.set_index_in_parent(scores.index_in_parent() + 1);
     for (const Feat& feat : feats) add_feat(row, feat, {share, height});
+    if (std::any_of(feats.begin(), feats.end(), [](const Feat& feat) { return feat.record; }))
+        hub::play("NewRecord");
 }
 
 }  // namespace vt::whack_mole

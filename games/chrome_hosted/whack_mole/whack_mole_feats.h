@@ -12,6 +12,7 @@ struct Feat {
     const char* caption;
     std::string now;
     std::string best;  // so far; empty at the first time
+    bool record = false;
 };
 
 /// The longest row of a run and, when it was won, its time. The best of each are kept under names that end in

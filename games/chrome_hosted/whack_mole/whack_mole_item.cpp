@@ -99,6 +99,7 @@ void WhackMole_Item::SetOpenColorImage() {
         scale_to(shine, 1, climb_seconds).ease(ease::out_back);
         turn_by(shine, 360, 6).repeat(-1);
         hub::play("PowerUp");
+        explain("快打我！", 1.6f);
     }
     // Quickly out at first: it can be aimed at from its first moment.
     change_value(*this, 1, 0, climb_seconds, [this](float depth) { sink(depth); })
