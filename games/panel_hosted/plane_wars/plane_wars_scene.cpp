@@ -13,9 +13,10 @@ namespace {
 enum Order { sky, bullet_order, star_order, boss_order, enemy_order = 5, threat_order = 7, player_order = 9 };
 constexpr int drifter_order = -1;  // behind the frame of clouds
 
-constexpr float player_width = 1.7f;
+constexpr float player_width = 1.9f;
 constexpr float player_touch = 0.34f;  // only what meets its middle ends the run
 constexpr float player_height = -3.4f;
+constexpr float wing_man_way = 2.1f;  // to each side
 
 std::shared_ptr<const Picture> picture(const char* name) {
     return hub::picture("plane_wars", name);
@@ -35,9 +36,9 @@ void add_layers(Object& plane, float width, int order) {
         add_sprite(plane, name, {0, 0}, nullptr, width, order + above);
 }
 
-/// Above a boss; what it shows grows from the left.
-Sprite& add_gauge(Object& boss, float height) {
-    constexpr float width = 1.8f;
+/// On a boss's tail; what it shows grows from the left.
+Sprite& add_gauge(Object& boss) {
+    constexpr float width = 2.2f, height = 1.5f;
     add_sprite(boss, "Gauge", {0, height}, picture("gauge"), width, player_order + 3);
     Sprite& fill = add_sprite(boss, "GaugeFill", {-width * 0.46f, height}, picture("gauge_fill"),
                               width * 0.92f, player_order + 4);
@@ -52,7 +53,7 @@ Object& make_enemy(PlaneWars_GameManager& game, const Kind& kind) {
     enemy.add<PlaneWars_Enemy>([&](PlaneWars_Enemy& made) {
         made.gameManager = game;
         made.kind = &kind;
-        if (kind.boss()) made.gauge = add_gauge(enemy, kind.width / 2 + 0.1f);
+        if (kind.boss()) made.gauge = add_gauge(enemy);
     });
     return enemy;
 }
@@ -64,8 +65,13 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     const bool own = type == PlaneWars_BullettType::PlayerBullet;
     const bool big = type == PlaneWars_BullettType::BossBullet;
     // Those of the enemies are seen from afar, but only their middle hits.
-    add_sprite(bullet, picture(name), own ? 0.34f : big ? 1.05f : 0.8f, own ? bullet_order : threat_order);
-    add_body(bullet, vec2(own ? 0.4f : big ? 0.35f : 0.24f));
+    add_sprite(bullet, picture(name),
+               own   ? 0.34f
+               : big ? 1.35f
+                     : 1.1f,
+               own ? bullet_order : threat_order + 1);
+    if (!own) add_sprite(bullet, "Glow", {0, 0}, picture("glow"), big ? 3 : 2.4f, threat_order);
+    add_body(bullet, vec2(own ? 0.4f : big ? 0.4f : 0.3f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
         made.type = type;
@@ -78,6 +84,16 @@ Object& make_star(PlaneWars_GameManager& game) {
     add_sprite(star, ui::icon_picture("gold_star"), 0.8f, star_order);
     star.add<Star>([&](Star& made) { made.gameManager = game; });
     return star;
+}
+
+Object& make_shield(PlaneWars_GameManager& game) {
+    Object& shield = Object::make("Shield");
+    add_sprite(shield, picture("bubble"), 1.7f, star_order);
+    shield.add<Star>([&](Star& made) {
+        made.gameManager = game;
+        made.shield = true;
+    });
+    return shield;
 }
 
 Object& make_drifter(PlaneWars_GameManager& game) {
@@ -114,11 +130,33 @@ void make_player(PlaneWars_GameManager& game) {
     add_flame(player);
     game.planeWars = player.add<PlaneWars_Player>();
     game.planeWars->gameManager = game;
+    for (const float way : {-wing_man_way, wing_man_way}) {
+        Object& wing_man = Object::make("WingMan", player);
+        wing_man.set_active(false);
+        wing_man.transform().set_local_position({way, -0.3f, 0});
+        add_layers(wing_man, player_width * 0.55f, player_order);
+        game.planeWars->wing_men.emplace_back(wing_man);
+    }
+    Object& shield = Object::make("Protection", player);
+    shield.set_active(false);
+    add_sprite(shield, picture("shield"), 2.7f, player_order + 2);
+    game.planeWars->shield = shield;
+}
+
+/// A few words between the values and the buttons of the bar.
+WorldText& add_banner(float half_height) {
+    Object& banner = Object::make("Banner");
+    banner.transform().set_position({0, half_height - bar_height / 2, 0});
+    return banner.add<WorldText>([](WorldText& text) {
+        text.style = {
+            .size = 0.6f, .weight = Weight::title, .outline = 0.06f, .outline_color = Color::hex(0x5a3210)};
+        text.order_in_layer = 20;
+    });
 }
 
 void build_scene() {
-    add_camera();
-    Object::make("GameManager").add<PlaneWars_GameManager>([](PlaneWars_GameManager& game) {
+    const Camera& camera = add_camera();
+    Object::make("GameManager").add<PlaneWars_GameManager>([&camera](PlaneWars_GameManager& game) {
         Object& parent = Object::make("PerfabManager");
         for (const Kind& kind : kinds())
             game.enemies.emplace_back([&game, &kind]() -> Object& { return make_enemy(game, kind); },
@@ -132,13 +170,16 @@ void build_scene() {
         game.stars = parent.add<Stars>([&](Stars& stars) {
             stars.gameManager = game;
             stars.stars = Pool([&game]() -> Object& { return make_star(game); }, &parent);
+            stars.shields = Pool([&game]() -> Object& { return make_shield(game); }, &parent);
         });
         game.sky = parent.add<Sky>([&](Sky& sky) {
             sky.gameManager = game;
             sky.drifters = Pool([&game]() -> Object& { return make_drifter(game); }, &parent);
         });
+        game.waves = parent.add<Waves>([&](Waves& waves) { waves.gameManager = game; });
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
         game.canvas = ui::canvas("Canvas");
+        game.banner = add_banner(camera.size);
         make_player(game);
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();

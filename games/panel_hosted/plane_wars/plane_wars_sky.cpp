@@ -5,7 +5,6 @@
 
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "games/common/rising_word.h"
 #include "games/panel_hosted/plane_wars/plane_wars_manager.h"
 #include "hub/game.h"
 
@@ -44,7 +43,7 @@ Sequence Sky::climb() {
             std::min(static_cast<int>(flown / stage_seconds), static_cast<int>(std::size(stages)) - 1);
         if (stage != std::exchange(before, stage)) {
             hub::play("LevelUp", 0.7f);
-            raise_word({0, 0.5f, 0}, stages[stage].greeting, {.size = 1.1f, .way = {0, 1}, .seconds = 1.8f});
+            gameManager->announce(stages[stage].greeting);
         }
         send(stage);
         co_await seconds(between);

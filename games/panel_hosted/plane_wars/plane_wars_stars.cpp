@@ -7,7 +7,6 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
-#include "games/common/rising_word.h"
 #include "games/panel_hosted/plane_wars/plane_wars_manager.h"
 #include "hub/game.h"
 
@@ -19,13 +18,13 @@ constexpr float reach = 0.95f;  // of the plane, generously
 constexpr float pull = 1.9f;    // so near they fly to it
 constexpr int in_trail = 5;
 constexpr float between = 0.35f;  // seconds, in a trail
-constexpr float between_trails = 4.5f;
-constexpr int fastest = 4;  // upgrades of the guns
-constexpr float faster = 0.84f;
+constexpr float between_trails = 4;
+constexpr int dearest = 6;          // upgrades, after which the price stays
+constexpr float shield_way = 3.5f;  // at least so far beside the player
 
 /// How many stars the next upgrade takes.
-int needed(int level) {
-    return 5 + 3 * std::min(level, fastest);
+int needed(int upgrades) {
+    return 5 + 6 * std::min(upgrades, dearest);
 }
 
 }  // namespace
@@ -37,7 +36,12 @@ void Star::on_frame() {
     const float far = glm::distance(place, plane);
     if (far < reach) {
         object().set_active(false);
-        gameManager->stars->caught(place);
+        if (shield) {
+            hub::play("PowerUp", 0.7f);
+            gameManager->planeWars->protect();
+        } else {
+            gameManager->stars->caught(place);
+        }
         return;
     }
     place.y -= gameManager->pace(place.y, 0.4f, speed) * Time::step();
@@ -50,6 +54,7 @@ void Star::on_frame() {
 void Stars::begin() {
     show();
     run(trails());
+    run(send_shields());
 }
 
 /// Winding lines of stars, each at another place.
@@ -68,6 +73,20 @@ Sequence Stars::trails() {
     }
 }
 
+/// Away from the player: one has to fetch them.
+Sequence Stars::send_shields() {
+    while (true) {
+        co_await seconds(level_of(gameManager->difficulty()).between_shields);
+        if (!gameManager->running()) co_return;
+        const vec2 half = gameManager->half_view();
+        const float side = half.x - 1.5f;
+        const float player = gameManager->planeWars->transform().position().x;
+        const float way = Random::chance(0.5f) ? shield_way : -shield_way;
+        const float x = player + way * Random::real(1, 1.8f);
+        shields.take({std::abs(x) < side ? x : player - way, half.y + 0.8f, 0});
+    }
+}
+
 void Stars::drop(vec3 place, int count) {
     const float side = gameManager->half_view().x - 0.6f;
     for (int i = 0; i < count; ++i) {
@@ -83,27 +102,24 @@ void Stars::caught(vec3 place) {
                      .speed = {2, 4},
                      .size = {0.12f, 0.24f},
                      .colors = {Color::white, look::spark}});
-    if (++held_ >= needed(level_)) upgrade(place);
+    if (++held_ >= needed(upgrades_)) upgrade();
     show();
 }
 
-void Stars::upgrade(vec3 place) {
+void Stars::upgrade() {
     held_ = 0;
-    const vec3 above = place + vec3(0, 1.6f, 0);
-    const RisingWord big = {.size = 0.95f, .way = {0, 1.2f}, .seconds = 1.3f};
-    if (level_ < fastest) {
-        ++level_;
-        gameManager->planeWars->FireSpeed *= faster;
+    ++upgrades_;
+    if (gameManager->planeWars->upgrade()) {
         hub::play("PowerUp");
-        raise_word(above, level_ < fastest ? "火力升级！" : "火力全开！", big);
+        gameManager->announce("火力升级！");
     } else {
-        raise_word(above, "全部击落！", big);
+        gameManager->announce("全部击落！");
         gameManager->blast();
     }
 }
 
 void Stars::show() {
-    gameManager->gameBase->SetValueText(1, std::to_string(held_) + "/" + std::to_string(needed(level_)),
+    gameManager->gameBase->SetValueText(1, std::to_string(held_) + "/" + std::to_string(needed(upgrades_)),
                                         false);
 }
 

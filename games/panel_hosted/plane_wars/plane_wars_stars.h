@@ -1,4 +1,5 @@
-// Stars that fly past: enough of them make the player's guns faster, and then each lot blows up all enemies.
+// What flies past to be caught: stars, enough of which bring better guns and then blow up all enemies, and
+// shields in bubbles.
 #pragma once
 
 #include "engine/scene/object.h"
@@ -11,6 +12,7 @@ class PlaneWars_GameManager;
 class Star : public Component {
   public:
     Ref<PlaneWars_GameManager> gameManager;
+    bool shield = false;  // it is one in a bubble
     void on_frame() override;
 };
 
@@ -18,6 +20,7 @@ class Stars : public Component {
   public:
     Ref<PlaneWars_GameManager> gameManager;
     Pool stars;
+    Pool shields;
 
     /// They begin to come.
     void begin();
@@ -27,11 +30,12 @@ class Stars : public Component {
 
   private:
     Sequence trails();
-    void upgrade(vec3 place);
+    Sequence send_shields();
+    void upgrade();
     void show();
 
     int held_ = 0;  // towards the next upgrade
-    int level_ = 0;
+    int upgrades_ = 0;
 };
 
 }  // namespace vt::plane_wars

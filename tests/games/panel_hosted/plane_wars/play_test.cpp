@@ -47,7 +47,8 @@ TEST_F(PlaneWars, ShotsScoreAndTheFirstTouchEndsTheRunOnce) {
 }
 
 TEST_F(PlaneWars, WhoStaysWhereHeIsIsHitAndSeesByWhat) {
-    for (int i = 0; i < 45 && game.shows("Player"); ++i) game.seconds(1);
+    EXPECT_TRUE(game.shows("Protection"));
+    for (int i = 0; i < 120 && game.shows("Player"); ++i) game.seconds(1);
     EXPECT_FALSE(game.shows("Player"));
     EXPECT_TRUE(game.shows("Culprit/Ring"));
 }
