@@ -46,8 +46,10 @@ TEST_F(PlaneWars, ShotsScoreAndTheFirstTouchEndsTheRunOnce) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre(last));
 }
 
-TEST_F(PlaneWars, WhoStaysWhereHeIsIsHitAndSeesByWhat) {
+TEST_F(PlaneWars, WhoStaysWhereHeIsLosesTheShieldThenThePlaneAndSeesByWhat) {
     EXPECT_TRUE(game.shows("Protection"));
+    for (int i = 0; i < 120 && game.shows("Protection"); ++i) game.seconds(1);
+    EXPECT_TRUE(game.shows("Player"));
     for (int i = 0; i < 120 && game.shows("Player"); ++i) game.seconds(1);
     EXPECT_FALSE(game.shows("Player"));
     EXPECT_TRUE(game.shows("Culprit/Ring"));

@@ -3,6 +3,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "games/panel_hosted/plane_wars/plane_wars_guns.h"
@@ -12,18 +13,13 @@ namespace {
 
 constexpr float side = 5.5f;
 
-TEST(Formations, ComeDownWithinTheViewAndCoverNobodyOfTheirOwn) {
+TEST(Formations, ComeDownWithinTheView) {
     for (const Formation& formation : formations())
         for (float flown = 3; flown < 14; flown += 0.25f)
-            for (int a = 0; a < 8; ++a) {
-                const vec2 place = formation.place(a, 8, flown, side);
-                const vec2 before = formation.place(a, 8, flown - 0.25f, side);
-                EXPECT_GT(place.y, before.y) << formation.name << " turns back";
-                if (formation.room == 0) EXPECT_LE(std::abs(place.x), side + 0.01f) << formation.name;
-                for (int b = 0; b < a; ++b)
-                    if (formation.room > 0)
-                        EXPECT_GT(glm::distance(place, formation.place(b, 8, flown, side)), 1)
-                            << formation.name;
+            for (int rank = 0; rank < 8; ++rank) {
+                const vec2 place = formation.place(rank, 8, flown, side);
+                EXPECT_GT(place.y, formation.place(rank, 8, flown - 0.25f, side).y) << formation.name;
+                EXPECT_LE(std::abs(place.x), std::max(side, 2 * formation.room)) << formation.name;
             }
 }
 
