@@ -108,7 +108,8 @@ void PlaneWars_Enemy::on_frame() {
     timer = 0;
     // A boss flies low: its bullets start at its back, so that there is time to see them.
     const vec3 muzzle = transform().position() + vec3(0, kind->boss() ? 0.8f : -kind->width / 2, 0);
-    gameManager->BulletFire(muzzle, kind->bullet, squad_ < 0 ? 0 : gameManager->aim(muzzle));
+    const bool aims = squad_ >= 0 || gameManager->planeWars->rests();
+    gameManager->BulletFire(muzzle, kind->bullet, aims ? gameManager->aim(muzzle) : 0);
 }
 
 void PlaneWars_Enemy::fly() {

@@ -212,6 +212,7 @@ bool PlaneWars_GameManager::calm() const {
 
 bool PlaneWars_GameManager::hunts(const Kind& kind) {
     if (kind.boss() || calm()) return false;
+    if (planeWars->rests()) return true;
     if (kind.type == PlaneWars_EnemyType::Enemy_3)
         return ++gunners_ % 2 == 0 || (difficulty_ > 0 && gunners_ > 1);
     return Random::chance(level_of(difficulty_).hunters);

@@ -112,6 +112,8 @@ class PlaneWars_Player : public Component {
     const Guns& guns() const;
     /// The next ones; false when it has the best.
     bool upgrade();
+    /// Whether it has stayed where it is for long.
+    bool rests() const;
     /// The next touch ends only the shield.
     void protect();
     void on_frame() override;
@@ -126,6 +128,8 @@ class PlaneWars_Player : public Component {
     float timer = 0;
     float lean = 0;  // degrees, to the left
     double safe_until = 0;
+    float rests_at = 0;
+    double moved = 0;  // when it last went far from there
 };
 
 class PlaneWars_Bullet : public Component {
@@ -174,7 +178,7 @@ class PlaneWars_GameManager : public Component {
     /// Takes away bullets, and small enemies that are near.
     void clear_around(vec3 place);
     /// Whether a new enemy comes in above the player: the second gunner does and at least every other
-    /// one after it, so that nobody can stay where he is.
+    /// one after it, and all do when he rests, so that nobody can stay where he is.
     bool hunts(const Kind& kind);
     /// The first seconds of a run, in which nothing comes for the player.
     bool calm() const;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
@@ -16,7 +17,8 @@ namespace vt::plane_wars {
 namespace {
 
 constexpr float safe_seconds = 1;  // after the shield broke
-constexpr float spin = 150;        // degrees a second, of a boss's bullet
+constexpr float rest_seconds = 10, rest_room = 1;
+constexpr float spin = 150;  // degrees a second, of a boss's bullet
 
 }  // namespace
 
@@ -26,6 +28,7 @@ void PlaneWars_Player::StartInit(int difficulty) {
     show_layers(object(), name);
     for (const Ref<Object>& wing_man : wing_men) show_layers(*wing_man, name);
     level_ = level_of(difficulty).first_guns;
+    moved = Time::now();
 }
 
 const Guns& PlaneWars_Player::guns() const {
@@ -60,6 +63,10 @@ void PlaneWars_Player::say(const std::string& words) {
     raise_word(place + vec3(way * 2.2f, -0.9f, 0), words, {.size = 0.55f, .way = {0, 0.3f}, .seconds = 1.5f});
 }
 
+bool PlaneWars_Player::rests() const {
+    return Time::now() > moved + rest_seconds;
+}
+
 void PlaneWars_Player::protect() {
     if (shield->active_self()) return;
     shield->set_active(true);
@@ -87,6 +94,10 @@ void PlaneWars_Player::steer() {
         way = Camera::main()->to_world(pointer.position).x - place.x;
         const float share = std::clamp(smoothing * Time::step(), 0.0f, 1.0f);
         transform().set_position({place.x + way * share, place.y, place.z});
+    }
+    if (const float x = transform().position().x; std::abs(x - rests_at) > rest_room) {
+        rests_at = x;
+        moved = Time::now();
     }
     const float goal = std::clamp(way * -12, -25.0f, 25.0f);
     lean += (goal - lean) * std::min(1.0f, 12 * Time::step());
