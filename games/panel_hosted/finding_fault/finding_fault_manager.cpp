@@ -1,5 +1,6 @@
 #include "games/panel_hosted/finding_fault/finding_fault_manager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
 
@@ -18,6 +19,12 @@ namespace {
 constexpr float solved_bonus = 7.5f;  // seconds
 constexpr float badge_seconds = 1.5f;
 constexpr float cross_seconds = 0.5f;
+constexpr float patience = 20;   // without a find, before a light helps
+constexpr float hint_pause = 8;  // until it comes again
+constexpr float hint_seconds = 1.6f;
+constexpr float hint_margin = 70;  // around what a found mark would ring
+constexpr int most_misses = 3;     // one after the other, before the pictures rest
+constexpr float rest_seconds = 1.5f;
 constexpr float run_seconds = 180;
 constexpr const char* WinSound[] = {"FindingFaultRight0", "FindingFaultRight1"};
 constexpr const char* LoseSound[] = {"Wrong0", "Wrong1"};
@@ -35,6 +42,7 @@ void FindingFaultItem::ChooseTrue(const std::vector<Ref<Object>>& marks) {
         ui::pop_up(*mark);
     }
     if (++id == 1) Manager->prepare_next();
+    Manager->begin_search();
     Manager->show_left(Index - id);
     if (id >= Index) Manager->NetLevel();
 }
@@ -51,6 +59,32 @@ void FindingFaultItem::reveal() {
             mark->need<RoundBox>().border_color = look::bad;
             ui::pop_up(*mark);
         }
+}
+
+void FindingFaultItem::hint() {
+    const auto hidden = std::find_if(marks.begin(), marks.end(),
+                                     [](const auto& difference) { return !difference[0]->active_self(); });
+    if (hidden == marks.end()) return;
+    for (const auto& mark : *hidden) {
+        const Rect& place = mark->need<Rect>();
+        auto light =
+            ui::well(*mark->parent(), "Hint").size(place.size() + hint_margin).with([](RoundBox& box) {
+                box.set_color(Color::white.with_alpha(0.3f));
+                box.radius = 1000;
+                box.border = 14;
+                box.border_color = Color::white;
+                box.takes_presses = false;
+            });
+        light.rect().set_position(place.position());
+        Group& shine = light.object().add<Group>();
+        shine.opacity = 0;
+        fade_to(shine, 1, hint_seconds / 4).repeat(3, true).then([&shine] { destroy(shine.object()); });
+    }
+}
+
+void FindingFaultManager::begin_search() {
+    since_found_ = 0;
+    misses_ = 0;
 }
 
 void FindingFaultManager::on_started() {
@@ -95,10 +129,17 @@ void FindingFaultManager::on_frame() {
     if (!IsGame) return;
     const bool over = Timer.pass(Time::step());
     gameBase->SetValueText(time_value, std::to_string(Timer.shown()), false);
+    since_found_ += Time::step();
+    if (since_found_ > patience) {
+        since_found_ -= hint_pause;
+        Go->hint();
+        hub::play("StarEarned", 0.4f);
+    }
     if (over) GameOver();
 }
 
 void FindingFaultManager::FalseAnim(vec2 screen) {
+    if (++misses_ >= most_misses) rest();
     Timer.add(-1);
     gameBase->ShowChange(time_value, "-1", false);
     hub::play(Random::pick(LoseSound));
@@ -115,12 +156,24 @@ void FindingFaultManager::FalseAnim(vec2 screen) {
     });
 }
 
+/// The pictures take no taps for a moment.
+void FindingFaultManager::rest() {
+    misses_ = 0;
+    Go->need<Group>().takes_presses = false;
+    ui::toast(*BG->parent(), "先看仔细，再点", rest_seconds);
+    delay("Rest", rest_seconds, [this] {
+        if (Go && Go->id < Go->Index) Go->need<Group>().takes_presses = true;
+    });
+}
+
 void FindingFaultManager::NetLevel() {
     Timer.add(solved_bonus);
     gameBase->ShowChange(time_value, "+7.5", true);
     ++CurIevle;
     if (CurIevle == LevelPrefabs.size()) {
         IsGame = false;
+        ui::floating_text(*BG->parent(), {0, 0}, "全部找到了！", look::gold, 170);
+        ui::celebrate(*BG->parent());
         return settlement->passed(static_cast<int>(CurIevle) + 1);
     }
     // The solved pair is seen behind its badge, and takes no more taps.

@@ -29,6 +29,8 @@ class FindingFaultItem : public Component {
     void ChooseFalse(const PointerEvent& event);
     /// Shows those that were not found.
     void reveal();
+    /// A light around one of them, in both pictures.
+    void hint();
 };
 
 /// What a pair shows, with its pictures: they go when the pair does.
@@ -63,6 +65,8 @@ class FindingFaultManager : public Component {
     /// A tap beside the differences, there on the screen.
     void FalseAnim(vec2 screen);
     void show_left(int differences);
+    /// Who looks for long is helped, who taps everywhere is held up: a difference was found.
+    void begin_search();
     /// Opens the next pair's pictures, so that they are read while nothing else is to do and it appears
     /// without a halt.
     void prepare_next();
@@ -70,6 +74,7 @@ class FindingFaultManager : public Component {
 
   private:
     void show_pair();
+    void rest();
     void prepare(std::size_t place);
     void GameOver();
 
@@ -80,6 +85,8 @@ class FindingFaultManager : public Component {
     Countdown Timer;
     bool IsGame = false;
     bool IDOScale = false;  // the cross shows
+    float since_found_ = 0;
+    int misses_ = 0;  // one after the other
 };
 
 }  // namespace vt::finding_fault

@@ -63,10 +63,13 @@ TEST(FindingFaultPlay, WrongTapsCostTheTimeAndFoundDifferencesNone) {
         game.tap(x, y);
         game.frames(2);
     };
-    for (int tap = 0; tap < 100; ++tap) miss();
-    EXPECT_NEAR(seconds_left(game), 77, 2);
+    for (int tap = 0; tap < 3; ++tap) miss();
+    const int left = seconds_left(game);
+    EXPECT_NEAR(left, 174, 2);
+    for (int tap = 0; tap < 20; ++tap) miss();
+    EXPECT_GE(seconds_left(game), left - 1) << "after three misses the pictures rest";
     EXPECT_THAT(game.record().ScoresList, testing::IsEmpty());
-    for (int tap = 0; tap < 100; ++tap) miss();
+    for (int tap = 0; tap < 2200; ++tap) miss();
     EXPECT_THAT(game.record().ScoresList, ElementsAre("1"));
 }
 
