@@ -1,7 +1,10 @@
 // What comes over a screen and goes again.
 #include <algorithm>
 
+#include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/time.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/confetti.h"
 #include "engine/ui/make_part.h"
 
@@ -9,14 +12,54 @@ namespace vt::ui {
 
 namespace {
 
-/// It takes no press before it is there.
-Tween fade_in_part(Object& part, float seconds) {
+constexpr float quiet_seconds = 1;  // after a press beside it
+
+/// It can neither be seen nor pressed.
+Group& hide(Object& part) {
     Group* group = part.get<Group>();
     if (!group) group = &part.add<Group>();
     group->opacity = 0;
     group->takes_presses = false;
-    return fade_to(*group, 1, seconds).then([group] { group->takes_presses = true; });
+    return *group;
 }
+
+/// It takes no press before it is there.
+Tween fade_in_part(Object& part, float seconds) {
+    Group& group = hide(part);
+    return fade_to(group, 1, seconds).then([&group] { group.takes_presses = true; });
+}
+
+/// Keeps a part away for a while, and for as long as fingers still play beside it. Who waits for it and taps
+/// at its place doesn't have to wait longer.
+class Latecomer : public Component {
+  public:
+    void wait(float seconds) {
+        left_ = seconds;
+        hide(object());
+        transform().set_local_scale(0.7f);
+        set_enabled(true);
+    }
+    void on_frame() override {
+        left_ -= Time::real_step();
+        if (played_beside()) left_ = std::max(left_, quiet_seconds);
+        if (left_ > 0) return;
+        fade_in_part(object(), 0.1f).in_real_time();
+        scale_to(object(), 1, 0.3f).ease(ease::out_back).in_real_time();
+        set_enabled(false);
+    }
+
+  private:
+    bool played_beside() const {
+        const Rect& rect = need<Rect>();
+        const Canvas* canvas = object().get_in_parents<Canvas>();
+        return canvas && std::any_of(Input::events().begin(), Input::events().end(), [&](const auto& input) {
+                   if (input.kind != PointerInput::Kind::press) return false;
+                   const vec2 point = canvas->point_on(rect, input.position);
+                   return point != glm::clamp(point, rect.low(), rect.high());
+               });
+    }
+    float left_ = 0;
+};
 
 }  // namespace
 
@@ -38,9 +81,8 @@ void open_screen(Object& screen) {
 }
 
 void come_later(Object& part, float seconds) {
-    fade_in_part(part, 0.1f).delay(seconds).in_real_time();
-    part.transform().set_local_scale(0.7f);
-    scale_to(part, 1, 0.3f).ease(ease::out_back).delay(seconds).in_real_time();
+    Latecomer* latecomer = part.get<Latecomer>();
+    (latecomer ? *latecomer : part.add<Latecomer>()).wait(seconds);
 }
 
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,

@@ -147,6 +147,18 @@ void FGUIManager::choose_next_level() {
     }
 }
 
+void FGUIManager::mark_choices(int kind, const std::vector<std::string>& marks) {
+    int number = 0;
+    for (const auto& [key, items] : currentGameConfig.游戏选项) {
+        Object* list = PanelPackage::find(*uiPanel->ui(), numbered("chooseList", ++number));
+        if (!list || !key.ends_with("@" + std::to_string(kind))) continue;
+        std::vector<std::string> shown;
+        for (std::size_t i = 0; i < items.size(); ++i)
+            shown.push_back(without_mark(items[i]) + (i < marks.size() ? " " + marks[i] : ""));
+        list->need<DropDown>().set_options(std::move(shown));
+    }
+}
+
 void FGUIManager::StartGameCallback(bool isPlayMusic) {
     SaveStartConfig();
     GamePlaying(isPlayMusic);
@@ -219,7 +231,7 @@ void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
     if (first || currentGameConfig.bureauScore > currentGameConfig.highestScore) {
         Preferences::set(key, currentGameConfig.bureauScore);
         currentGameConfig.highestScore = currentGameConfig.bureauScore;
-        if (!first) currentGameConfig.gameState = outcome_new_record;
+        if (!first && feasts) currentGameConfig.gameState = outcome_new_record;
     }
     if (wait <= 0) return ShowResult(bureauScore);
     currentGameConfig.fguiGameState = FGUIGameState::End;

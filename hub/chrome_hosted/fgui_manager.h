@@ -26,11 +26,15 @@ class FGUIManager : public FGUIBase {
     float wait = 0;
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
+    /// False: the run was no real one, so that not even a new best is a feast. It is kept all the same.
+    bool feasts = true;
 
     /// What the start panel has chosen so far, as selectIndexs has it later: what that needs can be loaded.
     int chosen(int kind) const;
     /// The next start panel has the level after the chosen one marked, if there is one.
     void choose_next_level();
+    /// What the start panel shows behind the choices of a kind, such as their stars, in their order.
+    void mark_choices(int kind, const std::vector<std::string>& marks);
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and

@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "engine/motion/tween.h"
+#include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/storage/preferences.h"
 #include "games/common/gesture.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
@@ -22,10 +24,21 @@ constexpr float replay_fade = 0.05f;
 constexpr int dip_frames = 10;
 constexpr float penalty = 5;
 constexpr float fade_in_height = 92;
-constexpr float glow_distance = 240;  // from the line, of the note that a key glows for
-constexpr float end_seconds = 2;      // so long the end is seen before its result
-constexpr float first_musician = 4;   // notes until he comes
+constexpr float glow_distance = 240;   // from the line, of the note that a key glows for
+constexpr float end_seconds = 2.6f;    // so long the end is seen before its result
+constexpr float star_seconds = 0.35f;  // between the stars that the end counts
+constexpr float first_musician = 4;    // notes until he comes
 const Color dim = Color::hex(0xc9d4e8);
+
+/// Where the most stars of a tune are kept.
+std::string stars_key(int tune) {
+    return "PianoGame_Stars_" + std::to_string(tune);
+}
+
+void light(Object& star) {
+    ui::light_stars(star, 1);
+    punch_scale(star, 0.8f, 0.5f);
+}
 
 }  // namespace
 
@@ -86,7 +99,7 @@ void Band::grow(int hits, int notes) {
     hub::play("StarEarned", 0.5f);
 }
 
-void Band::accompany(const std::string& note, const std::vector<Note>& tune) {
+void Band::accompany(const std::string& note, const std::vector<Note>& tune, Color color) {
     const std::string bass = bass_below(note, tune);
     const auto pitch = [](int steps) { return std::exp2(steps / 12.0f); };
     if (playing_ > 0) hub::play("Piano" + bass, 0.35f);
@@ -95,16 +108,33 @@ void Band::accompany(const std::string& note, const std::vector<Note>& tune) {
     if (playing_ > 3) hub::play("BandStrings", 0.3f, pitch((halftones(bass) + 17) % 12 - 5));
     if (playing_ > 4) hub::play("BandDrum", 0.35f);
     for (int i = 0; i < playing_; ++i) punch_scale(*places[i], i % 2 ? 0.08f : 0.14f, 0.3f);
+    if (playing_ == 0) return;
+    const Object& musician = *places[Random::range(0, playing_)];
+    ui::floating_text(object(), vec2(musician.transform().local_position()), "♪", color, 110);
 }
 
 void Piano_Melody::on_started() {
     FGUI = add_chrome(object(), "PianoGame", [this] { Init(); });
     FGUI->has_music = false;
+    mark_tunes();
+}
+
+/// The list of tunes shows the stars of each.
+void Piano_Melody::mark_tunes() {
+    std::vector<std::string> marks;
+    for (int tune = 0; tune < melody_count; ++tune) {
+        const int earned = Preferences::integer(stars_key(tune));
+        std::string stars;
+        for (int star = 0; star < std::max(earned, usual_stars); ++star) stars += star < earned ? "★" : "☆";
+        marks.push_back("<color=#F5A300>" + stars + "</color>");
+    }
+    FGUI->mark_choices(0, marks);
 }
 
 void Piano_Melody::Init() {
     running_ = true;
-    tune_ = melody(FGUI->selectIndexs[0]);
+    number_ = FGUI->selectIndexs[0];
+    tune_ = melody(number_);
     make_field();
     drop_notes();
 }
@@ -135,11 +165,21 @@ void Piano_Melody::on_fixed_step() {
     close_gap();
     wait_for_player();
     light_keys();
-    if (Score > 0 && !notes_.empty()) return;
+    if (Score == 0 || notes_.empty()) end();
+}
+
+/// Only who played well enough for a star has passed: whoever bangs on the keys comes to the end, too.
+void Piano_Melody::end() {
     running_ = false;
+    const int stars = Score > 0 ? stars_for(hits_, all_) : 0;
+    show_summary(stars);
     FGUI->wait = end_seconds;
-    show_summary(Score > 0 ? "弹完了！" : "漏掉的音太多了");
-    Score > 0 ? FGUI->passed(Score) : FGUI->lost(Score);
+    FGUI->feasts = stars > 0;
+    stars > 0 ? FGUI->passed(Score) : FGUI->lost(Score);
+    const int before = Preferences::integer(stars_key(number_));
+    if (stars <= before) return;
+    Preferences::set(stars_key(number_), stars);
+    if (stars >= usual_stars && before < usual_stars) FGUI->choose_next_level();
 }
 
 /// Whoever bangs on the keys takes notes away that are still far up: those behind them come at once.
@@ -221,9 +261,17 @@ void Piano_Melody::hit(const Piano_Item& key, int points) {
         points > 7 ? look::gold : Color::white);
     ++hits_;
     longest_ = std::max(longest_, ++streak_);
-    band->accompany(key.object().name(), tune_);
+    band->accompany(key.object().name(), tune_, key.color);
     band->grow(hits_, all_);
+    star_bar->show(hits_, all_);
     if (streak_ % streak_goal == 0) show_streak();
+}
+
+void StarBar::show(int hits, int notes) {
+    way->set_value(static_cast<float>(hits) / static_cast<float>(notes));
+    if (lit_ == std::min(stars_for(hits, notes), usual_stars)) return;
+    light(*stars[lit_++]);
+    hub::play("Win", 0.6f);
 }
 
 /// Rises into the bar: below it are the notes, and the keys that are due.
@@ -244,19 +292,37 @@ void Piano_Melody::miss(Piano_Note& note) {
 }
 
 /// Where the notes fell: what was played, before the result comes.
-void Piano_Melody::show_summary(const std::string& words) {
+void Piano_Melody::show_summary(int stars) {
     for (const Ref<Piano_Note>& note : notes_) fade_to(note->need<Group>(), 0.25f, 0.3f);
-    Object& plate = ui::plate(*canv, "Summary").size(900, 330).at(vec2(0.5f), {0, 560});
-    ui::text(plate, "Words", words, 92, Color::white).size(860, 130).at(vec2(0.5f), {0, 75});
+    const auto count = [](int number) { return std::to_string(number); };
+    Object& plate = ui::plate(*canv, "Summary").size(1000, 480).at(vec2(0.5f), {0, 560});
+    ui::text(plate, "Words",
+             Score == 0      ? "漏掉的音太多了"
+             : hits_ == all_ ? "全部弹中！"
+                             : "弹完了！",
+             92, Color::white)
+        .size(960, 130)
+        .at(vec2(0.5f), {0, 155});
+    Object& row = ui::row(plate, "Stars", 24).size(900, 150).at(vec2(0.5f), {0, 20}).object();
+    for (int i = 0; i < std::max(stars, usual_stars); ++i) {
+        Object& star = ui::stars(row, "Star", 0, 1, 140).object();
+        if (i < stars)
+            delay("Star" + count(i), star_seconds * (i + 1), [handle = Ref<Object>(star)] {
+                light(*handle);
+                hub::play("StarEarned");
+            });
+    }
     ui::text(plate, "Played",
-             "弹中 " + std::to_string(hits_) + " / " + std::to_string(all_) + "　最长连击 " +
-                 std::to_string(longest_),
+             "弹中 " + count(hits_) + " / " + count(all_) + "　" +
+                 (stars > 0 ? "最长连击 " + count(longest_)
+                            : "弹中 " + count(hits_for_star(0, all_)) + " 个就过关"),
              60, look::gold)
-        .size(860, 100)
-        .at(vec2(0.5f), {0, -70});
+        .size(960, 100)
+        .at(vec2(0.5f), {0, -140});
     ui::pop_up(plate);
-    scale_to(plate, 0, 0.2f).delay(end_seconds - 0.2f);  // the result comes in its place
-    if (hits_ * 4 > all_ * 3) ui::celebrate(*canv->parent());
+    // The result comes in their place.
+    for (Object* part : {&plate, &star_bar->object()}) scale_to(*part, 0, 0.2f).delay(end_seconds - 0.2f);
+    if (stars >= usual_stars) ui::celebrate(*canv->parent());
 }
 
 /// On the key: above it, the next notes are to be read.

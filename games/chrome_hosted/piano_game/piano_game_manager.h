@@ -55,11 +55,23 @@ class Band : public Component {
     /// For so many good notes of all.
     void grow(int hits, int notes);
     /// Plays along with a note of a tune.
-    void accompany(const std::string& note, const std::vector<Note>& tune);
+    void accompany(const std::string& note, const std::vector<Note>& tune, Color color);
     int playing() const { return playing_; }
 
   private:
     int playing_ = 0;
+};
+
+/// How much of the tune was played well, with the stars that this earns.
+class StarBar : public Component {
+  public:
+    Ref<Slider> way;
+    std::vector<Ref<Object>> stars;
+
+    void show(int hits, int notes);
+
+  private:
+    int lit_ = 0;
 };
 
 /// Runs the game.
@@ -71,6 +83,7 @@ class Piano_Melody : public Component {
     std::map<std::string, Ref<Piano_Item>> keys;
     Ref<Object> scoringLine;
     Ref<Band> band;
+    Ref<StarBar> star_bar;
     float partitureSpeed = 400;  // units between notes that are a beat apart
     float catcher = 0;           // the height at which a note is missed
     float top = 0;               // the height at which it comes out below the bar
@@ -89,6 +102,7 @@ class Piano_Melody : public Component {
     bool waiting() const { return waiting_; }
 
   private:
+    void mark_tunes();
     void drop_notes();
     /// The next note of that name; none when all have gone.
     Piano_Note* next_note(const std::string& name) const;
@@ -97,12 +111,14 @@ class Piano_Melody : public Component {
     void wait_for_player();
     void hit(const Piano_Item& key, int points);
     void show_streak();
-    void show_summary(const std::string& words);
+    void end();
+    void show_summary(int stars);
     void say(float key, const std::string& words, Color color);
 
     Ref<FGUIManager> FGUI;
     std::vector<Ref<Piano_Note>> notes_;  // still falling, the next ones first
     std::vector<Note> tune_;
+    int number_ = 0;    // of the tune
     Ref<Object> hand_;  // that shows the first key
     bool waiting_ = false;
     float waited_ = 0;  // seconds

@@ -95,4 +95,14 @@ int points_for(float above_line) {
     return away > window ? 0 : static_cast<int>(10 - 10 * away / window);
 }
 
+int hits_for_star(int star, int notes) {
+    return static_cast<int>(std::ceil(star_shares[star] * static_cast<float>(notes)));
+}
+
+int stars_for(int hits, int notes) {
+    int stars = 0;
+    while (stars < usual_stars && hits >= hits_for_star(stars, notes)) ++stars;
+    return hits == notes ? usual_stars + 1 : stars;
+}
+
 }  // namespace vt::piano_game

@@ -9,8 +9,7 @@ namespace vt::piano_game {
 namespace {
 
 constexpr int white_keys = 15;
-constexpr float widest_key = 270;
-constexpr float free_keys = 2;  // beside those of a tune: the band stands above them
+constexpr float widest_key = 290;
 constexpr float key_height = 380;
 constexpr float field_height = key_height / 2 + 20;  // of the keys' middle
 constexpr float line_above_keys = 200;               // from the keys' middle
@@ -101,10 +100,13 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
         low = std::min(low, white);
         high = std::max(high, white);
     }
-    const float step = std::min(width / (high - low + 1 + free_keys), widest_key);
-    // To both edges of the screen there are keys.
-    const float first =
-        std::clamp(-step * (low + high) / 2, (width + step) / 2 - step * white_keys, (step - width) / 2);
+    // One or more free keys to each side: the band stands above them. No key is cut by the screen's edge.
+    int in_view = high - low + 3;
+    while (width / static_cast<float>(in_view) > widest_key) in_view += 2;
+    in_view = std::min(in_view, white_keys);
+    const int leftmost = std::clamp((low + high + 1 - in_view) / 2, 0, white_keys - in_view);
+    const float step = width / static_cast<float>(in_view);
+    const float first = (step - width) / 2 - step * static_cast<float>(leftmost);
     make_band(keyboard, melody, width, step, first + step * (high + 0.5f));
     const auto add = [&](const std::string& name, vec2 place, vec2 size, bool black) {
         Piano_Item& key = make_key(keyboard, name, place, size, black).add<Piano_Item>();
@@ -124,6 +126,26 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
                 {step * 0.4f, key_height * 0.42f}, true);
 }
 
+/// In the middle of the bar, a star stands where the notes played earn it.
+void make_star_bar(Object& canvas, Piano_Melody& melody) {
+    Object& ground =
+        ui::well(canvas, "StarBar").size(740, 124).at(ui::Corner::top, {0, -26}).with([](RoundBox& box) {
+            box.set_color(Color::white);
+            box.radius = 62;
+            box.border = 4;
+            box.border_color = look::line;
+            box.takes_presses = false;
+        });
+    constexpr float length = 600;
+    auto way = ui::progress(ground, "Way", 0, ui::Style::warm).size(length, 40);
+    melody.star_bar = ground.add<StarBar>([&](StarBar& bar) {
+        bar.way = way.part();
+        for (const float share : star_shares)
+            bar.stars.emplace_back(
+                ui::stars(ground, "Star", 0, 1, 88).at(vec2(0.5f), {(share - 0.5f) * length, 0}).object());
+    });
+}
+
 /// The keyboard, the line and what lies between them, as wide as the screen allows.
 void make_field(Piano_Melody& melody, Object& canvas) {
     Object& field = ui::box(canvas, "Keyboard").size(0, 0).at(ui::Corner::bottom, {0, field_height}).object();
@@ -138,6 +160,7 @@ void make_field(Piano_Melody& melody, Object& canvas) {
         box.takes_presses = false;
     });
     line.rect().set_position({0, line_above_keys});
+    make_star_bar(canvas, melody);
     melody.canv = field;
     melody.scoringLine = line.object();
     melody.catcher = line_above_keys - catcher_below_line;

@@ -88,6 +88,16 @@ TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
     }
 }
 
+TEST_F(PanelPackageChrome, ARunWithoutFeastKeepsItsBestScoreQuietly) {
+    start("游戏名字: 测试\n游戏版本: 1\n");
+    Preferences::set(score_key_, 40);
+    chrome_->StartGameCallback();
+    chrome_->feasts = false;
+    chrome_->lost(50);
+    EXPECT_EQ(Preferences::integer(score_key_), 50);
+    EXPECT_TRUE(part("gameState")->at("1").active());
+}
+
 TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
     start("游戏名字: 测试\n游戏版本: 1\n游戏选项:\n  关卡@0: [a, b]\n");
     DropDown& list = part("chooseList1")->need<DropDown>();

@@ -32,5 +32,11 @@ TEST(PianoPoints, FallWithTheDistanceFromTheLine) {
     for (const auto& [above, points] : cases) EXPECT_EQ(points_for(above), points) << above;
 }
 
+TEST(PianoStars, ComeWithTheShareOfNotesThatWerePlayed) {
+    const std::pair<int, int> cases[] = {{0, 0},  {41, 0}, {42, 1}, {58, 1},
+                                         {59, 2}, {76, 3}, {83, 3}, {84, 4}};
+    for (const auto& [hits, stars] : cases) EXPECT_EQ(stars_for(hits, 84), stars) << hits;
+}
+
 }  // namespace
 }  // namespace vt::piano_game

@@ -47,6 +47,13 @@ TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWins) {
     game_.seconds(10);
     ASSERT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre(game_.text("bureauScore")));
+    EXPECT_EQ(game_.text("gameState/2/Word"), "过关了");
+    game_.click("continueGame");
+    game_.seconds(2);
+    EXPECT_THAT(game_.text("chooseList1/Caption"), testing::HasSubstr("两只老虎")) << "the next tune";
+    game_.click("chooseList1");
+    game_.seconds(0.5);
+    EXPECT_THAT(game_.text("Option" + std::to_string(birthday) + "/Text"), testing::HasSubstr("★★★★"));
 }
 
 TEST_F(PianoGamePlay, TheTuneWaitsForItsFirstNoteSoThatNobodyLosesPointsAtOnce) {
@@ -73,7 +80,7 @@ TEST_F(PianoGamePlay, AWrongKeyIsEarlyOnlyForANoteInView) {
     EXPECT_EQ(said("LA3"), "早了");
 }
 
-TEST_F(PianoGamePlay, ItEndsSoonAfterAllNotesAreGoneHoweverTheyWent) {
+TEST_F(PianoGamePlay, WhoeverBangsOnTheKeysSoonComesToTheEndButHasNotPassed) {
     std::map<std::string, Seen> keys;
     for (const Seen& seen : game_.children("Keyboard")) keys[seen.name] = seen;
     for (int round = 0; round < 20 && !game_.shows("Summary"); ++round) {
@@ -82,8 +89,9 @@ TEST_F(PianoGamePlay, ItEndsSoonAfterAllNotesAreGoneHoweverTheyWent) {
         game_.seconds(0.4);
     }
     ASSERT_TRUE(game_.shows("Summary"));
-    game_.seconds(2.2);
-    EXPECT_TRUE(game_.shows("PanelResult"));
+    game_.seconds(2.8);
+    ASSERT_TRUE(game_.shows("PanelResult"));
+    EXPECT_EQ(game_.text("gameState/1/Word"), "再试一次");
 }
 
 TEST_F(PianoGamePlay, TwentyMissedNotesLose) {
