@@ -110,7 +110,8 @@ void Band::accompany(const std::string& note, const std::vector<Note>& tune, Col
     for (int i = 0; i < playing_; ++i) punch_scale(*places[i], i % 2 ? 0.08f : 0.14f, 0.3f);
     if (playing_ == 0) return;
     const Object& musician = *places[Random::range(0, playing_)];
-    ui::floating_text(object(), vec2(musician.transform().local_position()), "♪", color, 110);
+    const vec2 head = musician.need<Rect>().position() + vec2(0, musician.need<Rect>().size().y * 0.45f);
+    ui::floating_text(object(), head, "♪", color, 90);
 }
 
 void Piano_Melody::on_started() {
@@ -126,7 +127,7 @@ void Piano_Melody::mark_tunes() {
         const int earned = Preferences::integer(stars_key(tune));
         std::string stars;
         for (int star = 0; star < std::max(earned, usual_stars); ++star) stars += star < earned ? "★" : "☆";
-        marks.push_back("<color=#F5A300>" + stars + "</color>");
+        marks.push_back(stars);
     }
     FGUI->mark_choices(0, marks);
 }
@@ -271,13 +272,14 @@ void StarBar::show(int hits, int notes) {
     way->set_value(static_cast<float>(hits) / static_cast<float>(notes));
     if (lit_ == std::min(stars_for(hits, notes), usual_stars)) return;
     light(*stars[lit_++]);
-    hub::play("Win", 0.6f);
+    hub::play("StarEarned");
 }
 
 /// Rises into the bar: below it are the notes, and the keys that are due.
 void Piano_Melody::show_streak() {
     praise_aloud();
-    ui::floating_text(*canv, {0, top - 50}, std::to_string(streak_) + "连击！", look::gold, streak_size);
+    ui::floating_text(star_bar->object(), {0, -80}, std::to_string(streak_) + "连击！", look::gold,
+                      streak_size);
     punch_scale(*scoringLine, 0.5f, 0.5f);
 }
 

@@ -129,20 +129,20 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
 /// In the middle of the bar, a star stands where the notes played earn it.
 void make_star_bar(Object& canvas, Piano_Melody& melody) {
     Object& ground =
-        ui::well(canvas, "StarBar").size(740, 124).at(ui::Corner::top, {0, -26}).with([](RoundBox& box) {
-            box.set_color(Color::white);
-            box.radius = 62;
+        ui::well(canvas, "StarBar").size(760, 138).at(ui::Corner::top, {0, -16}).with([](RoundBox& box) {
+            box.set_color(look::bar);
+            box.radius = 46;
             box.border = 4;
-            box.border_color = look::line;
+            box.border_color = Color::white;
             box.takes_presses = false;
         });
-    constexpr float length = 600;
-    auto way = ui::progress(ground, "Way", 0, ui::Style::warm).size(length, 40);
+    constexpr float length = 660;
+    auto way = ui::progress(ground, "Way", 0, ui::Style::accent).size(length, 30).at(vec2(0.5f), {0, -40});
     melody.star_bar = ground.add<StarBar>([&](StarBar& bar) {
         bar.way = way.part();
         for (const float share : star_shares)
             bar.stars.emplace_back(
-                ui::stars(ground, "Star", 0, 1, 88).at(vec2(0.5f), {(share - 0.5f) * length, 0}).object());
+                ui::stars(ground, "Star", 0, 1, 84).at(vec2(0.5f), {(share - 0.5f) * length, 20}).object());
     });
 }
 
