@@ -2,13 +2,14 @@
 #include "hub/main_scene.h"
 
 #include "engine/assets/archive.h"
-#include "engine/draw/backdrop.h"
+#include "engine/draw/camera.h"
 #include "engine/draw/font.h"
 #include "engine/draw/large_texture.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/button.h"
+#include "hub/first_draws.h"
 #include "hub/game.h"
 #include "hub/host_bridge.h"
 #include "hub/resource_const.h"
@@ -16,27 +17,18 @@
 namespace vt {
 namespace {
 
-const SceneEntry main_scene{"Main", [] { Object::make("GantryOrAndroid").add<GantryOrAndroid>(); }};
+const SceneEntry main_scene{"Main", [] {
+                                Object::make("GantryOrAndroid").add<GantryOrAndroid>();
+                                if (Surface::exists()) add_camera().object().add<FirstDraws>();
+                            }};
 
 constexpr int side_of_spirals = 2048;
-
-/// Drivers make a shader ready when it first draws: here, a pattern that is black.
-void draw_pattern() {
-    if (!Surface::exists()) return;
-    Backdrop& backdrop = Backdrop::current();
-    backdrop.kind = Backdrop::Kind::turning;
-    backdrop.texture =
-        std::make_shared<const Texture>(Pixels{2, 2, PixelBytes(16, 0)}, Texture::Kind{.flat_colors = true});
-    Engine::current().frame(0);
-    backdrop = {};
-}
 
 /// What every run needs is there before the host asks for the first one.
 void prepare() {
     static std::shared_ptr<Archive> effects;  // which stay open
     effects = Archive::open(ResourceConst::StreamingAssets::SOUNDMUSIC());
     for (const Weight weight : {Weight::regular, Weight::bold, Weight::title}) Font::of(weight);
-    draw_pattern();
     LargeTexture::prepare(side_of_spirals);
 }
 
