@@ -153,53 +153,59 @@ bool restore(std::uint8_t* row, const std::uint8_t* above, int filter, const Hea
     }
 }
 
-bool unpack(const PixelBytes& packed, PixelBytes& rows) {
+bool unpack(const PixelBytes& packed, std::uint8_t* rows, std::size_t size) {
     struct Free {
         void operator()(libdeflate_decompressor* each) const { libdeflate_free_decompressor(each); }
     };
     static thread_local const std::unique_ptr<libdeflate_decompressor, Free> reader(
         libdeflate_alloc_decompressor());
-    return reader && libdeflate_zlib_decompress(reader.get(), packed.data(), packed.size(), rows.data(),
-                                                rows.size() - 1, nullptr) == LIBDEFLATE_SUCCESS;
+    return reader && libdeflate_zlib_decompress(reader.get(), packed.data(), packed.size(), rows, size,
+                                                nullptr) == LIBDEFLATE_SUCCESS;
 }
 
-/// A picture's rows as they are in the file: colours, or places in the palette.
+/// A picture's rows as they are in the file: colours, or places in the palette. They lie at the end of a
+/// buffer that has room for `bytes` for each pixel from its start: there they are written anew, without
+/// another buffer.
 class Rows {
   public:
-    explicit Rows(std::string_view file) {
+    Rows(std::string_view file, int bytes) {
         const std::optional<Head> head = head_of(file);
         if (!head) return;
-        Parts parts = parts_of(file);
+        const Parts parts = parts_of(file);
         if (parts.packed.empty() || parts.has_opacity) return;
         head_ = *head;
         colors_ = parts.colors;
         length_ = static_cast<std::size_t>(head->width) * static_cast<std::size_t>(head->bytes());
         // Each begins with its filter, and the last pixel may be read as if it had four bytes.
-        bytes_ = PixelBytes(static_cast<std::size_t>(head->height) * (length_ + 1) + 1);
-        if (unpack(parts.packed, bytes_) && restore_all()) count_ = head->height;
+        const auto height = static_cast<std::size_t>(head->height);
+        const std::size_t size = height * (length_ + 1) + 1;
+        bytes_ = PixelBytes(height * (static_cast<std::size_t>(head->width * bytes) + 1) + 1);
+        first_ = bytes_.data() + bytes_.size() - size;
+        if (unpack(parts.packed, first_, size - 1) && restore_all()) count_ = head->height;
     }
     /// 0 when the file can't be read.
     int count() const { return count_; }
     const Head& head() const { return head_; }
     const Palette& colors() const { return colors_; }
-    const std::uint8_t* row(int y) const { return &bytes_[static_cast<std::size_t>(y) * (length_ + 1) + 1]; }
 
-    /// All rows without what stands between them.
-    PixelBytes take() {
-        for (int y = 0; y < count_; ++y)
-            std::memmove(&bytes_[static_cast<std::size_t>(y) * length_], row(y), length_);
-        bytes_.resize(static_cast<std::size_t>(count_) * length_);
+    /// All rows, each written by `write(row, to)` with that many bytes a pixel.
+    template <class Write>
+    PixelBytes take(int bytes, Write write) {
+        const std::size_t length = static_cast<std::size_t>(head_.width) * static_cast<std::size_t>(bytes);
+        for (int y = 0; y < count_; ++y) write(row(y), &bytes_[static_cast<std::size_t>(y) * length]);
+        bytes_.resize(static_cast<std::size_t>(count_) * length);
         return std::move(bytes_);
     }
 
   private:
+    std::uint8_t* row(int y) const { return first_ + static_cast<std::size_t>(y) * (length_ + 1) + 1; }
+
     bool restore_all() {
         const PixelBytes nothing(length_ + 1, 0);
         const std::uint8_t* above = nothing.data();
         for (int y = 0; y < head_.height; ++y) {
-            std::uint8_t* row = &bytes_[static_cast<std::size_t>(y) * (length_ + 1) + 1];
-            if (!restore(row, above, row[-1], head_)) return false;
-            above = row;
+            if (!restore(row(y), above, row(y)[-1], head_)) return false;
+            above = row(y);
         }
         return true;
     }
@@ -208,23 +214,9 @@ class Rows {
     Palette colors_{};
     std::size_t length_ = 0;
     PixelBytes bytes_;
+    std::uint8_t* first_ = nullptr;
     int count_ = 0;
 };
-
-void copy_row(const Rows& rows, int y, std::uint8_t* to) {
-    const std::uint8_t* row = rows.row(y);
-    const auto width = static_cast<std::size_t>(rows.head().width);
-    if (rows.head().kind == colors_and_opacity) {
-        std::memcpy(to, row, width * 4);
-    } else if (rows.head().kind == colors) {
-        for (std::size_t x = 0; x < width; ++x) {
-            const std::uint8_t color[] = {row[x * 3], row[x * 3 + 1], row[x * 3 + 2], 255};
-            std::memcpy(to + x * 4, color, 4);
-        }
-    } else {
-        for (std::size_t x = 0; x < width; ++x) std::memcpy(to + x * 4, &rows.colors()[row[x]], 4);
-    }
-}
 
 }  // namespace
 
@@ -234,25 +226,37 @@ std::optional<PictureSize> Png::size(std::string_view file) {
 }
 
 Pixels Png::decode(std::string_view file) {
-    const Rows rows(file);
+    Rows rows(file, 4);
     if (rows.count() == 0) return {};
-    const int width = rows.head().width;
-    const auto length = static_cast<std::size_t>(width) * 4;
-    Pixels pixels{width, rows.count(), PixelBytes(length * static_cast<std::size_t>(rows.count()))};
-    for (int y = 0; y < rows.count(); ++y)
-        copy_row(rows, y, pixels.bytes.data() + length * static_cast<std::size_t>(y));
-    return pixels;
+    const auto width = static_cast<std::size_t>(rows.head().width);
+    const auto put = [](std::uint8_t* to, const std::uint8_t(&color)[4]) { std::memcpy(to, color, 4); };
+    PixelBytes bytes;
+    if (rows.head().kind == colors_and_opacity)
+        bytes = rows.take(
+            4, [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, width * 4); });
+    else if (rows.head().kind == colors)
+        bytes = rows.take(4, [&](const std::uint8_t* row, std::uint8_t* to) {
+            for (std::size_t x = 0; x < width; ++x)
+                put(to + x * 4, {row[x * 3], row[x * 3 + 1], row[x * 3 + 2], 255});
+        });
+    else
+        bytes = rows.take(4, [&](const std::uint8_t* row, std::uint8_t* to) {
+            for (std::size_t x = 0; x < width; ++x) std::memcpy(to + x * 4, &rows.colors()[row[x]], 4);
+        });
+    return {rows.head().width, rows.head().height, std::move(bytes)};
 }
 
 Pixels Png::decode_by_palette(std::string_view file) {
     const std::optional<Head> head = head_of(file);
     if (!head || head->kind != palette || head->width % 2 != 0 || head->height % 2 != 0) return {};
-    Rows rows(file);
+    Rows rows(file, 1);
     if (rows.count() == 0) return {};
     std::array<std::uint16_t, 256> colors;
     for (std::size_t i = 0; i < colors.size(); ++i)
         colors[i] = narrowed(reinterpret_cast<const std::uint8_t*>(&rows.colors()[i]));
-    return {head->width, head->height, rows.take(),
+    const auto length = static_cast<std::size_t>(head->width);
+    const auto copy = [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, length); };
+    return {head->width, head->height, rows.take(1, copy),
             std::make_shared<const std::array<std::uint16_t, 256>>(colors)};
 }
 

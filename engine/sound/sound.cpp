@@ -8,6 +8,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound_device.h"
 #include "engine/sound/voices.h"
+#include "engine/sound/waiting_clips.h"
 
 namespace vt {
 namespace {
@@ -39,6 +40,7 @@ class SoundSystem : public System {
         std::erase_if(once, [](const Once& each) { return !each.voice->alive(); });
         std::erase_if(voices, [](const auto& voice) { return voice->over(); });
         device_->pass(Time::real_step());
+        WaitingClips::decode_one();
     }
     void reset_for_run() override {
         Sound::set_volume(1);

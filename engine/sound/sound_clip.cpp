@@ -1,10 +1,27 @@
 #include "engine/sound/sound_clip.h"
 
+#include <deque>
+
 #include "engine/platform/log.h"
 #include "engine/sound/sound_device.h"
 #include "engine/sound/vorbis_reader.h"
+#include "engine/sound/waiting_clips.h"
 
 namespace vt {
+namespace {
+
+std::deque<std::weak_ptr<const SoundClip>> waiting;  // to be decoded
+
+}  // namespace
+
+void WaitingClips::decode_one() {
+    std::shared_ptr<const SoundClip> clip;
+    while (!clip && !waiting.empty()) {
+        clip = waiting.front().lock();
+        waiting.pop_front();
+    }
+    if (clip) clip->buffer();
+}
 
 std::shared_ptr<const SoundClip> SoundClip::decode(std::string file) {
     std::shared_ptr<SoundClip> clip(new SoundClip);
@@ -15,7 +32,7 @@ std::shared_ptr<const SoundClip> SoundClip::decode(std::string file) {
         return nullptr;
     }
     clip->seconds_ = reader->seconds();
-    clip->buffer();
+    if (!clip->streamed()) waiting.push_back(clip);
     return clip;
 }
 
