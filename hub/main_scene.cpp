@@ -19,7 +19,9 @@ namespace {
 
 const SceneEntry main_scene{"Main", [] {
                                 Object::make("GantryOrAndroid").add<GantryOrAndroid>();
-                                if (Surface::exists()) add_camera().object().add<FirstDraws>();
+                                if (!Surface::exists()) return;
+                                add_camera().object().add<FirstDraws>();
+                                Object::make("Memory").add<PictureMemory>();
                             }};
 
 constexpr int side_of_spirals = 2048;

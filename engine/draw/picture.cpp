@@ -317,16 +317,14 @@ std::shared_ptr<const Picture> Picture::load(const PixelSource& source) {
 }
 
 std::shared_ptr<const Picture> Picture::open(PictureFile file, bool halved) {
-    auto content = file();
+    const auto content = file();
     if (!content) return nullptr;
-    const auto size = Png::size(*content);
-    // What was read to know the size is not read again for the pixels, but when they are asked for once more.
-    const auto read = std::make_shared<std::optional<std::string>>(std::move(content));
-    const PixelSource source = [file = std::move(file), read, halved] {
-        const auto content = *read ? std::exchange(*read, std::nullopt) : file();
+    const PixelSource source = [file = std::move(file), halved] {
+        const auto content = file();
         Pixels pixels = content ? Pixels::decode(*content) : Pixels();
         return halved ? pixels.halved() : pixels;
     };
+    const auto size = Png::size(*content);
     if (!size) return load(source);
     const int shrink = halved ? 2 : 1;
     return std::make_shared<Picture>(

@@ -116,8 +116,8 @@ void Sheet::write(const Place& place, const std::uint8_t* pixels, int wide, int 
     const int margin = margin_of(levels);
     const int cell_width = rounded_up(wide + 2 * margin, 1 << levels);
     const int cell_height = rounded_up(tall + 2 * margin, row_grid);
-    cell_.resize(static_cast<std::size_t>(cell_width) * static_cast<std::size_t>(cell_height) * 4);
-    std::uint8_t* out = cell_.data();
+    PixelBytes cell(static_cast<std::size_t>(cell_width) * static_cast<std::size_t>(cell_height) * 4);
+    std::uint8_t* out = cell.data();
     for (int y = 0; y < cell_height; ++y) {
         const std::uint8_t* row = pixels + static_cast<std::size_t>(std::clamp(y - margin, 0, tall - 1)) *
                                                static_cast<std::size_t>(wide) * 4;
@@ -126,18 +126,20 @@ void Sheet::write(const Place& place, const std::uint8_t* pixels, int wide, int 
         const std::uint8_t* last = row + (wide - 1) * 4;
         for (int x = margin + wide; x < cell_width; ++x, out += 4) std::copy_n(last, 4, out);
     }
-    upload(cell_width, cell_height, {place.layer, place.x - margin, place.y - margin}, levels);
+    upload(std::move(cell), cell_width, cell_height, {place.layer, place.x - margin, place.y - margin},
+           levels);
 }
 
-void Sheet::upload(int wide, int tall, const Place& cell, int levels) {
+void Sheet::upload(PixelBytes pixels, int wide, int tall, const Place& cell, int levels) {
     glBindTexture(GL_TEXTURE_2D_ARRAY, textures_[texture_of(cell.layer)]);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    PixelBytes smaller;
     for (int level = 0;; ++level) {
         glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, cell.x >> level, cell.y >> level, slice_of(cell.layer),
-                        wide >> level, tall >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, cell_.data());
+                        wide >> level, tall >> level, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
         if (level == levels) break;
-        halve(cell_, wide >> level, tall >> level, smaller_);
-        cell_.swap(smaller_);
+        halve(pixels, wide >> level, tall >> level, smaller);
+        pixels.swap(smaller);
     }
 }
 

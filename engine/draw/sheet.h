@@ -65,11 +65,10 @@ class Sheet {
     static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
     static unsigned make(int layers);
     void make_all();
-    void upload(int wide, int tall, const Place& cell, int levels);
+    void upload(PixelBytes pixels, int wide, int tall, const Place& cell, int levels);
 
     std::vector<unsigned> textures_{0};
     std::vector<Layer> layers_;
-    PixelBytes cell_, smaller_;
     GpuPart part_{[this] { make_all(); }};
 };
 
