@@ -178,6 +178,8 @@ void build_scene() {
         });
         game.waves = parent.add<Waves>([&](Waves& waves) { waves.gameManager = game; });
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
+        game.BgSpriteRenderer->transform().set_local_scale(
+            1.04f);  // it reaches the edges when the view shakes
         game.canvas = ui::canvas("Canvas");
         game.banner = add_banner(camera.size);
         make_player(game);

@@ -16,10 +16,13 @@ struct Stage {
     const char* greeting;
     std::array<const char*, 4> things;
 };
-constexpr Stage stages[] = {{"", {"cloud", "cloud", "kite", "parachute"}},
-                            {"飞到彩虹上了！", {"cloud", "rainbow", "cloud", "kite"}},
-                            {"飞到星空了！", {"cloud", "full-moon-face", "comet", "crescent-moon"}},
-                            {"飞进太空了！", {"ringed-planet", "satellite", "comet", "earth"}}};
+constexpr Stage stages[] = {
+    {"", {"cloud", "cloud", "kite", "parachute"}},
+    {"飞到彩虹上了！", {"cloud", "rainbow", "cloud", "kite"}},
+    {"飞到星空了！", {"cloud", "full-moon-face", "comet", "crescent-moon"}},
+    {"飞进太空了！", {"ringed-planet", "satellite", "comet", "earth"}},
+    {"遇到宇航员了！", {"astronaut", "comet", "astronaut", "ringed-planet"}},
+    {"飞到太阳边上了！", {"sun-with-face", "comet", "last-quarter-moon-face", "satellite"}}};
 constexpr float stage_seconds = 25;
 constexpr float between = 1.3f;  // seconds
 
