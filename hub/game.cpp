@@ -74,11 +74,15 @@ std::shared_ptr<const SoundClip> hub::random_music() {
 void hub::begin_music(SoundSource& source, bool go_on) {
     static std::string name;
     static double begun = 0;
+    static std::weak_ptr<const SoundClip> last;  // which outlives its scene until the next one stands
     if (!go_on || name.empty()) {
         name = GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
         begun = Time::real_now();
+        last.reset();
     }
-    source.set_clip(music(name));
+    auto piece = last.lock();
+    if (!piece) last = piece = music(name);
+    source.set_clip(std::move(piece));
     if (!source.clip()) return;
     const double from = std::fmod(Time::real_now() - begun, source.clip()->seconds());
     log_info("music: " + name + " from second " + std::to_string(static_cast<int>(from)));

@@ -41,11 +41,19 @@ DrawnPicture::~DrawnPicture() {
     glDeleteRenderbuffers(2, buffers_);
 }
 
+/// Both pictures at once: to smooth an empty one would take as long as any other.
 void DrawnPicture::clear(const Color& color) {
-    const Use use(*this);
+    GLint before = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &before);
     glDepthMask(GL_TRUE);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame_);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    if (smoothed_) {
+        glBindFramebuffer(GL_FRAMEBUFFER, smoothed_);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
 }
 
 void DrawnPicture::paint(const std::function<void(Batch&)>& draw) {

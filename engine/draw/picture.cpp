@@ -36,6 +36,14 @@ constexpr int sheet_levels = 4;
 // Textures that still wait for their pixels, in the order in which they were made.
 std::deque<const Texture*> waiting;
 
+/// The pixels of the first one, on their way: to decode a large picture and to give it to the GPU are work
+/// for two frames.
+struct Decoded {
+    const Texture* texture = nullptr;
+    Pixels pixels;
+};
+Decoded decoded;
+
 /// Colours multiplied with their opacity: what filtering and blending need.
 PixelBytes multiplied(Pixels pixels) {
     PixelBytes bytes = std::move(pixels.bytes);
@@ -168,7 +176,11 @@ Texture::Texture(int width, int height, PixelSource source)
 
 bool Texture::read_waiting() {
     if (waiting.empty()) return false;
-    waiting.front()->fetch();
+    const Texture* next = waiting.front();
+    if (decoded.texture == next)
+        next->fetch();
+    else
+        decoded = {next, next->waiting_source_()};
     return true;
 }
 
@@ -179,7 +191,7 @@ void Texture::fetch() const {
     self.waits_ = false;
     PixelSource source = std::exchange(self.waiting_source_, nullptr);
     if (surface_ != Surface::number() || !Surface::exists()) return;
-    Pixels pixels = source();
+    Pixels pixels = decoded.texture == this ? std::exchange(decoded, {}).pixels : source();
     if (pixels.width != width_ || pixels.height != height_) {
         log_error("a picture is damaged");
         pixels = Pixels::plain(width_, height_);
@@ -296,6 +308,7 @@ GpuPart::Bytes Texture::read() const {
 
 Texture::~Texture() {
     if (waits_) std::erase(waiting, this);
+    if (decoded.texture == this) decoded = {};
     if (surface_ != Surface::number()) return;
     if (source_.id && kind_.flat_colors)
         LargeTexture::give_back(source_.id, width_, height_);
@@ -322,7 +335,8 @@ std::shared_ptr<const Picture> Picture::open(PictureFile file, bool halved) {
     const PixelSource source = [file = std::move(file), halved] {
         const auto content = file();
         Pixels pixels = content ? Pixels::decode(*content) : Pixels();
-        return halved ? pixels.halved() : pixels;
+        if (halved) return pixels.halved();
+        return pixels;
     };
     const auto size = Png::size(*content);
     if (!size) return load(source);
