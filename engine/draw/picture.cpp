@@ -36,13 +36,17 @@ constexpr int sheet_levels = 4;
 // Textures that still wait for their pixels, in the order in which they were made.
 std::deque<const Texture*> waiting;
 
-/// The pixels of the first one, on their way: to decode a large picture and to give it to the GPU are work
-/// for two frames.
+/// The pixels of the first one. To decode a large picture, to find room for it on the GPU and to fill that
+/// are work for three frames.
 struct Decoded {
     const Texture* texture = nullptr;
     Pixels pixels;
 };
 Decoded decoded;
+
+bool goes_on_sheet(const Texture& texture) {
+    return std::max(texture.width(), texture.height()) <= Sheet::largest_picture && Sheet::current();
+}
 
 /// Colours multiplied with their opacity: what filtering and blending need.
 PixelBytes multiplied(Pixels pixels) {
@@ -176,11 +180,14 @@ Texture::Texture(int width, int height, PixelSource source)
 
 bool Texture::read_waiting() {
     if (waiting.empty()) return false;
-    const Texture* next = waiting.front();
-    if (decoded.texture == next)
-        next->fetch();
+    Texture& next = const_cast<Texture&>(*waiting.front());
+    if (decoded.texture != &next)
+        decoded = {&next, next.waiting_source_()};
+    else if (next.part_ || goes_on_sheet(next) || decoded.pixels.width != next.width_ ||
+             decoded.pixels.height != next.height_)
+        next.fetch();
     else
-        decoded = {next, next->waiting_source_()};
+        next.take({}, std::exchange(next.waiting_source_, nullptr));
     return true;
 }
 
@@ -191,13 +198,14 @@ void Texture::fetch() const {
     self.waits_ = false;
     PixelSource source = std::exchange(self.waiting_source_, nullptr);
     if (surface_ != Surface::number() || !Surface::exists()) return;
+    if (part_) return fill(std::exchange(decoded, {}).pixels);  // an earlier frame has found its room
     Pixels pixels = decoded.texture == this ? std::exchange(decoded, {}).pixels : source();
     if (pixels.width != width_ || pixels.height != height_) {
         log_error("a picture is damaged");
         pixels = Pixels::plain(width_, height_);
         source = [wide = width_, tall = height_] { return Pixels::plain(wide, tall); };
     }
-    if (std::max(width_, height_) <= Sheet::largest_picture && Sheet::current())
+    if (goes_on_sheet(*this))
         self.take_on_sheet(std::move(pixels), std::move(source));
     else
         self.take(std::move(pixels), std::move(source));
@@ -208,7 +216,7 @@ void Texture::take(Pixels pixels, PixelSource source) {
     if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
     if (kind_.flat_colors) levels_ = std::min(levels_, LargeTexture::most_levels);
     keep(std::move(source));
-    fill(std::move(pixels));
+    if (!pixels.bytes.empty()) fill(std::move(pixels));
 }
 
 void Texture::take_on_sheet(Pixels pixels, PixelSource source) {

@@ -6,6 +6,7 @@
 
 #include "engine/assets/bundle.h"
 #include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
 #include "engine/storage/record.h"
 #include "hub/game.h"
 #include "hub/resource_manager.h"
@@ -65,6 +66,11 @@ std::shared_ptr<Bundle> own_bundle() {
     return ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
 }
 
+std::vector<std::shared_ptr<const Picture>>& left() {
+    static auto& pictures = *new std::vector<std::shared_ptr<const Picture>>;  // the engine may end before it
+    return pictures;
+}
+
 }  // namespace
 
 std::vector<Page> pages() {
@@ -100,6 +106,21 @@ std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halve
     const auto found = bundle ? Picture::open(bundle->picture_file(name), halved) : nullptr;
     known = found;
     return found ? found : picture(name);
+}
+
+void leave(std::shared_ptr<const Picture> picture) {
+    static const bool once = [] {
+        Scenes::on_loaded([](const std::string& name) {
+            if (name != "DrawingAndColoring") forget_left();
+        });
+        return true;
+    }();
+    (void)once;
+    left().push_back(std::move(picture));
+}
+
+void forget_left() {
+    left().clear();
 }
 
 std::shared_ptr<const Picture> tile(const std::string& name) {

@@ -40,6 +40,10 @@ Supplies supplies();
 std::shared_ptr<const Picture> picture(const std::string& name);
 /// One that lives only as long as somebody shows it; or half as large.
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved = false);
+/// Nobody shows it any more, but the next run may begin with it: it lives until `forget_left` or another
+/// scene.
+void leave(std::shared_ptr<const Picture> picture);
+void forget_left();
 /// One that repeats along a line.
 std::shared_ptr<const Picture> tile(const std::string& name);
 

@@ -44,7 +44,7 @@ class BriefPicture : public Component {
   public:
     std::string name;
     void on_enabled() override { need<Sprite>().picture = art::brief_picture(name); }
-    void on_disabled() override { need<Sprite>().picture = nullptr; }
+    void on_disabled() override { art::leave(std::exchange(need<Sprite>().picture, nullptr)); }
 };
 
 void add_brief(Sprite& sprite, const std::string& name) {

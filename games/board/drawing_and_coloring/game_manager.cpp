@@ -9,6 +9,7 @@
 #include "engine/scene/random.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
+#include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "hub/game.h"
 
@@ -55,6 +56,7 @@ void DrawingAndColoring_GameManager::Button_MusicOnClick() {
 }
 
 void DrawingAndColoring_GameManager::on_frame() {
+    art::forget_left();
     follow_pointer();
     if (!interactable || !currentTool) return;
     HandleInput();

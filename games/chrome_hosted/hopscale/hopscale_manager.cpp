@@ -32,6 +32,11 @@ constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 // The places of the values on the bar.
 enum Value { score_value, coin_value };
 
+/// So large a picture halts the frame that shows it, unless others had time to read it.
+void ask_for_rim(int stage) {
+    ui::icon_picture(rims[static_cast<std::size_t>(stage) % rims.size()]);
+}
+
 int kind_of(const Object& object) {
     return object.name()[0] - '0';
 }
@@ -44,6 +49,7 @@ void Hopscale_GameManager::on_started() {
     for (int i = 0; i < initialSize; ++i) GenerateCoin();
     for (int i = 0; i < initialSize; ++i) GenerateEnemy();
     FGUI = add_chrome(object(), "Hopscale", [this] { Init(); });
+    ask_for_rim(FGUI->selectIndexs[2]);
 }
 
 void Hopscale_GameManager::Init() {
@@ -144,6 +150,7 @@ void Hopscale_GameManager::add_score(int points) {
     } else if (best_ > 0 && before <= best_ && score > best_) {
         cheer("新纪录！");
     }
+    ask_for_rim(FGUI->selectIndexs[2] + (score + stage_points / 2) / stage_points);  // halfway to the next
     show_goal();
 }
 
