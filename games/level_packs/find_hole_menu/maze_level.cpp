@@ -175,7 +175,8 @@ Placed add_cog(const Placed& driver, int teeth, float direction) {
     Object& object = Object::make("Cog", driver.cog.parent());
     object.transform().set_position(driver.cog.transform().position() +
                                     vec3(std::cos(angle), std::sin(angle), 0) * distance);
-    add_picture(object, ("cog_" + std::to_string(teeth)).c_str(), 4.8f, cog_order);
+    const float width = 0.12f * static_cast<float>(teeth) + 0.48f;  // as it was drawn
+    add_picture(object, ("cog_" + std::to_string(teeth)).c_str(), width, cog_order);
     object.add<Cog>([&](Cog& cog) {
         cog.driver = driver.cog;
         cog.ratio = static_cast<float>(driver.teeth) / static_cast<float>(teeth);
