@@ -1,6 +1,7 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_item.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
@@ -86,7 +87,7 @@ void WhackMole_Item::fidget() {
 
 void WhackMole_Item::SetOpenColorImage() {
     phase_ = Phase::opening;
-    Id = Random::range(0, figures);
+    Id = Random::range(0, std::exchange(invited_, false) ? targets : figures);
     early_ = rained_on_ = rained_on_ && Id < targets;
     if (early_) lift_hammer();
     manner_ = static_cast<Manner>(Random::range(0, 4));
@@ -148,6 +149,12 @@ void WhackMole_Item::on_pointer_down(const PointerEvent&) {
 
 void WhackMole_Item::call() {
     if (phase_ == Phase::waiting) randTime = shortest_wait;
+}
+
+bool WhackMole_Item::invite() {
+    if (phase_ != Phase::waiting || blocked_ || timer < shortest_wait) return false;
+    randTime = 0;
+    return invited_ = true;
 }
 
 void WhackMole_Item::rain() {

@@ -20,10 +20,14 @@ class WhackMole_Item : public Component {
     void rain();
     /// Whoever waits comes out.
     void call();
+    /// A face comes out at once, if nobody is out here.
+    bool invite();
     /// The hammer that sticks here can't be pulled out yet.
     void quiver();
     /// Whether a face looks out that wants to be hit.
     bool wants_hit() const { return phase_ == Phase::up && Id < targets; }
+    /// The same, or one that comes out just now.
+    bool has_face() const { return phase_ == Phase::opening ? Id < targets : wants_hit(); }
 
     void on_created() override;
     void on_started() override;
@@ -58,6 +62,7 @@ class WhackMole_Item : public Component {
     bool golden_ = false;
     bool early_ = false;  // pressed while the figure was rising
     bool rained_on_ = false;
+    bool invited_ = false;
     bool blocked_ = false;  // by the hammer
     int Id = 0;             // the figure shown
     float timer = 0;

@@ -7,6 +7,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
@@ -24,6 +25,7 @@ constexpr float end_seconds = 0.9f;    // so long the last stroke is seen before
 constexpr float all_open = 0.25f;      // the last burrow opens at this share of the way to the goal
 constexpr float rain_seconds = 0.12f;  // from one hammer to the next
 constexpr int parts_of_way = 3;        // the ground trembles between them
+constexpr float longest_lull = 0.5f;   // without a face
 constexpr float hesitation = 3;        // after so many seconds without a hit a hand shows one
 constexpr float stuck_seconds[] = {0.25f, 0.6f, 1.2f, 2, 3};  // by slips
 
@@ -39,6 +41,7 @@ void WhackMole_GameManager::on_frame() {
     if (!isStartGame) return load_chosen_map();
     seconds_ += Time::step();
     point_out();
+    fill_lull();
     if (std::exchange(on_burrow_, false) || !Input::pointer().pressed) return;
     hub::play("HitSoft", 0.5f);
     throw_particles(Camera::main()->to_world(Input::pointer().position, 10), 8,
@@ -108,6 +111,19 @@ void WhackMole_GameManager::tremble() {
             item->call();
         });
     }
+}
+
+/// Whoever is quick never waits for long: a face comes when there is none.
+void WhackMole_GameManager::fill_lull() {
+    auto burrows = all_of<WhackMole_Item>();
+    const bool any =
+        std::any_of(burrows.begin(), burrows.end(), [](WhackMole_Item* item) { return item->has_face(); });
+    lull_ = any ? 0 : lull_ + Time::step();
+    if (lull_ < longest_lull) return;
+    const auto first = Random::range(0, static_cast<int>(burrows.size()));
+    std::rotate(burrows.begin(), burrows.begin() + first, burrows.end());
+    if (std::any_of(burrows.begin(), burrows.end(), [](WhackMole_Item* item) { return item->invite(); }))
+        lull_ = 0;
 }
 
 void WhackMole_GameManager::point_out() {

@@ -62,6 +62,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     void tremble();
     /// Shows those who hesitate whom to hit.
     void point_out();
+    void fill_lull();
     void end_run();
 
     Ref<FGUIManager> whackMole_FGUI;
@@ -76,6 +77,7 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     int trembles_ = 0;   // so far
     float seconds_ = 0;  // of the run
     float idle_ = 0;     // since the last hit
+    float lull_ = 0;     // seconds without a face
     int slips_ = 0;      // misses that no hit has made up for
     Ref<WhackMole_Item> stuck_in_;
     Ref<Lamps> lamps_;

@@ -46,6 +46,7 @@ class WhackMolePlay : public testing::Test {
 TEST_F(WhackMolePlay, WhoeverHitsThoseWithAFaceWins) {
     hit('0', '2');
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("500"));
+    game_.seconds(0.1);
     EXPECT_TRUE(game_.shows("Feats"));
 }
 
