@@ -80,7 +80,10 @@ void read_option(const std::string& name, const std::string& value, Options& opt
         read_insets(value, options);
     else if (name == "--dpi")
         read_number(name, value, options.dots_per_inch);
-    else if (name == "--data")
+    else if (name == "--draw-every") {
+        read_number(name, value, options.draw_every);
+        if (options.draw_every < 1) throw std::invalid_argument("--draw-every takes 1 or more");
+    } else if (name == "--data")
         options.data = read_text(name, value);
     else
         throw std::invalid_argument("there is no option " + name + "; --help lists them");
@@ -113,6 +116,7 @@ Games:)" + games() +
   --size WxH       of the window or the picture, in pixels (1024x768)
   --insets L,B,R,T what cutouts and round corners take of it, in pixels
   --dpi N          pixels an inch of the display (as it reports)
+  --draw-every N   headless: draws only each N-th of the frames that no one sees (1)
   --seed N         the same seed and the same lines give the same run
   --data DIR       where scores and choices are kept (the user's data folder)
   --help           shows this

@@ -19,6 +19,7 @@ struct Options {
     int height = 768;
     std::array<float, 4> insets{};  // below cutouts and round corners: left, bottom, right, top
     unsigned dots_per_inch = 0;     // 0: as the display reports
+    int draw_every = 1;             // without a display, of the frames that no one sees
     std::uint64_t seed = 0;         // 0: every run another
     std::filesystem::path data;
     bool help = false;

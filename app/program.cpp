@@ -40,6 +40,7 @@ EngineOptions engine_options(const Options& options) {
     return {.width = options.width,
             .height = options.height,
             .headless = options.headless,
+            .draw_every = options.draw_every,
             .seed = options.seed,
             .assets = VT_ASSETS_DIR,
             .data = options.data};

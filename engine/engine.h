@@ -35,6 +35,7 @@ struct EngineOptions {
     bool full_screen = false;  // a window without the system's bars
     bool draw_unseen =
         false;               // headless: also those frames of which no picture is taken (to measure drawing)
+    int draw_every = 1;      // headless: one in so many frames of which no picture is taken is drawn
     bool visible = true;     // false: no drawing surface and no sound device at all (rules and logic tests)
     std::uint64_t seed = 0;  // 0: from the clock
     std::filesystem::path assets;  // the built content

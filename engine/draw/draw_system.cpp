@@ -84,6 +84,7 @@ class DrawSystem : public System {
     explicit DrawSystem(const EngineOptions& options)
         : headless_(options.headless),
           draws_unseen_(options.draw_unseen),
+          draw_every_(options.draw_every),
           surface_(options.width, options.height, options.headless),
           backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         current_batch = &batch_;
@@ -108,13 +109,14 @@ class DrawSystem : public System {
     }
 
     void draw() override {
-        batch_.reset_counters();
         // Without a display only frames of which a picture is taken are worth their pixels.
         const bool wanted = wanted_screenshot || wanted_world_picture;
         const bool unseen = headless_ && !draws_unseen_ && !wanted;
+        batch_.reset_counters();
         // What is drawn aside may be seen later.
         for (const Camera* camera : Camera::all())
             if (camera->target) draw_aside(*camera);
+        if (unseen && unseen_++ % draw_every_ != 0) return;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         std::optional<SmoothPicture> smooth;
         if (headless_ && wanted) smooth.emplace(surface_.width(), surface_.height());
@@ -297,6 +299,7 @@ class DrawSystem : public System {
 
     bool headless_;
     bool draws_unseen_;
+    int draw_every_, unseen_ = 0;
     Surface surface_;
     LargeTexture pattern_;
     Sheet sheet_;

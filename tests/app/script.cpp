@@ -64,7 +64,7 @@ std::string on_the_finger(int finger) {
 }  // namespace
 
 Script::Script(const std::vector<std::string>& arguments)
-    : Script({paths::program, "--headless", "--seed", "7"}, arguments) {}
+    : Script({paths::program, "--headless", "--draw-every", "5", "--seed", "7"}, arguments) {}
 
 Script::Script(std::vector<std::string> program, const std::vector<std::string>& arguments) {
     char folder[] = "/tmp/vision-training-test-XXXXXX";
