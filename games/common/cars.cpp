@@ -9,7 +9,7 @@ using namespace solids;
 
 namespace {
 
-const Color dark = Color::hex(0x272c3d), glass = Color::hex(0x2b3650), steel = Color::hex(0xc3ccd9);
+const Color tyre = Color::hex(0x272c3d), pane = Color::hex(0x2b3650), steel = Color::hex(0xc3ccd9);
 const Color pale = Color::hex(0xfff6e2), light = Color::hex(0xfff0b8), tail_light = Color::hex(0xff7f6e);
 
 /// Outlines are drawn in x and y; the car looks along z.
@@ -60,9 +60,9 @@ Solid shaped(const Solid& solid, const Car& plan) {
 
 Solid wheels(const Car& plan) {
     const float deep = 0.24f;
-    const Solid wheel = cylinder(plan.wheel, deep, 0.05f, 14).coloured(dark).glossy(0.1f) +
+    const Solid wheel = cylinder(plan.wheel, deep, 0.05f, 14).coloured(tyre).glossy(0.1f) +
                         cylinder(plan.wheel * 0.58f, deep + 0.03f, 0.02f, 10).coloured(steel).glossy(0.8f) +
-                        cylinder(plan.wheel * 0.2f, deep + 0.06f, 0.02f, 8).coloured(dark);
+                        cylinder(plan.wheel * 0.2f, deep + 0.06f, 0.02f, 8).coloured(tyre);
     Solid all;
     for (const float axle : plan.axles)
         for (const float side : {-1.0f, 1.0f})
@@ -87,15 +87,15 @@ Solid side_windows(const Car& plan) {
         all += seen_from_side({at(begin, low), at(end, low), at(end, high), at(begin, high)},
                               plan.cabin_width + 0.03f, 0);
     }
-    return all.coloured(glass).glossy(0.35f);
+    return all.coloured(pane).glossy(0.35f);
 }
 
 Solid cabin_glass(const Car& plan) {
     const float width = plan.cabin_width - 0.2f;
-    const auto pane = [&](vec2 a, vec2 b) {
-        return on_slope(glm::mix(a, b, 0.12f), glm::mix(a, b, 0.84f), width, glass).glossy(0.35f);
+    const auto window = [&](vec2 a, vec2 b) {
+        return on_slope(glm::mix(a, b, 0.12f), glm::mix(a, b, 0.84f), width, pane).glossy(0.35f);
     };
-    return side_windows(plan) + pane(plan.cabin[0], plan.cabin[1]) + pane(plan.cabin[3], plan.cabin[2]);
+    return side_windows(plan) + window(plan.cabin[0], plan.cabin[1]) + window(plan.cabin[3], plan.cabin[2]);
 }
 
 Solid lamps(const Car& plan) {
@@ -105,7 +105,7 @@ Solid lamps(const Car& plan) {
     const float front = plan.front(y), back = plan.back(y), low_front = plan.front(y - 0.18f),
                 low_back = plan.back(y - 0.2f);
     return round.at({half - 0.28f, y, front}) + round.at({0.28f - half, y, front}) +
-           box({plan.width - 1.0f, 0.16f, 0.06f}, 0.02f).at({0, y, front}).coloured(dark) +
+           box({plan.width - 1.0f, 0.16f, 0.06f}, 0.02f).at({0, y, front}).coloured(tyre) +
            lying.at({half * 0.62f, y, back}) + lying.at({-half * 0.62f, y, back}) +
            box({0.46f, 0.15f, 0.06f}, 0.01f).at({0, y - 0.2f, low_back - 0.02f}).coloured(pale) +
            box({0.4f, 0.1f, 0.06f}, 0.01f).at({0, y - 0.2f, low_front + 0.02f}).coloured(pale);
@@ -113,7 +113,7 @@ Solid lamps(const Car& plan) {
 
 Solid bumpers(const Car& plan) {
     const float y = plan.floor + 0.09f;
-    const Solid bar = box({plan.width * 0.93f, 0.16f, 0.16f}, 0.04f).coloured(dark).glossy(0.2f);
+    const Solid bar = box({plan.width * 0.93f, 0.16f, 0.16f}, 0.04f).coloured(tyre).glossy(0.2f);
     return bar.at({0, y, plan.front(y + 0.1f)}) + bar.at({0, y, plan.back(y + 0.1f)});
 }
 

@@ -10,7 +10,7 @@ using namespace solids;
 
 namespace {
 
-const Color dark = Color::hex(0x2e3450), grey = Color::hex(0x8490b4), light = Color::hex(0xd8e2ff);
+const Color dark = Color::hex(0x2e3450), grey = Color::hex(0x8490b4), shine = Color::hex(0xd8e2ff);
 
 // All are made for the left side: the path's edge is at the origin, and they stand beyond it.
 
@@ -31,7 +31,7 @@ Solid birches() {
 Solid mast() {
     return cylinder(0.16f, 9, 0, 8).at({0, 1.5f, 0}).coloured(dark) +
            ring(1.3f, 0.22f, 20, 6).turned({0, 0, 90}).at({0, 6.4f, 0}).coloured(grey) +
-           ball(0.34f, 1).at({0, 6.4f, 0}).coloured(light).glowing(1) +
+           ball(0.34f, 1).at({0, 6.4f, 0}).coloured(shine).glowing(1) +
            box({0.5f, 0.5f, 2.4f}, 0.08f).at({0, -0.6f, -1.2f}).coloured(dark);
 }
 Solid masts() {
@@ -40,7 +40,7 @@ Solid masts() {
 Solid dishes() {
     const Solid dish = lathe({{0, 0}, {0.9f, 0.25f}, {1.5f, 0.8f}}, 14).coloured(grey) +
                        cylinder(0.07f, 1.2f, 0, 6).at({0, 0.6f, 0}).coloured(dark) +
-                       ball(0.16f, 1).at({0, 1.2f, 0}).coloured(light).glowing(1);
+                       ball(0.16f, 1).at({0, 1.2f, 0}).coloured(shine).glowing(1);
     const Solid stand = cylinder(0.18f, 4, 0, 8).at({0, -2, 0}).coloured(dark);
     return (dish.turned({0, 0, 50}) + stand).at({4, 2.6f, 4}) +
            (dish.turned({40, 0, 40}) + stand).at({18, 1.6f, 5.5f});

@@ -291,7 +291,7 @@ void build_flight() {
     add_end(screen, game);
 }
 
-const GameScene entry{flight_scene, "The flight through the winding tunnel", build_flight};
+const GameScene flight_entry{flight_scene, "The flight through the winding tunnel", build_flight};
 
 }  // namespace
 }  // namespace vt::plane_main

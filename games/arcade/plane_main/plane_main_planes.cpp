@@ -8,7 +8,7 @@
 namespace vt::plane_main {
 namespace {
 
-const Color ink = Color::hex(0x1a2038);
+const Color outline = Color::hex(0x1a2038);
 
 struct Propeller : Component {
     void on_frame() override { transform().turn({0, 0, 900 * Time::step()}); }
@@ -17,7 +17,8 @@ struct Propeller : Component {
 const std::vector<MeshPtr>& meshes() {
     static const std::vector<MeshPtr> made = [] {
         std::vector<MeshPtr> all;
-        for (const Plane& plane : planes()) all.push_back(outlined(*hull(plane.hull).mesh(), 0.035f, ink));
+        for (const Plane& plane : planes())
+            all.push_back(outlined(*hull(plane.hull).mesh(), 0.035f, outline));
         return all;
     }();
     return made;

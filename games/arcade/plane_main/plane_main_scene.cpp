@@ -101,8 +101,8 @@ void build_hangar() {
     });
 }
 
-const GameScene entry{shop_scene, "A plane flies down a winding tunnel and shoots its way free",
-                      build_hangar};
+const GameScene shop_entry{shop_scene, "A plane flies down a winding tunnel and shoots its way free",
+                           build_hangar};
 
 }  // namespace
 }  // namespace vt::plane_main

@@ -21,10 +21,6 @@
 namespace vt::spindrel {
 namespace {
 
-std::shared_ptr<const Picture> picture(const char* name) {
-    return hub::picture("spindrel", name);
-}
-
 /// What falls, falls to the planet.
 vec3 weight(vec3 place, float strength) {
     return -glm::normalize(vec3(vec2(place), 0)) * strength;
@@ -147,7 +143,7 @@ void show_culprit(Object& enemy) {
     Object& frown = Object::make("Frown");
     frown.transform().set_position(place);
     frown.add<Upright>();
-    Sprite& face = add_sprite(frown, picture("frown"), 1.9f, layers::sparks);
+    Sprite& face = add_sprite(frown, hub::picture("spindrel", "frown"), 1.9f, layers::sparks);
     frown.transform().set_local_scale(0.3f);
     scale_to(frown, 1, 0.35f).ease(ease::out_back);
     fade_to(face, 0, 0.4f).delay(lasts - 0.4f);

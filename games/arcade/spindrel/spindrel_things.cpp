@@ -23,7 +23,7 @@
 namespace vt::spindrel {
 namespace {
 
-constexpr float full_turn = 2 * std::numbers::pi_v<float>;
+constexpr float circle = 2 * std::numbers::pi_v<float>;
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture("spindrel", name);
@@ -46,7 +46,7 @@ void add_ring(Object& owner, float radius, float width, const Color& color, int 
     owner.add<Line>([&](Line& ring) {
         constexpr int corners = 40;
         for (int i = 0; i < corners; ++i) {
-            const float angle = full_turn * static_cast<float>(i) / corners;
+            const float angle = circle * static_cast<float>(i) / corners;
             ring.points.push_back(vec3(std::cos(angle), std::sin(angle), 0) * radius);
         }
         ring.closed = true;
@@ -67,10 +67,10 @@ class Sways : public Component {
     void on_created() override { phase_ = Random::real(0, 1); }
     void on_frame() override {
         phase_ = std::fmod(phase_ + Time::step() / seconds, 1.0f);
-        const float wave = std::sin(full_turn * phase_);
+        const float wave = std::sin(circle * phase_);
         transform().set_local_degrees({0, 0, degrees * wave});
-        const float size = 1 + breath * std::sin(2 * full_turn * phase_);
-        const float turned = spins ? std::max(std::abs(std::cos(full_turn * phase_)), 0.12f) : 1;
+        const float size = 1 + breath * std::sin(2 * circle * phase_);
+        const float turned = spins ? std::max(std::abs(std::cos(circle * phase_)), 0.12f) : 1;
         transform().set_local_scale({size * turned, size, 1});
     }
 
@@ -116,7 +116,7 @@ Object& make_enemy(const FoodKind& kind) {
             constexpr float radius = 0.5f;  // the tips of its spikes don't count
             body.trigger = true;
             for (int i = 0; i < corners; ++i) {
-                const float angle = full_turn * static_cast<float>(i) / corners;
+                const float angle = circle * static_cast<float>(i) / corners;
                 body.points.push_back(vec2(std::cos(angle), std::sin(angle)) * radius);
             }
         });

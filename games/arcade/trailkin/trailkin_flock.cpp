@@ -11,8 +11,6 @@
 namespace vt::trailkin {
 namespace {
 
-const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
-
 constexpr const char* next_step = "NextStep";
 /// Swipes that were under way before the player can have seen a mistake are no second one.
 constexpr double seconds_to_see_mistake = 0.5;

@@ -18,6 +18,7 @@ struct TK_EnvironmentUnitToRealWorldConverter {
     /// The way of a movement over the ground: up or down when it is as steep as it is flat.
     static Cell NormalizeWorldVector(vec3 worldVector);
 };
+inline const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
 
 /// How a piece goes on from the one before it: "Ver" leads up the screen.
 enum class TurnType { VerToVer, VerToLeft, VerToRight, LeftToVer, RightToVer, LeftToLeft, RightToRight };

@@ -12,11 +12,7 @@
 #include "hub/game.h"
 
 namespace vt::trailkin {
-namespace {
-
-const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
-
-}  // namespace
+namespace {}  // namespace
 
 void face(Object& object, vec3 direction) {
     Tweens::stop(object);

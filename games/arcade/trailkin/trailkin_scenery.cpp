@@ -87,13 +87,13 @@ bool leads_up(TurnType turn) {
     return turn == TurnType::VerToVer || turn == TurnType::LeftToVer || turn == TurnType::RightToVer;
 }
 
-Solid egg(vec3 half) {
+Solid blade_of(vec3 half) {
     return ball(1, 1).scaled(half);
 }
 
 /// Three blades of grass here and there, always in the same places.
 Solid tufts(vec2 size) {
-    const Solid blade = egg({0.05f, 0.01f, 0.17f});
+    const Solid blade = blade_of({0.05f, 0.01f, 0.17f});
     const Solid one = (blade.turned({0, -32, 0}).at({-0.1f, 0.01f, 0}) + blade.at({0, 0.01f, 0.05f}) +
                        blade.turned({0, 32, 0}).at({0.1f, 0.01f, 0}))
                           .coloured(tuft)

@@ -19,8 +19,6 @@
 namespace vt::trailkin {
 namespace {
 
-const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
-
 const Color light = Color::hex(0xfff7d0), dark = Color::hex(0x2c3a52);
 
 Line& add_line(Object& owner, const char* name, Color tint, float width, int order) {

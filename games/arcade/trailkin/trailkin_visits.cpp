@@ -8,8 +8,6 @@
 namespace vt::trailkin {
 namespace {
 
-const auto place_of = TK_EnvironmentUnitToRealWorldConverter::ConvertBoardToRealWorldPos;
-
 constexpr float hop_seconds = 1 / 6.0f, pause = 0.06f;
 
 /// One of the young that nobody leads.

@@ -5,12 +5,12 @@
 namespace vt::drawing_and_coloring {
 namespace {
 
-using Manager = DrawingAndColoring_ShapesManager;
+using Shapes = DrawingAndColoring_ShapesManager;
 
 }  // namespace
 
 void DrawingAndColoring_GameManager::InstantiateDrawingContents() {
-    for (Manager::Shape& shape : Manager::Instance()->shapes) {
+    for (Shapes::Shape& shape : Shapes::Instance()->shapes) {
         Object& object = Object::make(shape.name + " Contents", drawingArea.get());
         object.set_layer(drawn_layer);
         auto& contents = object.add<DrawingAndColoring_DrawingContents>();
@@ -27,7 +27,7 @@ void DrawingAndColoring_GameManager::InstantiateDrawingContents() {
 
 /// While the album is open, the current picture may already be another one.
 DrawingAndColoring_ShapesManager::Shape& DrawingAndColoring_GameManager::shown() const {
-    return Manager::Instance()->shapes.at(static_cast<std::size_t>(shown_));
+    return Shapes::Instance()->shapes.at(static_cast<std::size_t>(shown_));
 }
 
 DrawingAndColoring_DrawingContents& DrawingAndColoring_GameManager::contents() const {
@@ -39,7 +39,7 @@ DrawingAndColoring_History& DrawingAndColoring_GameManager::shown_history() {
 }
 
 void DrawingAndColoring_GameManager::LoadCurrentShape() {
-    Manager& manager = *Manager::Instance();
+    Shapes& manager = *Shapes::Instance();
     if (manager.lastSelectedShape < 0 || manager.lastSelectedShape >= manager.count()) return;
     SetShapeOrder();
     SetShapeOrderColor();
@@ -56,7 +56,7 @@ void DrawingAndColoring_GameManager::hide_shown() {
 }
 
 void DrawingAndColoring_GameManager::turn_page(int step) {
-    Manager& manager = *Manager::Instance();
+    Shapes& manager = *Shapes::Instance();
     hide_shown();
     manager.lastSelectedShape = (shown_ + step + manager.count()) % manager.count();
     LoadCurrentShape();
@@ -68,7 +68,7 @@ void DrawingAndColoring_GameManager::show_chosen_shape() {
 }
 
 void DrawingAndColoring_GameManager::SetShapeOrder() {
-    const Manager& manager = *Manager::Instance();
+    const Shapes& manager = *Shapes::Instance();
     if (shapeOrder)
         shapeOrder->text =
             std::to_string(manager.lastSelectedShape + 1) + "/" + std::to_string(manager.count());

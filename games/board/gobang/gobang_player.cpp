@@ -13,7 +13,7 @@ namespace {
 
 constexpr float pause = 0.3f;  // between two moves
 constexpr int parts_a_frame = 3;
-constexpr float half = board_cells / 2.0f;
+constexpr float board_edge = board_cells / 2.0f;
 constexpr float slip = 1;      // cells beside the board that still count
 constexpr float reach = 0.9f;  // cells from a free crossing that can still mean it
 constexpr float miss = 2;      // millimetres by which fingers miss
@@ -72,8 +72,8 @@ void GobangPlayer::let_go() {
 /// cells that it may mean alike, it is the one that matters more. One that slid there means the nearest.
 std::optional<Cell> GobangPlayer::cell_at(const Pointer& touch) const {
     vec2 place(Camera::main()->to_world(touch.position));
-    if (std::max(std::abs(place.x), std::abs(place.y)) > half + slip) return {};
-    place = glm::clamp(place, vec2(-half), vec2(half));
+    if (std::max(std::abs(place.x), std::abs(place.y)) > board_edge + slip) return {};
+    place = glm::clamp(place, vec2(-board_edge), vec2(board_edge));
     const bool slid = glm::distance(touch.position, touch.press_position) > slide * pixels_a_millimetre();
     const float blur = world_length(miss);
     std::optional<Cell> meant;

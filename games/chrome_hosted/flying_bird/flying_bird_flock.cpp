@@ -12,7 +12,7 @@ constexpr std::size_t most = 6;
 constexpr float apart = 0.36f;        // seconds
 constexpr float join_seconds = 1.2f;  // from the edge of the view to its place
 constexpr int beats_a_second = 10;
-constexpr int behind_bird = 4;
+constexpr int flock_order = 4;  // behind the bird
 constexpr float reach = 2.4f;
 
 }  // namespace
@@ -23,7 +23,7 @@ void Bird_Flock::join() {
     Friend& joined = friends_.emplace_back();
     joined.sprite = Object::make("Friend", object()).add<Sprite>([](Sprite& sprite) {
         sprite.size = vec2(1.25f);
-        sprite.order_in_layer = behind_bird;
+        sprite.order_in_layer = flock_order;
     });
     joined.look.set_main_texture(Bird_ResourcesManager::load(looks[friends_.size() % looks.size()]));
     joined.look.show(*joined.sprite);

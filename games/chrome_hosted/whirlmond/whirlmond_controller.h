@@ -69,4 +69,8 @@ class Helicopter_HGameController : public MonoSingleton<Helicopter_HGameControll
     std::array<std::vector<Ref<Object>>, enemy_kinds> enemies_;
 };
 
+inline Helicopter_HGameController& game() {
+    return *Helicopter_HGameController::Instance;
+}
+
 }  // namespace vt::whirlmond

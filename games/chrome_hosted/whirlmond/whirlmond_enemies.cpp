@@ -20,10 +20,6 @@ constexpr float near_enough = 0.1f;
 constexpr double between_bursts = 2;
 constexpr double between_rocket_bursts = 1.5;  // and the time between two shots
 
-Helicopter_HGameController& game() {
-    return *Helicopter_HGameController::Instance;
-}
-
 void flash(vec3 place) {
     throw_particles(place, 1,
                     {.life = 0.14f,

@@ -32,10 +32,6 @@ constexpr float steepest_climb = 14;
 constexpr float steepest_fall = -12;
 constexpr float seconds_until_end = 1.5f;
 
-Helicopter_HGameController& game() {
-    return *Helicopter_HGameController::Instance;
-}
-
 }  // namespace
 
 void Helicopter_Gun::on_frame() {

@@ -7,14 +7,14 @@
 namespace vt::whirlmond {
 namespace {
 
-struct Clip {
+struct Recording {
     const char* name;
     float volume = 1;
     bool always = false;
 };
 
 // In the order of the effects.
-constexpr Clip clips[] = {
+constexpr Recording clips[] = {
     {"CoinCollect", 0.5f},    {"PanelOpen", 0.7f, true}, {"ExplosionBig"},         {"Laser", 0.3f},
     {"Laser", 0.25f},         {"Rocket", 0.4f},          {"CallRescued"},          {"Explosion", 0.8f},
     {"ExplosionSmall", 0.7f}, {"ExplosionBig"},          {"HitMetal", 0.6f},       {"Win"},
@@ -28,7 +28,7 @@ bool sounds_on() {
 }  // namespace
 
 void Helicopter_SoundManager::play(Effect effect) {
-    const Clip& clip = clips[static_cast<int>(effect)];
+    const Recording& clip = clips[static_cast<int>(effect)];
     if (clip.always || sounds_on()) hub::play(clip.name, clip.volume);
 }
 

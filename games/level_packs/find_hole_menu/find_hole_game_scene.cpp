@@ -98,7 +98,7 @@ void build_game_over(Object& canvas, FindHoleGameMenus& game) {
     add_button(panel, "Again", "再试一次", Style::good, [&game] { game.Reply(); });
 }
 
-void build_scene() {
+void build_game() {
     add_camera(nullptr, 4.82f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("GameManager");
@@ -117,7 +117,7 @@ void build_scene() {
     build_game_over(canvas, game);
 }
 
-const GameScene scene{FindHoleGameMenus::game_scene, "The maze that is turned", build_scene};
+const GameScene game_entry{FindHoleGameMenus::game_scene, "The maze that is turned", build_game};
 
 }  // namespace
 }  // namespace vt::find_hole

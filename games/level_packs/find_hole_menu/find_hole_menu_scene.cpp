@@ -102,7 +102,7 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
         build_level_button(list, game, number);
 }
 
-void build_scene() {
+void build_menu() {
     add_camera(nullptr, 5.6f);
     Object& canvas = ui::canvas("Canvas");
     auto& game = add_game("Menus");
@@ -111,8 +111,8 @@ void build_scene() {
     build_levels(canvas, game);
 }
 
-const GameScene scene{FindHoleGameMenus::menu_scene,
-                      "A maze is turned like a wheel, until its ball rolls into the hole", build_scene};
+const GameScene menu_entry{FindHoleGameMenus::menu_scene,
+                           "A maze is turned like a wheel, until its ball rolls into the hole", build_menu};
 
 }  // namespace
 }  // namespace vt::find_hole

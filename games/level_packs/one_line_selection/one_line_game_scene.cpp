@@ -104,7 +104,7 @@ void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
     ui::button(card, "Levels", "选关", Style::quiet).click([&game] { game.OpenHomeMode(); });
 }
 
-void build_scene() {
+void build_game() {
     add_camera();
     Object::make("Progress").add<OneLine_PlayerData>();
     Object::make("Themes").add<OneLine_ThemeChanger>().themes = themes();
@@ -120,8 +120,8 @@ void build_scene() {
     game.settlement->wait = 1.3f;  // the finished figure is to be seen
 }
 
-const GameScene scene{"OneLineGame", "The figure to draw in one stroke; OneLineSelection chooses it",
-                      build_scene};
+const GameScene game_entry{"OneLineGame", "The figure to draw in one stroke; OneLineSelection chooses it",
+                           build_game};
 
 }  // namespace
 }  // namespace vt::one_line

@@ -123,7 +123,7 @@ Object& build_levels(Object& canvas, OneLine_UIController& menu) {
     return screen;
 }
 
-void build_scene() {
+void build_selection() {
     Object::make("Camera").add<Camera>();
     Object::make("Progress").add<OneLine_PlayerData>();
     Object& canvas = ui::canvas("Canvas");
@@ -132,7 +132,7 @@ void build_scene() {
     menu.levelScreen = build_levels(canvas, menu);
 }
 
-const GameScene scene{"OneLineSelection", "Figures are drawn in one stroke", build_scene};
+const GameScene selection_entry{"OneLineSelection", "Figures are drawn in one stroke", build_selection};
 
 }  // namespace
 }  // namespace vt::one_line

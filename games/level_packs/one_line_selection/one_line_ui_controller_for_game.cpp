@@ -19,7 +19,7 @@ constexpr float side_room = 226;  // for the buttons, in units of the canvas
 constexpr float edge_room = 26;   // above and below
 constexpr float tip_room = 130;   // below, where a line of words stands
 constexpr float around = 0.36f;   // of the outermost dots
-constexpr float shine_seconds = 0.75f;
+constexpr float shine_along_path = 0.75f;
 constexpr float nearest = 1.75f;  // half the height that the camera shows at least
 
 int world() {
@@ -137,7 +137,7 @@ void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
     const std::vector<int> path = reader->stroke().crossed();
     std::set<int> hopped;
     for (std::size_t i = 0; i < path.size(); ++i) {
-        const float after = shine_seconds * static_cast<float>(i) / static_cast<float>(path.size());
+        const float after = shine_along_path * static_cast<float>(i) / static_cast<float>(path.size());
         OneLine_WaysUI& edge = *reader->edges()[static_cast<std::size_t>(path[i])];
         edge.shine(after);
         for (const int dot : {edge.way.startingGridPosition, edge.way.endGridPositon})

@@ -10,7 +10,7 @@ namespace vt::critterton {
 namespace {
 
 enum Order {
-    ground,
+    ground_order,
     animal_order = 2,  // those who follow the window lie below it
     shade_order,
     hideout_order,
@@ -111,7 +111,7 @@ void build_scene() {
         game.CurrentlevelText->need<Rect>().set_position({0, 76});
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
-        game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground);
+        game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground_order);
         game.crittertonPlayer = add_player("Animal", {-3, 0});
         add_sway(game.crittertonPlayer->object());
         add_window(game);

@@ -24,7 +24,7 @@ constexpr Stage stages[] = {
     {"遇到宇航员了！", {"astronaut", "comet", "astronaut", "ringed-planet"}},
     {"飞到太阳边上了！", {"sun-with-face", "comet", "last-quarter-moon-face", "satellite"}}};
 constexpr float stage_seconds = 25;
-constexpr float between = 1.3f;  // seconds
+constexpr float between_drifters = 1.3f;  // seconds
 
 }  // namespace
 
@@ -41,7 +41,7 @@ void Sky::begin() {
 
 Sequence Sky::climb() {
     int before = 0;
-    for (float flown = 0; gameManager->running(); flown += between) {
+    for (float flown = 0; gameManager->running(); flown += between_drifters) {
         const int stage =
             std::min(static_cast<int>(flown / stage_seconds), static_cast<int>(std::size(stages)) - 1);
         if (stage != std::exchange(before, stage)) {
@@ -49,7 +49,7 @@ Sequence Sky::climb() {
             gameManager->announce(stages[stage].greeting);
         }
         send(stage);
-        co_await seconds(between);
+        co_await seconds(between_drifters);
     }
 }
 

@@ -11,7 +11,7 @@
 namespace vt::plane_wars {
 namespace {
 
-constexpr float hurry = 4;       // units a second, until the first ones are in view
+constexpr float fly_in = 4;      // units a second, until the first ones are in view
 constexpr float in_view = 2.2f;  // below the upper edge
 constexpr int most = 10;         // planes of a squad
 constexpr float shortest = 4;    // seconds between two squads
@@ -105,7 +105,7 @@ void Waves::send(int number) {
 
 void Waves::on_frame() {
     if (!gameManager->running()) return;
-    for (Squad& squad : squads_) squad.flown += (squad.flown < in_view ? hurry : squad.speed) * Time::step();
+    for (Squad& squad : squads_) squad.flown += (squad.flown < in_view ? fly_in : squad.speed) * Time::step();
 }
 
 vec2 Waves::place(int squad, int rank) const {
