@@ -191,6 +191,9 @@ MeshPtr Solid::mesh() const {
     std::size_t corners = 0;
     for (const Part& part : parts_) corners += part.triangles.size() * 3;
     indices.reserve(corners);
+    vertices.reserve(corners);
+    vertex_normals.reserve(corners);
+    before.reserve(corners);
 
     for (const Part& part : parts_) {
         const std::vector<vec3> normals = corner_normals(part);
