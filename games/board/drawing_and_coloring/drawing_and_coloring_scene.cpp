@@ -185,7 +185,7 @@ void build_tools(Object& column, Manager& manager) {
 
     Tool& crayon = add_tool(column, manager, "crayon", Feature::Line, colors_for("crayon", paints));
     crayon.lineThicknessFactor = 2;
-    crayon.drawMaterial = art::tile("grain");
+    crayon.drawMaterial = "grain";
 
     Tool& drip = add_tool(column, manager, "drip", Feature::Line, colors_for("drip", paints));
     drip.lineThicknessFactor = 3;
@@ -193,10 +193,8 @@ void build_tools(Object& column, Manager& manager) {
 
     std::vector<Tool::Template> patterns;
     for (const std::string& name : supplies.patterns)
-        patterns.push_back({.name = name,
-                            .picture = "pattern_" + name,
-                            .tile = art::tile("tile_" + name),
-                            .applyColor = false});
+        patterns.push_back(
+            {.name = name, .picture = "pattern_" + name, .tile = "tile_" + name, .applyColor = false});
     Tool& brush = add_tool(column, manager, "pattern", Feature::Line, std::move(patterns));
     brush.lineThicknessFactor = 4;
     brush.repeatedTexture = true;

@@ -118,7 +118,8 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickBegan() {
     stroke.add<Line>([&](Line& line) {
         line.order_in_layer = order;
         line.round = !tool.repeatedTexture;
-        line.picture = tool.repeatedTexture ? currentToolContent->sprite : tool.drawMaterial;
+        const std::string& tile = tool.repeatedTexture ? currentToolContent->tile : tool.drawMaterial;
+        if (!tile.empty()) line.picture = art::tile(tile);
         if (currentToolContent && currentToolContent->applyColor) {
             line.tint = currentToolContent->first_color();
             line.colors = currentToolContent->gradientColor;

@@ -76,7 +76,7 @@ DrawingAndColoring_ToolContent& make_content(Object& parent,
     content.image = image;
     content.picture = made_from.picture;
     content.gradientColor = made_from.color;
-    content.sprite = made_from.tile;
+    content.tile = made_from.tile;
     content.applyColor = made_from.applyColor;
     tile.add<Button>().on_click_do([&content] { Events::Instance()->ToolContentClickEvent(content); });
     return content;

@@ -14,10 +14,10 @@ namespace vt::drawing_and_coloring {
 class DrawingAndColoring_ToolContent : public Component {
   public:
     Gradient gradientColor{Color::white};
-    std::shared_ptr<const Picture> sprite;  // lies along strokes of tools with a repeated texture
-    bool applyColor = true;                 // strokes and stickers take on its colour
-    std::string picture;                    // the name of the button's picture, the cursor and the sticker
-    Ref<Image> image;                       // has it while the button can be seen
+    std::string tile;        // lies along strokes of tools with a repeated texture
+    bool applyColor = true;  // strokes and stickers take on its colour
+    std::string picture;     // the name of the button's picture, the cursor and the sticker
+    Ref<Image> image;        // has it while the button can be seen
 
     const Color& first_color() const { return gradientColor.front(); }
     void EnableSelection() { need<Animator>().set_switch("RunScale", true); }
@@ -32,17 +32,17 @@ class DrawingAndColoring_Tool : public Component {
         std::string name;
         std::string picture;  // its name in the content
         Gradient color{Color::white};
-        std::shared_ptr<const Picture> tile;
+        std::string tile;  // the name of what lies along its strokes
         bool applyColor = true;
     };
 
     ToolFeature feature = ToolFeature::Line;
-    bool useAsCursor = false;                     // the cursor shows the tool, whatever its content
-    bool useAsToolContent = false;                // it is a content itself
-    bool createPaintLines = false;                // paint runs down from its strokes
-    bool roundedEdges = true;                     // a tap leaves a dot
-    bool repeatedTexture = false;                 // the content's pattern lies along its strokes
-    std::shared_ptr<const Picture> drawMaterial;  // lies along them otherwise; none: plain
+    bool useAsCursor = false;       // the cursor shows the tool, whatever its content
+    bool useAsToolContent = false;  // it is a content itself
+    bool createPaintLines = false;  // paint runs down from its strokes
+    bool roundedEdges = true;       // a tap leaves a dot
+    bool repeatedTexture = false;   // the content's pattern lies along its strokes
+    std::string drawMaterial;       // the name of what lies along them otherwise; none: plain
     float lineThicknessFactor = 1;
     vec2 sliderContentsCellSize{136, 136};
     vec2 sliderContentsSpacing{8, 8};
