@@ -13,6 +13,7 @@
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/play_record.h"
 #include "hub/resource_manager.h"
+#include "hub/start_choice.h"
 
 namespace vt {
 namespace {
@@ -41,7 +42,10 @@ void UGUI_Settlement::on_created() {
     Coin_Text = CoinObj->at("Coin_Text").need<Label>();
     Highest_Text = card.at("Result/More/Highest/Highest_Text").need<Label>();
     Current_Text = card.at("Result/Current/Current_Text").need<Label>();
-    card.at("Result/Button_ContinueGame").need<Button>().on_click_do([this] { OnButtonContinueGame(); });
+    card.at("Result/Buttons/Button_ContinueGame").need<Button>().on_click_do([this] {
+        OnButtonContinueGame();
+    });
+    card.at("Result/Buttons/Button_NextLevel").need<Button>().on_click_do([this] { OnButtonNextLevel(); });
 }
 
 void UGUI_Settlement::on_enabled() {
@@ -51,8 +55,7 @@ void UGUI_Settlement::on_enabled() {
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
     scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
-    ui::come_later(object().at("Ground/Result/Button_ContinueGame"),
-                   wait + grow_seconds + ui::result_seconds);
+    ui::come_later(object().at("Ground/Result/Buttons"), wait + grow_seconds + ui::result_seconds);
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
@@ -114,6 +117,8 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
     WithPromptList[static_cast<std::size_t>(GameType::NewRecord)]->at("Word").need<Label>().set_text(
         first ? "首次成绩" : "新纪录");
+    result.at("Buttons/Button_NextLevel")
+        .set_active(own == GameType::Won && isLoadScen && StartChoice::has_next_level(Scenes::active()));
     const bool just_ended = own == GameType::Persevering || own == GameType::FaillLevel;
     const bool beaten = type == GameType::NewRecord && !(first && just_ended);
     if (beaten || type == GameType::Won) run(celebrate());
@@ -132,6 +137,12 @@ void UGUI_Settlement::OnButtonContinueGame() {
         object().set_active(false);
     const auto handlers = MyDelegate;
     for (const auto& handler : handlers) handler();
+}
+
+void UGUI_Settlement::OnButtonNextLevel() {
+    if (Scenes::loading()) return;
+    StartChoice::choose_next_level(Scenes::active());
+    OnButtonContinueGame();
 }
 
 namespace {
@@ -194,7 +205,10 @@ void build_result(Object& result) {
     Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
     ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(640, 154);
+    Object& buttons = ui::row(result, "Buttons", 24).size(700, 154);
+    buttons.need<Stack>().fills = true;
+    ui::button(buttons, "Button_ContinueGame", "继续", ui::Style::good).size(0, 154);
+    ui::button(buttons, "Button_NextLevel", "下一关", ui::Style::warm).size(0, 154).hidden();
 }
 
 }  // namespace

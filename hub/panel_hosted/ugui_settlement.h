@@ -10,8 +10,8 @@ namespace vt {
 
 struct ReceiveLocalData;
 
-/// The result panel: this run's score and the best one, coins, one of the prompts, and the host's
-/// leaderboard. Hidden until a game ends its run with passed, lost or ended.
+/// The result panel: this run's score and the best one, coins, one of the prompts, the next level, and the
+/// host's leaderboard. Hidden until a game ends its run with passed, lost or ended.
 class UGUI_Settlement : public Component {
   public:
     /// What the panel says. PassLevel fits every run that came to its end, Won is for a win alone; a new best
@@ -43,6 +43,8 @@ class UGUI_Settlement : public Component {
     void ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
 
     void OnButtonContinueGame();
+    /// Goes on too, with the next level chosen on the start panel. Offered after a win, where there is one.
+    void OnButtonNextLevel();
 
     void on_created() override;
     void on_enabled() override;

@@ -1,10 +1,12 @@
 // How the board's sweets are shown, and what fingers do to them.
+#include <algorithm>
 #include <utility>
 
 #include "engine/input/input.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
+#include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
 #include "hub/game.h"
@@ -15,6 +17,7 @@ namespace {
 constexpr float fillTime = 0.15f;   // of every step of a sweet
 constexpr float deal_seconds = 1;   // until the last sweet has turned round
 constexpr float offsetTime = 0.1f;  // between two looks at the finger
+constexpr int highest_start = 6;    // of the notes of a swap
 
 constexpr const char* template_of(SweetsType type) {
     switch (type) {
@@ -81,7 +84,7 @@ Sequence Pop_GameManager::AllFill() {
         show_changes();
         needFill = IsRefresh = cleared;
     }
-    if (board_.has_swap()) co_return;
+    if (board_.best_swap()) co_return;
     needFill = true;
     hub::play("SweetDeal");
     board_.deal_anew();
@@ -120,6 +123,7 @@ void Pop_GameManager::show_changes() {
                 break;
         }
     }
+    praise_cleared();
     board_.changes.clear();
 }
 
@@ -169,7 +173,29 @@ void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
         ExChangeSweets(*pressedSweet, *enteredSweet);
     else if (swiped != Way::none)
         swap_towards(swiped);
+    else
+        tap(*pressedSweet);
     let_go();
+}
+
+/// The first of two taps marks a sweet, the second swaps it with its neighbour. Where that would bring
+/// nothing, the mark moves on: who only tries costs no time.
+void Pop_GameManager::tap(Pop_GameSweet& sweet) {
+    let_go();
+    if (marked_ && neighbours(marked_->cell(), sweet.cell()) &&
+        board_.accepts_swap(marked_->cell(), sweet.cell()))
+        return ExChangeSweets(*marked_, sweet);
+    mark_sweet(marked_.get() == &sweet ? nullptr : &sweet);
+    hub::play("SweetMark");
+}
+
+void Pop_GameManager::mark_sweet(Pop_GameSweet* sweet) {
+    if (marked_) marked_->moveSweet->lift(false);
+    marked_ = sweet;
+    mark->set_active(sweet != nullptr);
+    if (!sweet) return;
+    mark->transform().set_position(CorrectPositon(sweet->x, sweet->y));
+    sweet->moveSweet->lift(true);
 }
 
 void Pop_GameManager::let_go() {
@@ -204,14 +230,18 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
     if (!sweet1.CanMove() || !sweet2.CanMove()) return;
     const Cell first = sweet1.cell(), second = sweet2.cell();
     let_go();
+    mark_sweet(nullptr);
     if (!board_.accepts_swap(first, second)) {
         gameTime -= 1;
+        streak_ = 0;
         ui::floating_text(Fgui->object().at("LeftControl/Time"), {0, -260}, "-1秒", Color::white);
         run(WaitPopSweetTime(sweet1, sweet2));
         return;
     }
     hub::play("SweetSwap");
-    note_ = 0;
+    note_ = std::min(streak_++, highest_start);
+    chain_ = 1;
+    Preferences::set(knows_swaps, 1);
     std::swap(sweet(first), sweet(second));
     sweet1.moveSweet->Move(second.x, second.y, fillTime);
     sweet2.moveSweet->Move(first.x, first.y, fillTime);

@@ -12,7 +12,7 @@
 namespace vt::pop {
 
 BOOST_DESCRIBE_STRUCT(PopLevelConfig, (),
-                      (poY, gameTime, xColumn, yRow, orthographicSize, leveScore, harder, levelName))
+                      (poY, gameTime, xColumn, yRow, orthographicSize, leveScore, levelName))
 
 namespace {
 
@@ -49,7 +49,7 @@ void Pop_GameManager::Init() {
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
     gameTime = row.gameTime + more_time * difficulty;
-    leveScore = row.leveScore + (more_score + row.harder) * difficulty;
+    leveScore = row.leveScore + more_score * difficulty;
 
     Fgui->SetValueText(score_now, "0", false);
     Fgui->SetValueText(score_wanted, std::to_string(leveScore), false);
@@ -71,7 +71,9 @@ void Pop_GameManager::on_frame() {
     }
     Fgui->SetValueText(time_left, whole(gameTime), false);
     count_score_up();
-    if (!gameOver) FindTouch1();
+    if (gameOver) return;
+    FindTouch1();
+    help();
 }
 
 void Pop_GameManager::count_score_up() {
@@ -87,19 +89,22 @@ void Pop_GameManager::count_score_up() {
 }
 
 void Pop_GameManager::NextLevelPanel() {
-    end();
+    end("过关啦！");
     hub::play("Win");
     Settlement->passed(leveScore);
 }
 void Pop_GameManager::OpenGameOverPanel() {
-    end();
+    end("时间到！");
     hub::play("Lose");
     Settlement->ended(currentScore);
 }
 
-void Pop_GameManager::end() {
+void Pop_GameManager::end(const std::string& words) {
     gameOver = true;
+    say(words, transform().position(), 1.2f, Settlement->wait);
     let_go();
+    mark_sweet(nullptr);
+    end_help();
     CanvasUI->order = order_of_result;
 }
 

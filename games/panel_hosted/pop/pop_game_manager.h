@@ -6,6 +6,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
+#include "games/common/praise.h"
 #include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
 #include "games/panel_hosted/pop/pop_sweet.h"
@@ -24,9 +25,11 @@ struct PopLevelConfig {
     int yRow = 0;
     float orthographicSize = 0;
     int leveScore = 0;
-    int harder = 0;  // points that each step of the difficulty asks for beyond its usual ones
     std::string levelName;
 };
+
+/// The preference that is set once the player has made a right swap.
+inline constexpr const char* knows_swaps = "PopKnowsSwaps";
 
 /// Runs the game: time, score and swipes, and shows the board's sweets, which stand below its object.
 class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
@@ -37,6 +40,8 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     Ref<UGUI_MainBase> UGUI_Main;
     Ref<UGUI_Settlement> Settlement;
     Ref<Particles> sparks, rings;
+    Ref<Object> mark;  // behind the sweet that was tapped
+    Ref<Praise> praise;
     std::vector<ColorSprite> colorSprites;  // by colour, the one of the rainbow last
 
     void on_created() override;
@@ -66,7 +71,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void count_score_up();
     void NextLevelPanel();
     void OpenGameOverPanel();
-    void end();
+    void end(const std::string& words);
 
     // The board (pop_game_board.cpp).
     void build_board(int columns, int rows);
@@ -85,8 +90,20 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void let_go();
     void FindTouch1();
     void swap_towards(Way way);
+    void tap(Pop_GameSweet& sweet);
+    void mark_sweet(Pop_GameSweet* sweet);
     void ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2);
     Sequence WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2);
+
+    // What the player is told (pop_words.cpp).
+    /// Shows a swap to who makes none, every frame.
+    void help();
+    void show_swap(const Swap& swap);
+    void end_help();
+    /// What came of the sweets that vanish now.
+    void praise_cleared();
+    void say(const std::string& words, vec3 place, float size, float seconds = 0.75f) const;
+    vec3 middle_of(const std::vector<Cell>& cells) const;
 
     std::size_t skin_ = 0;
     float gameTime = 0;
@@ -101,15 +118,22 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     bool needFill = false;                   // the board is not at rest
     bool IsRefresh = false;                  // it clears what came together by itself, which scores nothing
     int fall_step_ = 0;
-    int note_ = 0;  // sweets that burst since the last swap
+    int note_ = 0;    // how high the next sweet bursts: a step more for each, and for each swap of the streak
+    int streak_ = 0;  // right swaps without a wrong one or a long pause
+    int chain_ = 0;   // how often sweets have vanished since the last swap, with it; 0 before the first
 
     Ref<Pop_GameSweet> pressedSweet;
     Ref<Pop_GameSweet> enteredSweet;
+    Ref<Pop_GameSweet> marked_;  // tapped; a tap on its neighbour swaps them
     int finger_ = 0;             // that pressed it
     bool sliding_back_ = false;  // a refused swap is being undone
     vec2 touchFirst{0};
     Way currentVector = Way::none;
     float timer = 0;
+
+    float idle_ = 0;  // seconds since the board rests and nobody touches it
+    int hints_ = 0;   // given in that time
+    Ref<Object> hand_;
 };
 
 }  // namespace vt::pop

@@ -58,9 +58,19 @@ void Pop_MoveSweet::land() {
 
 void Pop_MoveSweet::lift(bool lifted) {
     Object& picture = object().at(picture_child);
+    Tweens::stop(picture);
     picture.transform().set_local_position(vec3(0));
     picture.need<Sprite>().order_in_layer = lifted ? front_order : order_of(need<Pop_ColorSweet>().Color());
     scale_to(picture, lifted ? 1.2f : 1.0f, 0.2f).ease(ease::out_back);
+}
+
+void Pop_MoveSweet::lean(vec2 way) {
+    constexpr float seconds = 1.1f, far = 0.42f;
+    Object& picture = object().at(picture_child);
+    Tweens::start(picture, "position", seconds, [&picture, way](float share) {
+        const float out = share == 1 ? 0 : far * std::abs(std::sin(share * 6.2832f));
+        picture.transform().set_local_position(vec3(way * out, 0));
+    });
 }
 
 void Pop_ColorSweet::SetColor(ColorType c) {

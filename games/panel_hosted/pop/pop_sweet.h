@@ -22,6 +22,8 @@ class Pop_MoveSweet : public Component {
     void land();
     /// Larger while it is held.
     void lift(bool lifted);
+    /// Leans twice over to a neighbour, as it could go.
+    void lean(vec2 way);
     int last_fall = -1;  // the step in which it fell last
 
   private:

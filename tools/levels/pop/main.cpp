@@ -1,5 +1,5 @@
-// play-sweets LEVELS.json [ROUNDS]: plays every level of the sweets game on the real board, as slow, normal
-// and quick players, and prints how often each of them passes.
+// play-sweets LEVELS.json [ROUNDS]: plays every level of the sweets game on the real board, as a child, an
+// attentive person and a quick one, and prints how often each of them passes.
 
 #include <algorithm>
 #include <cstdio>
@@ -23,7 +23,7 @@ struct Player {
     double seconds_a_move;  // to find a swap and make it
     double care;            // how often the best swap is chosen, not just any
 };
-constexpr Player players[] = {{"slow", 4.5, 0.1}, {"normal", 3.0, 0.25}, {"quick", 1.8, 0.5}};
+constexpr Player players[] = {{"child", 4.5, 0.1}, {"person", 2.5, 0.25}, {"quick", 1.5, 0.5}};
 
 struct Round {
     double seconds = 0;

@@ -34,7 +34,7 @@ class Player {
             for (int x = 0; x < board.cells().columns; ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
                     if (board.cells().has(other) && board.accepts_swap({x, y}, other)) {
-                        drag({x, y}, other, ++swaps_ % 2 == 0);
+                        ++swaps_ % 3 == 0 ? tap({x, y}, other) : drag({x, y}, other, swaps_ % 3 == 1);
                         return true;
                     }
         return false;
@@ -54,12 +54,12 @@ class Player {
         game_.frames(1);
     }
 
-    void tap_all() {
-        for (const double x : columns_)
-            for (const double y : rows_) {
-                game_.tap(x, y);
-                game_.frames(10);
-            }
+    /// One sweet after the other.
+    void tap(Cell from, Cell to) {
+        for (const Cell cell : {from, to}) {
+            game_.tap(x(cell), y(cell));
+            game_.frames(10);
+        }
     }
 
   private:
@@ -94,27 +94,37 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(3);
+    EXPECT_TRUE(game.shows("Hand")) << "a beginner sees the first swap";
     Player player(game);
+    player.swap();
+    game.seconds(3);
+    EXPECT_FALSE(game.shows("Hand"));
     for (int swaps = 0; !game.shows("UGUI_Settlement"); ++swaps) {
         ASSERT_LT(swaps, 50);
         player.swap();
         game.seconds(1.5);
     }
     const GamesSaveDataConfig record = game.record();
-    EXPECT_THAT(record.ScoresList, ElementsAre("110"));
+    EXPECT_THAT(record.ScoresList, ElementsAre("70"));
     EXPECT_THAT(record.LevelNameList, ElementsAre("第1关"));
     EXPECT_THAT(record.SkinNameList, ElementsAre("糖果"));
     EXPECT_THAT(record.DifficultyList, ElementsAre("简单"));
+
+    game.seconds(4);
+    game.click("Button_NextLevel");
+    game.seconds(1);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    EXPECT_THAT(game.record().LevelNameList, ElementsAre("第1关", "第2关"));
 }
 
-TEST(PlaySweets, WhoOnlyTapsScoresNothingAndTimeRunsOutOnce) {
+TEST(PlaySweets, WhoDoesNothingScoresNothingAndTimeRunsOutOnce) {
     Script game({"Pop"});
     game.seconds(1);
     game.click("Button_StartGame");
-    game.seconds(30);
-    Player(game).tap_all();
+    game.seconds(80);
     EXPECT_FALSE(game.shows("UGUI_Settlement"));
-    game.seconds(70);
+    game.seconds(20);
     EXPECT_TRUE(game.shows("UGUI_Settlement"));
     EXPECT_THAT(game.record().LevelNameList, ElementsAre("第1关"));
     game.seconds(5);
