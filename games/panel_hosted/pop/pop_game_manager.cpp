@@ -101,6 +101,7 @@ void Pop_GameManager::OpenGameOverPanel() {
 
 void Pop_GameManager::end(const std::string& words) {
     gameOver = true;
+    praise->object().set_active(false);
     say(words, transform().position(), 1.2f, Settlement->wait);
     let_go();
     mark_sweet(nullptr);

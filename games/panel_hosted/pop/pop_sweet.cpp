@@ -67,7 +67,9 @@ void Pop_MoveSweet::lift(bool lifted) {
 void Pop_MoveSweet::lean(vec2 way) {
     constexpr float seconds = 1.1f, far = 0.42f;
     Object& picture = object().at(picture_child);
-    Tweens::start(picture, "position", seconds, [&picture, way](float share) {
+    picture.need<Sprite>().order_in_layer = front_order;
+    Tweens::start(picture, "position", seconds, [this, &picture, way](float share) {
+        if (share == 1) picture.need<Sprite>().order_in_layer = order_of(need<Pop_ColorSweet>().Color());
         const float out = share == 1 ? 0 : far * std::abs(std::sin(share * 6.2832f));
         picture.transform().set_local_position(vec3(way * out, 0));
     });

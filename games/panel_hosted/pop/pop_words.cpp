@@ -52,7 +52,7 @@ void Pop_GameManager::end_help() {
 }
 
 void Pop_GameManager::praise_cleared() {
-    if (chain_ == 0) return;
+    if (chain_ == 0 || gameOver) return;
     std::map<int, std::vector<Cell>> groups;
     for (const Change& change : board_.changes)
         if (change.kind == Change::Kind::cleared) groups[change.group].push_back(change.to);
