@@ -60,6 +60,10 @@ void Pop_GameManager::Init() {
     skin_ = StartChoice::get(scene_name, StartChoice::skin);
     gameOver = false;
     build_board(row.xColumn, row.yRow);
+    std::vector<std::shared_ptr<const Picture>> played;
+    for (int color = 0; color < board_.colors(); ++color)
+        played.push_back(look_of(static_cast<ColorType>(color)).sprite[skin_]);
+    jar->stand_beside(static_cast<float>(row.xColumn), std::move(played));
 }
 
 void Pop_GameManager::on_frame() {
@@ -85,6 +89,7 @@ void Pop_GameManager::count_score_up() {
     ++currentScore;
     addScoreTime = 0;
     Fgui->SetValueText(score_now, std::to_string(currentScore), true);
+    jar->fill(static_cast<float>(currentScore) / static_cast<float>(leveScore));
     if (currentScore >= leveScore) NextLevelPanel();
 }
 

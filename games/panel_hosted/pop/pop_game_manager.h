@@ -9,6 +9,7 @@
 #include "games/common/praise.h"
 #include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
+#include "games/panel_hosted/pop/pop_jar.h"
 #include "games/panel_hosted/pop/pop_sweet.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -42,6 +43,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     Ref<Particles> sparks, rings;
     Ref<Object> mark;  // behind the sweet that was tapped
     Ref<Praise> praise;
+    Ref<Pop_Jar> jar;
     std::vector<ColorSprite> colorSprites;  // by colour, the one of the rainbow last
 
     void on_created() override;

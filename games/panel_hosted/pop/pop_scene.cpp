@@ -92,6 +92,13 @@ void add_mark(Object& board) {
     mark.set_active(false);
 }
 
+Pop_Jar& make_jar() {
+    Object& jar = Object::make("Jar");
+    add_sprite(jar, picture("jar"), 1.6f, 2);  // a square picture, in which the jar is one wide
+    jar.set_active(false);
+    return jar.add<Pop_Jar>();
+}
+
 const TemplateEntry templates[] = {{"Pop_Normal", make_normal},
                                    {"Pop_Rainbow", make_rainbow},
                                    {"Pop_Barrier", make_barrier},
@@ -131,6 +138,7 @@ void build_scene() {
         manager.rings = board.at("Rings").need<Particles>();
         manager.mark = board.at("Mark");
         manager.praise = add_praise(ugui_canvas());
+        manager.jar = make_jar();
         manager.colorSprites = color_sprites();
     });
 }
