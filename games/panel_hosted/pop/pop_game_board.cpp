@@ -232,7 +232,7 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
     let_go();
     mark_sweet(nullptr);
     if (!board_.accepts_swap(first, second)) {
-        gameTime -= 1;
+        gameTime.add(-1);
         streak_ = 0;
         ui::floating_text(Fgui->object().at("LeftControl/Time"), {0, -260}, "-1秒", Color::white);
         run(WaitPopSweetTime(sweet1, sweet2));

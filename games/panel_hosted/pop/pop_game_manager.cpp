@@ -48,7 +48,7 @@ void Pop_GameManager::Init() {
     const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
-    gameTime = row.gameTime + more_time * difficulty;
+    gameTime.set(row.gameTime + more_time * difficulty);
     leveScore = row.leveScore + more_score * difficulty;
 
     Fgui->SetValueText(score_now, "0", false);
@@ -68,12 +68,8 @@ void Pop_GameManager::Init() {
 
 void Pop_GameManager::on_frame() {
     if (gameOver || Time::scale() == 0) return;
-    gameTime -= Time::step();
-    if (gameTime <= 0) {
-        gameTime = 0;
-        return OpenGameOverPanel();
-    }
-    Fgui->SetValueText(time_left, whole(gameTime), false);
+    if (gameTime.pass(Time::step())) return OpenGameOverPanel();
+    Fgui->SetValueText(time_left, whole(gameTime.seconds()), false);
     count_score_up();
     if (gameOver) return;
     FindTouch1();

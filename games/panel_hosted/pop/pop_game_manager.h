@@ -6,6 +6,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
+#include "games/common/countdown.h"
 #include "games/common/praise.h"
 #include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
@@ -108,7 +109,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     vec3 middle_of(const std::vector<Cell>& cells) const;
 
     std::size_t skin_ = 0;
-    float gameTime = 0;
+    Countdown gameTime;
     int leveScore = 0;
     int PlayerScore = 0;
     int currentScore = 0;  // the score shown, which counts up to PlayerScore

@@ -6,6 +6,8 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
+#include "games/common/rising_word.h"
+#include "hub/game.h"
 
 namespace vt::pop {
 namespace {
@@ -39,6 +41,7 @@ void Pop_Jar::stand_beside(float board_width, std::vector<std::shared_ptr<const 
 
 void Pop_Jar::fill(float share) {
     for (const int due = static_cast<int>(share * full_jar); fallen_ < due; ++fallen_) {
+        if (fallen_ + 1 == full_jar / 2) cheer("一半啦！");
         const vec2 place = place_of(fallen_);
         Object& sweet =
             add_sprite(object(), "Sweet", {place.x / 2, mouth}, Random::pick(sweets_), width_in_jar, 3)
@@ -46,6 +49,14 @@ void Pop_Jar::fill(float share) {
         move_to(sweet, vec3(place, 0), 0.5f).ease(ease::out_bounce);
     }
     if (share == 1) punch_scale(object(), 0.15f, 0.8f);
+}
+
+void Pop_Jar::cheer(const char* words) {
+    const float width = transform().local_scale().x;
+    punch_scale(object(), 0.15f, 0.8f);
+    raise_word(transform().position() + vec3(0, width, 0), words,
+               {.size = 0.28f * width, .way = {0, 0.2f * width}, .seconds = 1.6f, .order_in_layer = 50});
+    hub::play("SweetRainbow");
 }
 
 }  // namespace vt::pop

@@ -17,6 +17,8 @@ class Pop_Jar : public Component {
     void fill(float share);
 
   private:
+    void cheer(const char* words);
+
     std::vector<std::shared_ptr<const Picture>> sweets_;
     int fallen_ = 0;
 };
