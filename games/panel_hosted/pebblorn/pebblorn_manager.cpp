@@ -28,16 +28,31 @@ constexpr float camera_seconds = 0.6f;
 constexpr float below_the_bar = 0.75f;  // of half the view's height: no sweet comes in unseen
 constexpr float side_gap = 0.6f;        // that the cart keeps from the sides
 constexpr float movement_speed = 14;    // how fast it follows the finger
-constexpr float muzzles[] = {-0.22f, 0, 0.22f};
 constexpr float muzzle_height = 0.6f;
-constexpr std::size_t most_bullets = 100;
+constexpr std::size_t most_bullets = 250;
+constexpr float bullet_width = 0.2f;
+constexpr vec2 gun_size{1.5f, 1};
 constexpr float wheel_width = 0.5f;
 constexpr int coin_value = 5;
+
+constexpr const char* scenery[][2] = {{"deciduous-tree", "house-with-garden"},
+                                      {"evergreen-tree", "castle"},
+                                      {"palm-tree", "ferris-wheel"},
+                                      {"cactus", "rocket"}};
 
 // The places of the values on the bar.
 enum Value { score_value, coin_value_place };
 
+/// Barrels and bullets grow with the power.
+float thickness(int power) {
+    return 1 + 0.04f * static_cast<float>(std::min(power - 1, 12));
+}
+
 }  // namespace
+
+std::shared_ptr<const Picture> picture(const std::string& name) {
+    return hub::picture("pebblorn", name);
+}
 
 int Ball_Data::GetCoinsCount() {
     return Preferences::integer("Ball_CoinsCount", 1000);
@@ -76,7 +91,14 @@ void Ball_UpgradeManager::refresh() {
     const Gun gun = Ball_Data::gun();
     show("开火速度", speed_upgrade(gun.interval), *_speedTab, *_speedT);
     show("威力", power_upgrade(gun.power), *_powerTab, *_powerT);
+    // Shots a second, and barrels: what the next run will show.
+    char shots[16];
+    std::snprintf(shots, sizeof shots, "%.1f/秒", 1 / gun.interval);
+    _speedTab->object().parent()->at("Brings").need<Label>().text = shots;
+    _powerTab->object().parent()->at("Brings").need<Label>().text =
+        "×" + std::to_string(muzzles(gun.power, false).size());
     _coinsCountText->text = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
+    _GameManager->show_gun(false);
 }
 
 bool Ball_UpgradeManager::pay(const Upgrade& upgrade) {
@@ -119,14 +141,44 @@ void Ball_GameManager::Init() {
     sprites = load_picture_set("sugarpop");
     skin_ = StartChoice::get("Pebblorn", StartChoice::skin);
     const std::string skin = std::to_string(skin_);
-    Player->at("Gun").need<Sprite>().picture = hub::picture("pebblorn", "gun_" + skin);
+    Player->at("Gun").need<Sprite>().picture = picture("gun_" + skin);
     for (const char* wheel : {"WheelLeft", "WheelRight"})
-        Player->at(wheel).need<Sprite>().picture = hub::picture("pebblorn", "wheel_" + skin);
+        Player->at(wheel).need<Sprite>().picture = picture("wheel_" + skin);
     Player->set_active(true);
+    show_gun(false);
+    show_scenery();
     gameBase->SetValueText(score_value, "0", false);
     gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     HomeScreen->set_active(true);
     phase_ = Phase::home;
+}
+
+void Ball_GameManager::show_gun(bool wide) {
+    const int power = Ball_Data::gun().power;
+    const std::vector<float> places = muzzles(power, wide);
+    Object& gun = Player->at("Gun");
+    gun.need<Sprite>().size = {std::max(gun_size.x, 2 * places.back() + 0.75f), gun_size.y};
+    const auto& barrels = gun.children();
+    for (std::size_t i = 0; i < barrels.size(); ++i) {
+        barrels[i]->set_active(i < places.size());
+        if (i >= places.size()) continue;
+        barrels[i]->transform().set_local_position({places[i], 0.24f - 0.12f * std::abs(places[i]), 0});
+        barrels[i]->transform().set_local_scale({thickness(power), 1, 1});
+        barrels[i]->need<Sprite>().picture = picture("barrel_" + std::to_string(skin_));
+    }
+}
+
+/// Another pair of pictures after each giant.
+void Ball_GameManager::show_scenery() {
+    const auto& things = Scenery->children();
+    for (std::size_t i = 0; i < things.size(); ++i) {
+        const float share = (static_cast<float>(i) + 0.5f) / static_cast<float>(things.size()) * 2 - 1;
+        Object& thing = *things[i];
+        thing.transform().set_position({share * half_width_, PosY - cart_above_floor, 0});
+        thing.need<Sprite>().picture = picture(scenery[giants_ % std::size(scenery)][i % 2]);
+        thing.transform().set_local_scale({1, 0, 1});
+        scale_to(thing, 1, 0.5f).ease(ease::out_back).delay(0.08f * static_cast<float>(i));
+    }
 }
 
 void Ball_GameManager::StartGame() {
@@ -171,6 +223,7 @@ void Ball_GameManager::on_frame() {
     for (const Event& event : field_.step(Time::step(), vec2(Player->transform().position()))) react(event);
     show_stones();
     show_bullets();
+    show_gift();
 }
 
 void Ball_GameManager::steer() {
@@ -189,10 +242,12 @@ void Ball_GameManager::steer() {
 /// What is left of the frame counts for the next volley, so that every upgrade is felt.
 void Ball_GameManager::shoot() {
     since_shot_ = std::min(since_shot_ - gun_.interval, gun_.interval);
-    if (field_.bullets().size() + std::size(muzzles) > most_bullets) return log_error("生成的公告数太小了。");
-    for (const float muzzle : muzzles)
+    const bool wide = field_.left_of(Gift::Kind::wide_shot) > 0;
+    const std::vector<float> places = muzzles(gun_.power, wide);
+    if (field_.bullets().size() + places.size() > most_bullets) return log_error("生成的公告数太小了。");
+    for (const float muzzle : places)
         field_.fire(vec2(Player->transform().position()) + vec2(muzzle, muzzle_height), since_shot_);
-    hub::play("Shot", 0.16f);
+    hub::play("Shot", 0.16f, 1 + 0.006f * static_cast<float>(speed_upgrade(gun_.interval).level));
     Object& gun = Player->at("Gun");
     gun.transform().set_local_scale({1.05f, 0.9f, 1});
     scale_to(gun, 1, 0.06f);
@@ -210,7 +265,7 @@ void Ball_GameManager::react(const Event& event) {
             break;
         case Event::Kind::broken:
             hub::play("BreakStone");
-            shake(*camera, 0.015f * event.coins, 0.25f);
+            shake(*camera, 0.015f * static_cast<float>(std::min(event.coins, 12)), 0.25f);
             throw_particles(
                 vec3(event.place, 0), 22,
                 {.life = {0.4f, 0.8f},
@@ -218,15 +273,72 @@ void Ball_GameManager::react(const Event& event) {
                  .size = {0.12f, 0.34f},
                  .colors = {Color::white, look::spark, Color::hex(0xff8fbb), Color::hex(0x7fd0ff)}});
             throw_coins(event.place, event.coins);
+            if (event.was_giant) burst_giant(event.place);
+            break;
+        case Event::Kind::caught:
+            catch_gift(event);
+            break;
+        case Event::Kind::shield_broken:
+            hub::play("BreakGlass");
+            shake(*camera, 0.12f, 0.3f);
+            throw_particles(vec3(event.place, 0), 30,
+                            {.life = {0.4f, 0.7f}, .speed = {3, 7}, .size = {0.15f, 0.3f}});
+            tell("护盾挡住了！", picture("bubble"));
             break;
         case Event::Kind::cart_hit:
             FinishGame();
     }
 }
 
+/// A feast: a rain of coins, slow sweets, and the next scenery.
+void Ball_GameManager::burst_giant(vec2 place) {
+    hub::play("LevelUp");
+    hub::play("CoinShower", 0.7f);
+    throw_particles(vec3(place, 0), 50,
+                    {.life = {0.8f, 1.4f},
+                     .speed = {4, 9},
+                     .size = {0.2f, 0.45f},
+                     .colors = {Color::white, look::spark, Color::hex(0xff8fbb), Color::hex(0x7fd0ff)},
+                     .spin = {-300, 300}});
+    ++giants_;
+    show_scenery();
+    tell("打败糖果大王！", picture("crown"));
+}
+
+void Ball_GameManager::catch_gift(const Event& event) {
+    static constexpr const char* words[] = {"炮管变多了！", "糖果变慢了！", "有护盾了！"};
+    const int kind = static_cast<int>(event.gift);
+    hub::play("PowerUp");
+    throw_particles(vec3(event.place, 0), 24,
+                    {.life = {0.4f, 0.8f}, .speed = {2, 5}, .size = {0.15f, 0.3f}, .color = look::spark});
+    tell(words[kind], picture("gift_" + std::to_string(kind)));
+}
+
+/// At the rim, where nothing of the game is covered.
+void Ball_GameManager::tell(const std::string& words, std::shared_ptr<const Picture> picture) {
+    News->at("Words").need<Label>().text = words;
+    News->at("Picture").need<Image>().picture = std::move(picture);
+    News->set_active(true);
+    ui::pop_up(*News);
+    delay("hide_news", 2.5f, [this] { News->set_active(false); });
+}
+
+/// The first of its kind in a run is announced.
+void Ball_GameManager::introduce(const Stone& stone) {
+    if (stone.kind == giant) {
+        hub::play("Bell");
+        return tell("糖果大王来了！", picture("crown"));
+    }
+    if (stone.bounce == Bounce::plain || !stone.gliding || !known_.insert(stone.bounce).second) return;
+    if (stone.bounce == Bounce::light)
+        tell("有翅膀的飘得慢", picture("wings"));
+    else
+        tell("戴铁圈的落得快", picture("weight"));
+}
+
 /// A coin counts the moment its stone breaks; what flies is for the eye.
 void Ball_GameManager::throw_coins(vec2 place, int coins) {
-    throw_particles(vec3(place, 0), coins,
+    throw_particles(vec3(place, 0), std::min(coins, 30),
                     {.picture = ui::icon_picture("gold_coin"),
                      .life = {0.9f, 1.3f},
                      .speed = {3, 6},
@@ -238,24 +350,48 @@ void Ball_GameManager::throw_coins(vec2 place, int coins) {
                      .spin = {-200, 200}});
     Ball_Data::SetCoinsCount(Ball_Data::GetCoinsCount() + coins * coin_value);
     gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
-    raise_word(vec3(place, 0), "+" + std::to_string(coins * coin_value));
+    // Below the break: what was inside jumps up from there.
+    raise_word(vec3(place.x, place.y - 0.7f, 0), "+" + std::to_string(coins * coin_value),
+               {.size = 0.5f, .way = {0, -0.3f}, .seconds = 0.7f});
     show_goal();
     hub::play("CoinCollect", 0.6f);
+}
+
+Object& Ball_GameManager::make_visible(const Stone& stone) {
+    Object& object = stones.take(vec3(stone.place, 0));
+    Sprite& sprite = object.at("Picture").need<Sprite>();
+    sprite.picture = sprites.at(Random::range(0, static_cast<int>(sprites.size())));
+    sprite.size = vec2(2.2f * stone.radius());
+    Transform& badge = object.at("Badge").transform();
+    badge.set_local_position({0, -0.6f * stone.radius(), 0});
+    badge.set_local_scale(0.7f + 0.5f * stone.radius());
+    Object& marks = object.at("Marks");
+    marks.transform().set_local_scale(stone.radius());
+    marks.at("Wings").set_active(stone.bounce == Bounce::light);
+    marks.at("Weight").set_active(stone.bounce == Bounce::heavy);
+    marks.at("Crown").set_active(stone.kind == giant);
+    introduce(stone);
+    return object;
+}
+
+void Ball_GameManager::show_gift() {
+    const std::optional<Gift>& gift = field_.gift();
+    if (const bool wide = field_.left_of(Gift::Kind::wide_shot) > 0; wide != wide_) show_gun(wide_ = wide);
+    Player->at("Bubble").set_active(field_.shielded());
+    if (gift && !Parachute->active())
+        Parachute->need<Sprite>().picture = picture("gift_" + std::to_string(static_cast<int>(gift->kind)));
+    Parachute->set_active(gift.has_value());
+    if (!gift) return;
+    Parachute->transform().set_position(vec3(gift->place, 0));
+    const float swing = gift->lain > 0 ? 0 : 8 * std::sin(3 * gift->place.y);
+    Parachute->transform().set_local_degrees({0, 0, swing});
 }
 
 void Ball_GameManager::show_stones() {
     std::map<int, Ref<Object>> still;
     for (const Stone& stone : field_.stones()) {
         Ref<Object> object = shown_[stone.number];
-        if (!object) {
-            object = stones.take(vec3(stone.place, 0));
-            Sprite& sprite = object->at("Picture").need<Sprite>();
-            sprite.picture = sprites.at(Random::range(0, static_cast<int>(sprites.size())));
-            sprite.size = vec2(2.2f * stone.radius());
-            Transform& badge = object->at("Badge").transform();
-            badge.set_local_position({0, -0.6f * stone.radius(), 0});
-            badge.set_local_scale(0.7f + 0.5f * stone.radius());
-        }
+        if (!object) object = make_visible(stone);
         object->transform().set_position(vec3(stone.place, 0));
         object->at("Badge/Number").need<WorldText>().text = Common_Tool::ToKMB(std::max(stone.hp, 0));
         still[stone.number] = object;
@@ -263,6 +399,11 @@ void Ball_GameManager::show_stones() {
     for (const auto& [number, object] : shown_)
         if (object && !still.contains(number)) object->set_active(false);
     shown_ = std::move(still);
+}
+
+void Ball_GameManager::show_bullet(Sprite& bullet) const {
+    bullet.picture = picture("bullet_" + std::to_string(skin_));
+    bullet.size = {bullet_width * thickness(gun_.power), 0};
 }
 
 void Ball_GameManager::show_bullets() {
@@ -273,10 +414,13 @@ void Ball_GameManager::show_bullets() {
         if (i < out.size())
             out[i]->transform().set_position(place);
         else
-            bullets.take(place).need<Sprite>().picture =
-                hub::picture("pebblorn", "bullet_" + std::to_string(skin_));
+            show_bullet(bullets.take(place).need<Sprite>());
     }
     for (std::size_t i = flying.size(); i < out.size(); ++i) out[i]->set_active(false);
+}
+
+void Ball_GameManager::keep_best() const {
+    if (score_ > Ball_Data::GetBestScore()) Ball_Data::SetBestScore(score_);
 }
 
 void Ball_GameManager::FinishGame() {
@@ -290,7 +434,8 @@ void Ball_GameManager::FinishGame() {
                      .size = {0.2f, 0.5f},
                      .colors = {look::spark, Color::hex(0xff8a3d), Color::white}});
     shake(*Player, 0.15f, 0.5f);
-    if (score_ > Ball_Data::GetBestScore()) Ball_Data::SetBestScore(score_);
+    keep_best();
+    UGUI_GameBase::IsMain = false;  // on to the shop and the next run, without the start panel
     settlement->SetEndDate(score_, "彩虹求", true, UGUI_Settlement::GameType::Persevering, -1);
 }
 

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 
 #include "engine/assets/picture_set.h"
 #include "engine/draw/sprite.h"
@@ -15,6 +16,9 @@
 
 namespace vt::pebblorn {
 
+/// Of the game's own.
+std::shared_ptr<const Picture> picture(const std::string& name);
+
 /// What lasts from run to run.
 struct Ball_Data {
     static int GetCoinsCount();
@@ -26,11 +30,14 @@ struct Ball_Data {
     static void SetShootSpeed(float interval);
 };
 
+class Ball_GameManager;
+
 /// The home screen's shop: both upgrades count from the next run on.
 class Ball_UpgradeManager : public Component {
   public:
     Ref<Label> _coinsCountText, _speedTab, _speedT, _powerTab, _powerT;
     Ref<UGUI_GameBase> gameBase;
+    Ref<Ball_GameManager> _GameManager;
 
     void on_started() override { refresh(); }
     void UpgradeSpeedAbility();
@@ -49,6 +56,9 @@ class Ball_GameManager : public Component {
     Ref<Object> Player;  // the cart
     Ref<Object> Floor;
     Ref<Object> camera;
+    Ref<Object> Scenery;     // stands on the floor
+    Ref<Object> Parachute;   // with a gift
+    Ref<Object> News;        // at the rim: what is new
     Ref<Object> HomeScreen;  // before the first press
     Ref<GoalBar> goal;       // the next upgrade
     Ref<UGUI_GameBase> gameBase;
@@ -57,6 +67,10 @@ class Ball_GameManager : public Component {
 
     void on_started() override;
     void on_frame() override;
+    /// What was reached in a run that is left counts too.
+    void on_destroyed() override { keep_best(); }
+    /// The cart as it shoots now: more and thicker barrels with more power.
+    void show_gun(bool wide);
 
     /// The start panel was passed: the home screen shows.
     void Init();
@@ -69,8 +83,17 @@ class Ball_GameManager : public Component {
     void steer();
     void shoot();
     void react(const Event& event);
+    void keep_best() const;
+    void burst_giant(vec2 place);
+    void catch_gift(const Event& event);
+    void tell(const std::string& words, std::shared_ptr<const Picture> picture);
+    void introduce(const Stone& stone);
+    void show_scenery();
+    void show_gift();
     void show_stones();
+    Object& make_visible(const Stone& stone);
     void show_bullets();
+    void show_bullet(Sprite& bullet) const;
     void throw_coins(vec2 place, int coins);
     void show_goal();
 
@@ -86,6 +109,9 @@ class Ball_GameManager : public Component {
     float finger_ = 0;  // where the cart goes
     int score_ = 0;
     int skin_ = 0;
+    int giants_ = 0;          // burst in this run
+    std::set<Bounce> known_;  // bounces that were announced
+    bool wide_ = false;
 };
 
 }  // namespace vt::pebblorn
