@@ -24,7 +24,7 @@ constexpr float first_gift = 10, between_gifts = 16;
 constexpr float first_light = 18, first_heavy = 50;
 constexpr float odd_share = 0.4f;  // of the stones that bounce in another way
 
-constexpr float gift_fall = 1.6f, gift_lies = 3;
+constexpr float gift_fall = 1.6f, gift_lies = 3, gift_half_height = 0.78f;
 constexpr vec2 catch_half{0.95f, 0.9f};
 constexpr float gift_seconds[] = {8, 7, 1e9f};
 constexpr float slowed = 0.4f, slowest = 0.85f, fastest = 1.6f, seconds_to_hasten = 300;
@@ -213,8 +213,9 @@ void Field::drop_gifts(float seconds, vec2 cart, std::vector<Event>& events) {
         gift_ = Gift{static_cast<Gift::Kind>(last_gift_), {Random::real(-side, side), bounds_.ceiling}};
         return;
     }
-    gift_->place.y = std::max(gift_->place.y - gift_fall * seconds, cart.y);
-    if (gift_->place.y <= cart.y) gift_->lain += seconds;
+    const float lowest = bounds_.floor + gift_half_height;
+    gift_->place.y = std::max(gift_->place.y - gift_fall * seconds, lowest);
+    if (gift_->place.y <= lowest) gift_->lain += seconds;
     const vec2 way = glm::abs(gift_->place - cart);
     const bool caught = way.x < catch_half.x && way.y < catch_half.y;
     if (!caught && gift_->lain < gift_lies) return;

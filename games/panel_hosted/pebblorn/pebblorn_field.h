@@ -26,7 +26,7 @@ struct StoneKind {
     int inner_stones;
 };
 /// Small, medium, big, and the giant.
-constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1, 0}, {0.7f, 4, 0, 2}, {1, 6, 1, 2}, {1.3f, 20, 0, 4}};
+constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1, 0}, {0.7f, 4, 0, 2}, {1, 6, 1, 2}, {1.3f, 40, 0, 4}};
 constexpr int giant = 3;
 /// A stone with all that it holds.
 constexpr int count_with_inner(int kind) {

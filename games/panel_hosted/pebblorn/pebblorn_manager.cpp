@@ -378,8 +378,10 @@ void Ball_GameManager::show_gift() {
     const std::optional<Gift>& gift = field_.gift();
     if (const bool wide = field_.left_of(Gift::Kind::wide_shot) > 0; wide != wide_) show_gun(wide_ = wide);
     Player->at("Bubble").set_active(field_.shielded());
-    if (gift && !Parachute->active())
+    if (gift && !Parachute->active()) {
         Parachute->need<Sprite>().picture = picture("gift_" + std::to_string(static_cast<int>(gift->kind)));
+        if (!std::exchange(gift_told_, true)) tell("用车接住礼物！", Parachute->need<Sprite>().picture);
+    }
     Parachute->set_active(gift.has_value());
     if (!gift) return;
     Parachute->transform().set_position(vec3(gift->place, 0));

@@ -112,6 +112,7 @@ class Ball_GameManager : public Component {
     int giants_ = 0;          // burst in this run
     std::set<Bounce> known_;  // bounces that were announced
     bool wide_ = false;
+    bool gift_told_ = false;
 };
 
 }  // namespace vt::pebblorn

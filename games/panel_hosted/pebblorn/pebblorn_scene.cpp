@@ -47,7 +47,7 @@ Object& make_stone() {
     Object& marks = Object::make("Marks", stone);  // for a radius of 1
     add_sprite(marks, "Wings", {0, 0.25f}, picture("wings"), 3.6f, wings_order).object().set_active(false);
     add_sprite(marks, "Weight", {0, 0}, picture("weight"), 2.2f, mark_order).object().set_active(false);
-    add_sprite(marks, "Crown", {0, 0.95f}, picture("crown"), 1.1f, mark_order).object().set_active(false);
+    add_sprite(marks, "Crown", {0, 1.05f}, picture("crown"), 1.1f, mark_order).object().set_active(false);
     Object& badge = Object::make("Badge", stone);
     add_bar(badge, 0.42f, 0.44f, badge_order);
     Object::make("Number", badge).add<WorldText>([](WorldText& text) {
