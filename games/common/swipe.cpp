@@ -9,6 +9,8 @@
 namespace vt {
 namespace {
 
+constexpr float tremor = 0.012f;
+
 /// The half in which the last finger lies that `counts`.
 Way half_of_last(bool Pointer::*counts) {
     const auto& touches = Input::touches();
@@ -33,11 +35,14 @@ vec2 screen_share(vec2 from, vec2 to) {
 }
 
 Way Swipes::next() {
+    too_short_ = false;
     const Pointer& finger = Input::pointer();
     if (finger.pressed) waits_ = true;
     if (!waits_ || (!finger.down && !finger.released)) return Way::none;
-    const Way way = way_of(screen_share(finger.press_position, finger.position), least);
+    const vec2 moved = screen_share(finger.press_position, finger.position);
+    const Way way = way_of(moved, least);
     waits_ = way == Way::none && finger.down;
+    too_short_ = way == Way::none && finger.released && glm::length(moved) > tremor;
     return way;
 }
 

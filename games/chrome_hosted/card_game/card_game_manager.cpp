@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "games/common/board_end.h"
@@ -16,7 +17,8 @@ BOOST_DESCRIBE_STRUCT(CardGameConfig, (), (Score, PassScore, Level, CountDownTim
 namespace {
 
 constexpr float turn_seconds = 0.5f;
-constexpr float end_seconds = 1.5f;  // all cards are seen before the result
+constexpr float look_seconds = 0.8f;  // at two unlike cards, unless the next one is turned before
+constexpr float end_seconds = 1.5f;   // all cards are seen before the result
 
 // The places of the values on the bar.
 enum Value { countdown, score_value };
@@ -27,6 +29,13 @@ constexpr Cells layouts[levels] = {{.columns = 6, .rows = 3, .size = {300, 300}}
                                    {.columns = 6, .rows = 5, .size = {250, 250}},
                                    {.columns = 9, .rows = 4, .size = {215, 215}},
                                    {.columns = 7, .rows = 6, .size = {205, 205}}};
+/// The same on long phones.
+constexpr Cells wide_layouts[levels] = {{.columns = 6, .rows = 3, .size = {300, 300}},
+                                        {.columns = 8, .rows = 3, .size = {300, 300}},
+                                        {.columns = 10, .rows = 3, .size = {250, 250}},
+                                        {.columns = 9, .rows = 4, .size = {215, 215}},
+                                        {.columns = 11, .rows = 4, .size = {205, 205}}};
+constexpr float wide_screen = 1.9f;
 constexpr float card_share = 0.9f;  // of a card in its cell
 
 }  // namespace
@@ -74,6 +83,7 @@ void CardGame_Card::CloseCard() {
 }
 
 void CardGame_Card::OnClickCardBtu() {
+    manager->close_missed();
     if (!takes_clicks_) return;
     hub::play("Deal");
     turn(true, [this] { manager->CardRevealed(*this); });
@@ -104,12 +114,17 @@ void CardGame_GameManager::Init() {
 void CardGame_GameManager::RandomCards(int level) {
     const std::vector<int> dealt = deal(cards_of(level), pictures_.size());
     if (dealt.empty()) return;
-    const Cells& layout = layouts[level];
+    const vec2 screen = Surface::screen_size();
+    const Cells& layout = (screen.x > wide_screen * screen.y ? wide_layouts : layouts)[level];
     const float side = layout.size.x * card_share;
     GameLevel->need<Rect>().set_size(vec2(layout.columns, layout.rows) * layout.size);
+    const auto missing = static_cast<float>(layout.count() - dealt.size());  // in the last row
     for (std::size_t i = 0; i < dealt.size(); ++i) {
         CardGame_Card& card = make_card(*GameLevel, side);
-        card.transform().set_local_position(vec3(layout.place(layout.cell(i)), 0));
+        const Cell cell = layout.cell(i);
+        vec2 place = layout.place(cell);
+        if (cell.y == layout.rows - 1) place.x += layout.size.x * missing / 2;
+        card.transform().set_local_position(vec3(place, 0));
         card.manager = this;
         card.SetSpriteOrIndex(dealt[i], pictures_.at(dealt[i]));
         cards.emplace_back(card);
@@ -151,21 +166,29 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
         first.settle();
         card.settle();
     } else {
-        first.CloseCard();
-        card.CloseCard();
+        close_missed();
+        missed_ = {first, card};
+        delay("missed", look_seconds, [this] { close_missed(); });
     }
     if (round_.ended() != Round::End::none) GameOver();
 }
 
+void CardGame_GameManager::close_missed() {
+    for (const auto& card : std::exchange(missed_, {})) card->CloseCard();
+}
+
 void CardGame_GameManager::GameOver() {
+    missed_.clear();
     phase_ = Phase::none;
     for (const auto& card : cards) card->ShowCard();
     const bool won = round_.ended() == Round::End::won;
     CardGame->wait = end_seconds;
-    if (won)
+    if (won) {
         CardGame->passed(round_.score());
-    else
+        CardGame->choose_next_level();
+    } else {
         CardGame->lost(round_.score());
+    }
     put_away(*GameLevel, *CardGame, won ? "Win" : "Lose");
 }
 

@@ -49,6 +49,8 @@ class CardGame_GameManager : public Component {
     void Init();
     /// A card's face has come up.
     void CardRevealed(CardGame_Card& card);
+    /// The two unlike cards, which are left for a look, are turned down.
+    void close_missed();
 
   private:
     enum class Phase { none, preview, play };
@@ -62,6 +64,7 @@ class CardGame_GameManager : public Component {
     PictureSet pictures_;
     std::vector<Ref<CardGame_Card>> cards;  // still in play
     Ref<CardGame_Card> firstPick;
+    std::vector<Ref<CardGame_Card>> missed_;
     Round round_;
     Phase phase_ = Phase::none;
     float play_seconds_ = 0;

@@ -86,6 +86,7 @@ void Two_GameManager::Init() {
 void Two_GameManager::on_frame() {
     if (!isStart || Time::scale() == 0) return;
     if (const Way way = swipes_.next(); way != Way::none) move(way);
+    if (swipes_.too_short()) say("滑长一点");
 }
 
 void Two_GameManager::move(Way way) {
@@ -130,6 +131,10 @@ void Two_GameManager::feast() {
     hub::play("Amazing");
 }
 
+void Two_GameManager::say(const char* words) {
+    ui::toast(*SetParent->parent(), words, end_seconds);
+}
+
 void Two_GameManager::UpdateScore() {
     const int score = board_.score();
     two_FGUI->SetGameValue(0, std::to_string(score), true);
@@ -139,13 +144,17 @@ void Two_GameManager::UpdateScore() {
 void Two_GameManager::EndGame() {
     isStart = false;
     const bool won = board_.state() == Board::State::won;
-    if (!won) shake(*SetParent, 16, 0.5f);
+    if (!won) {
+        shake(*SetParent, 16, 0.5f);
+        say("没有能合的了");
+    }
     two_FGUI->wait = end_seconds;
-    if (won)
+    // Whoever has made the tile that gave the game its name has reached something.
+    if (won || feasted_)
         two_FGUI->passed(board_.score());
     else
         two_FGUI->lost(board_.score());
-    put_away(*SetParent, *two_FGUI, won ? "Win" : "Lose");
+    put_away(*SetParent, *two_FGUI, won || feasted_ ? "Win" : "Lose");
 }
 
 }  // namespace vt::game_2048

@@ -40,6 +40,7 @@ class Two_GameManager : public Component {
     void move(Way way);
     void show(const std::vector<Change>& changes);
     void feast();
+    void say(const char* words);
     void UpdateScore();
     void EndGame();
 

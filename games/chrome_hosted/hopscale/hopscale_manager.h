@@ -51,6 +51,7 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     void add_score(int points);
     void add_coin();
     Hopscale_GameState gameState() const { return gameState_; }
+    int best() const { return best_; }
     int skin() const { return FGUI->selectIndexs[1]; }
 
   private:

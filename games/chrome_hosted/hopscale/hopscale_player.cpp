@@ -40,7 +40,13 @@ void Hopscale_Player::on_started() {
     fire = hub::picture("hopscale", name);
     normal = hub::picture("hopscale", name + "_shot");
     sr->picture = fire;
-    hint_ = show_gesture(ui::canvas("Hint", 0, object().parent()), Gesture::drag, "左右滑动踩平台");
+    if (Hopscale_GameManager::Instance->best() > 0) return;
+    Object& plate = show_gesture(ui::canvas("Hint", 0, object().parent()), Gesture::drag, "左右滑动踩平台");
+    // Below the jumper and its first platform.
+    plate.need<Rect>().set_anchor({0.5f, 0});
+    plate.need<Rect>().set_position({0, 110});
+    plate.transform().set_local_scale(0.85f);
+    hint_ = plate;
 }
 
 void Hopscale_Player::on_frame() {

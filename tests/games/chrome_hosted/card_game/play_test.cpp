@@ -45,7 +45,7 @@ TEST_F(CardGamePlay, MissesLose) {
         ASSERT_FALSE(game_.shows("PanelResult"));
         turn(cards_[0]);
         turn(*other);
-        game_.seconds(1.2);
+        game_.seconds(2);
     }
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelResult"));
