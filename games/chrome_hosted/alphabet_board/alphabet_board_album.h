@@ -2,34 +2,41 @@
 
 #include <vector>
 
-#include "engine/draw/picture.h"
 #include "engine/scene/component.h"
-#include "games/chrome_hosted/alphabet_board/alphabet_board_letters.h"
+#include "games/chrome_hosted/alphabet_board/alphabet_board_book.h"
 
 namespace vt::alphabet_board {
 
-/// Both sides of the sheet: the characters still to be written, and a picture in place of each that is.
+/// Both sides of the sheet: the book's pictures, and the characters whose picture is still to be won.
 class Album : public Component {
   public:
-    /// For the characters from that one on.
-    void open(bool digits, int first);
+    static constexpr float feast_seconds = 4;
+
+    void open(bool digits);
     /// The one that is being written.
-    void mark(int letter);
-    /// Its picture comes with its word, large, beside the finished character.
-    void show(int letter);
-    /// That picture goes to its place.
+    void mark(int character);
+    /// Its picture is won.
+    void add(int character) { book_.add(character); }
+    /// It comes with its word, large, beside the finished character.
+    void show(int character);
+    /// It goes to its place.
     void keep();
+    bool full() const { return book_.full(); }
+    /// All of them hop, and the next book is announced.
+    void feast();
 
   private:
-    void make_slot(const Letter& letter, vec2 place, float size);
-    std::shared_ptr<const Picture> picture_of(int letter) const;
-    std::string word_of(int letter) const;
-    Object& slot(int letter) const { return *slots_[letter - first_]; }
+    struct Slot {
+        Ref<Object> place, picture;
+    };
+    void make_slot(int character, vec2 place, float size);
+    Object& add_picture(int character, float size);
 
     bool digits_ = false;
-    int first_ = 0, shown_ = 0;
-    std::vector<Ref<Object>> slots_;
-    Ref<Object> picture_, word_;
+    Book book_;
+    int shown_ = 0;
+    std::vector<Slot> slots_;
+    Ref<Object> page_, picture_, word_;
 };
 
 }  // namespace vt::alphabet_board

@@ -48,7 +48,7 @@ const std::vector<Form> figures = {
     {"2", {"@0,1.6,2,1.9,165,-35 -2.1,-3.5 2.2,-3.5"}},
     {"3", {"@-0.2,1.75,1.9,1.75,140,-90 @-0.2,-1.75,2.2,1.75,90,-145"}},
     {"4", {"-1.3,3.5 -2.4,-1 2.5,-1", "1,3.5 1,-3.5"}},
-    {"5", {"-1.5,3.5 -1.7,0.4 @0,-1.2,2.1,2.3,140,-140", "-1.5,3.5 1.8,3.5"}},
+    {"5", {"-1.5,3.5 @0,-1.2,2.1,2.3,140,-140", "-1.5,3.5 1.8,3.5"}},
     {"6", {"@1.6,-1.5,3.6,5,95,180 @0,-1.5,2,2,180,540"}},
     {"7", {"-2,3.5 2.1,3.5 -0.7,-3.5"}},
     {"8", {"@0,1.8,1.7,1.7,45,270 @0,-1.7,2,1.8,90,-270 @0,1.8,1.7,1.7,-90,45"}},
@@ -57,6 +57,7 @@ const std::vector<Form> figures = {
 constexpr float sample_length = 0.1f;
 constexpr float least_gap = 1.2f;   // between two tracing points
 constexpr float sharp_turn = 0.6f;  // cosine below which the way turns at a corner
+constexpr float late_start = 0.9f;  // a finger may come down so far along a stroke
 constexpr float cut_corner = 1.9f;  // so far from a stroke's end a finger may turn into the next one
 
 std::vector<vec2> way_of(const char* stroke) {
@@ -153,11 +154,7 @@ Letter make(const Form& form) {
     }
     for (const Alphabet_TracingPart& part : letter.parts) add_middles(letter.points, part.way, letter.parts);
     // A stroke passes its own points, and those of others that lie on it.
-    for (Alphabet_TracingPart& part : letter.parts)
-        for (const vec2 place : part.way)
-            if (const int point = letter.point_at(place);
-                point && (part.order.empty() || part.order.back() != point))
-                part.order.push_back(point);
+    for (Alphabet_TracingPart& part : letter.parts) part.order = letter.passed(part.way);
     return letter;
 }
 
@@ -247,6 +244,23 @@ bool Letter::begins_next(const std::vector<int>& passed) const {
     const Alphabet_TracingPart* part = next();
     return part && passed.size() <= part->order.size() &&
            std::equal(passed.begin(), passed.end(), part->order.begin());
+}
+
+std::vector<vec2> Letter::begun(vec2 place) const {
+    const Alphabet_TracingPart* part = next();
+    if (!part) return {};
+    const auto start_end = part->way.begin() + static_cast<std::ptrdiff_t>(late_start / sample_length);
+    const auto at = nearest(part->way.begin(), start_end, place);
+    if (glm::length(*at - place) > start_reach) return {};
+    return {part->way.begin(), at + 1};
+}
+
+std::vector<int> Letter::passed(const std::vector<vec2>& way) const {
+    std::vector<int> numbers;
+    for (const vec2 place : way)
+        if (const int point = point_at(place); point && (numbers.empty() || numbers.back() != point))
+            numbers.push_back(point);
+    return numbers;
 }
 
 Alphabet_TracingPart* Letter::part_before(int point, const std::vector<int>& passed,

@@ -13,6 +13,7 @@ namespace vt::alphabet_board {
 
 constexpr float point_radius = 0.75f;  // a line that drifts aside still passes it
 constexpr float band_width = 1.6f;
+constexpr float start_reach = 0.95f;  // round a stroke's start: its sign, and three millimetres around it
 
 /// One stroke: the way of the pen, and the numbers of the tracing points on it, in order.
 struct Alphabet_TracingPart {
@@ -41,6 +42,11 @@ struct Letter {
     const Alphabet_TracingPart* next() const;
     /// Whether that stroke begins with these points.
     bool begins_next(const std::vector<int>& passed) const;
+    /// The beginning of that stroke up to where a finger comes down on its start or a little after it; empty
+    /// when that is elsewhere.
+    std::vector<vec2> begun(vec2 place) const;
+    /// The tracing points along a way.
+    std::vector<int> passed(const std::vector<vec2>& way) const;
     /// The stroke that a finger has written when it goes on to a point of another without lifting, or null.
     /// Where it turned it may have cut the corner.
     Alphabet_TracingPart* part_before(int point, const std::vector<int>& passed,

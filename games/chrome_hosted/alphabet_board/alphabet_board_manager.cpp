@@ -39,9 +39,9 @@ constexpr float trace_step = 0.2f;      // a quick finger goes further in a fram
 constexpr float rest_radius = 0.6f;     // a finger that has gone no further is resting
 constexpr float take_up_reach = 1.2f;   // so near the end of its ink a stroke is taken up again
 constexpr double ink_stays = 2.5;       // seconds that an unfinished stroke waits for that
-constexpr std::size_t least_ink = 6;    // points: less is a tap
 constexpr float cheer_seconds = 0.5f;   // the finished character alone, before its picture comes
-constexpr float admire_seconds = 2.4f;  // all of that
+constexpr float away_seconds = 0.3f;    // what is finished leaves, and its picture flies
+constexpr float admire_seconds = 2.2f;  // all of that
 constexpr float hurry_seconds = 1.1f;   // from then on a tap goes on
 constexpr float last_seconds = 3.2f;    // the last character is admired for longer,
 constexpr float album_seconds = 0.8f;   // and then the album alone before the result
@@ -89,6 +89,15 @@ std::vector<vec2> way_after(const std::vector<vec2>& drawn, const std::vector<ve
     return {way.begin() + at, way.end()};
 }
 
+/// Its lines get thinner with it, which their widths don't do by themselves.
+void shrink(Object& sheet, float share, float seconds) {
+    scale_to(sheet, share, seconds).ease(ease::in_out_sine);
+    for (Line* line : sheet.all_in_children<Line>())
+        change_value(*line, line->width, line->width * share, seconds, [line](float width) {
+            line->width = width;
+        }).ease(ease::in_out_sine);
+}
+
 }  // namespace
 
 void Guide::show(const std::vector<vec2>& way) {
@@ -123,7 +132,7 @@ void Alphabet_WritingHandler::begin(bool digits, int letter, bool plain) {
     log_info("当前数值：" + std::to_string(letter));
     const std::string& pattern = ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().RasterName;
     letter_color_ = pattern.find("white") == pattern.npos ? Color::white : Color::hex(0xf23b3b);
-    album->open(digits, letter);
+    album->open(digits);
     LoadLetter();
 }
 
@@ -147,8 +156,8 @@ void Alphabet_WritingHandler::draw_letter() {
     }
 }
 
-/// Where the open strokes begin, with their numbers, and which way the next one goes. Who writes without
-/// these signs gets them after a few misses.
+/// Where the open strokes begin, with their numbers, and which way the next one goes. Whose turn it is stands
+/// exactly where it begins. Who writes without these signs gets them after a few misses.
 void Alphabet_WritingHandler::show_next() {
     if (signs_) destroy(*signs_);
     const Alphabet_TracingPart* next = letter_.next();
@@ -156,13 +165,14 @@ void Alphabet_WritingHandler::show_next() {
     signs_ = Object::make("Signs", *sheet_);
     std::vector<vec2> taken;
     for (const Alphabet_TracingPart& part : letter_.parts) {
+        if (part.succeded) continue;
         // Strokes that begin at the same place have their numbers side by side.
         vec2 place = part.way.front();
         for (const vec2 other : taken)
             if (glm::length(other - part.way.front()) < 0.7f)
                 place += glm::normalize(part.way[9] - part.way[0]) * 0.85f;
         taken.push_back(part.way.front());
-        if (!part.succeded) draw_sign(part, place, &part == next);
+        draw_sign(part, place, &part == next);
     }
     guide->show(next->way);
 }
@@ -203,7 +213,7 @@ void Alphabet_WritingHandler::on_frame() {
                                         [](const Pointer& touch) { return touch.pressed; });
         if (tapped && is_pending("Next") && Time::now() - done_at_ > hurry_seconds) {
             cancel("Next");
-            LoadNextLetter();
+            go_on();
         }
         return;
     }
@@ -239,21 +249,31 @@ void Alphabet_WritingHandler::press(int finger, vec2 place) {
 /// Whether what has touched the character so far was a palm, or an attempt that is begun anew.
 bool Alphabet_WritingHandler::gives_way(vec2 place) const {
     if (!letter_.begins_next(currentTracingPoints)) return letter_.nearest_point(place, palm_gap);
-    const bool rests =
-        currentTracingPoints.size() == 1 && glm::length(stroke_.back() - stroke_.front()) < rest_radius;
-    return (rests || lifted_at_ >= 0) && letter_.nearest_point(place, reach) == letter_.next()->order.front();
+    return (rests() || lifted_at_ >= 0) && !letter_.begun(place).empty();
+}
+
+/// Whether the finger is still where it came down.
+bool Alphabet_WritingHandler::rests() const {
+    return currentTracingPoints.size() <= 2 && glm::length(stroke_.back() - set_down_) < rest_radius;
 }
 
 void Alphabet_WritingHandler::begin_stroke(vec2 place) {
-    const int first = letter_.nearest_point(place, reach);
-    if (!first) {
+    const std::vector<vec2> begun = letter_.begun(place);
+    const int elsewhere = begun.empty() ? letter_.nearest_point(place, reach) : 0;
+    if (begun.empty() && !elsewhere) {
         if (!letter_.nearest_point(place, palm_gap)) return;
         hub::play("Denied", 0.6f);
         return miss();
     }
     guide->follow(place);
-    currentTracingPoints = {first};
-    begin_line({place});
+    set_down_ = place;
+    if (elsewhere) {
+        currentTracingPoints = {elsewhere};
+        begin_line({place});
+    } else {
+        currentTracingPoints = letter_.passed(begun);
+        begin_line(begun);
+    }
     hub::play("Pencil", 0.6f);
 }
 
@@ -280,9 +300,10 @@ void Alphabet_WritingHandler::trace(vec2 place) {
 }
 
 void Alphabet_WritingHandler::pass(vec2 place) {
+    const bool starts = glm::length(place - set_down_) < start_reach;
     if (const int point = letter_.point_at(place))
-        add_point(point);
-    else if (!letter_.covers(place))
+        add_point(point, starts);
+    else if (!letter_.covers(place) && !starts)
         return EndTouchLetterHandle(true);
     if (glm::length(place - stroke_.back()) <= pen_step) return;
     stroke_.push_back(place);
@@ -292,8 +313,14 @@ void Alphabet_WritingHandler::pass(vec2 place) {
     edge_->points.emplace_back(ink, 0);
 }
 
-void Alphabet_WritingHandler::add_point(int point) {
+void Alphabet_WritingHandler::add_point(int point, bool starts) {
     if (currentTracingPoints.back() == point) return;
+    // Who sets down beside the start may touch another stroke's point on the way to it.
+    if (starts) {
+        std::vector<int> passed = currentTracingPoints;
+        passed.push_back(point);
+        if (!letter_.begins_next(passed)) return;
+    }
     // Who takes a stroke up may begin a little before its end.
     if (taken_up_ > 1 && currentTracingPoints.size() == taken_up_ &&
         currentTracingPoints[taken_up_ - 2] == point)
@@ -310,6 +337,7 @@ void Alphabet_WritingHandler::go_over(Alphabet_TracingPart& part) {
     const std::vector<vec2> rest(nearest(end, stroke_.end(), next.way.front()), stroke_.end());
     stroke_.erase(end + 1, stroke_.end());
     finish_stroke(part);
+    set_down_ = rest.front();
     begin_line(rest);
     currentTracingPoints = {next.order.front()};
 }
@@ -345,9 +373,7 @@ void Alphabet_WritingHandler::EndTouchLetterHandle(bool left_the_letter) {
         passed.push_back(letter_.nearest_point(stroke_.back(), reach));
         part = letter_.part_for(passed);
     }
-    if (!part)
-        return stroke_.size() >= least_ink && letter_.begins_next(currentTracingPoints) ? wait_for_finger()
-                                                                                        : refuse();
+    if (!part) return !rests() && letter_.begins_next(currentTracingPoints) ? wait_for_finger() : refuse();
     finish_stroke(*part);
     currentLineRender = nullptr;
     CheckLetterDone();
@@ -397,34 +423,47 @@ void Alphabet_WritingHandler::CheckLetterDone() {
                      .size = {0.14f, 0.36f},
                      .colors = {look::gold, Color::white, Color::hex(0x4dd4ff), Color::hex(0xff8fbb)}});
     done_at_ = Time::now();
+    album->add(currentLetterIndex);
     delay("Picture", cheer_seconds, [this] { admire(); });
-    if (currentLetterIndex + 1 == static_cast<int>(letters_->size())) {
-        delay("Keep", last_seconds, [this] {
-            album->keep();
-            scale_to(*sheet_, 0, album_seconds / 2).ease(ease::in_cubic);
-        });
-        return FGUI->passed();
-    }
-    delay("Next", admire_seconds, [this] { LoadNextLetter(); });
+    if (currentLetterIndex + 1 < static_cast<int>(letters_->size()))
+        return delay("Next", admire_seconds, [this] { go_on(); });
+    delay("Keep", last_seconds, [this] { put_away(); });
+    FGUI->wait = last_seconds + album_seconds + (album->full() ? Album::feast_seconds : 0);
+    FGUI->passed();
 }
 
 /// The character makes room for a picture of what begins with it.
 void Alphabet_WritingHandler::admire() {
-    move_to(*sheet_, vec3(-2.1f, 0.9f, 0), 0.35f).ease(ease::out_cubic);
-    scale_to(*sheet_, 0.5f, 0.35f).ease(ease::out_cubic);
+    constexpr float smaller = 0.5f, seconds = 0.35f;
+    move_to(*sheet_, vec3(-2.1f, 0.9f, 0), seconds).ease(ease::out_cubic);
+    shrink(*sheet_, smaller, seconds);
     album->show(currentLetterIndex);
     praise_aloud();
 }
 
-void Alphabet_WritingHandler::LoadNextLetter() {
+/// The picture flies to its place, and nothing else is to be seen then.
+void Alphabet_WritingHandler::put_away() {
     album->keep();
+    shrink(*sheet_, 0, away_seconds);
+    if (album->full()) album->feast();
+}
+
+void Alphabet_WritingHandler::go_on() {
+    put_away();
+    const bool full = album->full();
+    delay("Letter", full ? Album::feast_seconds : away_seconds, [this, full] {
+        if (full) album->open(letters_ == &letters(true));
+        LoadNextLetter();
+    });
+}
+
+void Alphabet_WritingHandler::LoadNextLetter() {
     ++currentLetterIndex;
     LoadLetter();
 }
 
 void Alphabet_GameManager::on_started() {
     FGUI = add_chrome(object(), "AlphabetBoard", [this] { Init(); });
-    FGUI->wait = last_seconds + album_seconds;
     sheet->FGUI = FGUI;
 }
 

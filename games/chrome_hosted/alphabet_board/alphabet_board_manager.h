@@ -42,12 +42,13 @@ class Alphabet_WritingHandler : public Component {
 
     void press(int finger, vec2 place);
     bool gives_way(vec2 place) const;
+    bool rests() const;
     void begin_stroke(vec2 place);
     void begin_line(const std::vector<vec2>& way);
     void miss();
     void trace(vec2 place);
     void pass(vec2 place);
-    void add_point(int point);
+    void add_point(int point, bool starts);
     void go_over(Alphabet_TracingPart& part);
     void wait_for_finger();
     bool take_up(vec2 place);
@@ -57,6 +58,8 @@ class Alphabet_WritingHandler : public Component {
     void finish_stroke(Alphabet_TracingPart& part);
     void CheckLetterDone();
     void admire();
+    void put_away();
+    void go_on();
 
     const std::vector<Letter>* letters_ = nullptr;
     Letter letter_;
@@ -71,6 +74,7 @@ class Alphabet_WritingHandler : public Component {
     Ref<Line> currentLineRender, edge_;     // the stroke being drawn, and its white edge
     std::vector<int> currentTracingPoints;  // that it has passed
     std::vector<vec2> stroke_;
+    vec2 set_down_{0};          // where its finger came down
     int finger_ = 0;            // that draws it
     double lifted_at_ = -1;     // when it left the stroke unfinished; -1 while it draws
     std::size_t taken_up_ = 0;  // so many points had been passed when a finger came back
