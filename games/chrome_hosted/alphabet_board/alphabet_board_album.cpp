@@ -15,6 +15,7 @@ constexpr int longest_column = 7;
 constexpr float largest_slot = 210;
 constexpr float edge = 14;
 constexpr float flight_seconds = 0.45f;
+constexpr float leave_seconds = 0.25f;
 
 }  // namespace
 
@@ -114,7 +115,7 @@ void Album::feast() {
     float wait = flight_seconds;
     for (const Slot& slot : slots_) {
         if (!slot.picture) continue;
-        const float height = slot.picture->transform().local_position().y;
+        const float height = slot.place->transform().local_position().y;
         move_y_to(*slot.picture, height + 60, 0.22f).ease(ease::out_sine).delay(wait).repeat(6, true);
         wait += 0.05f;
     }
@@ -124,9 +125,12 @@ void Album::feast() {
     auto gift = ui::image(news, "Gift", ui::icon_picture("gift_blue")).size(330, 330).at(vec2(0.5f), {0, 40});
     gift->takes_presses = false;
     shake(gift, 12, feast_seconds);
-    ui::text(news, "Next", "新的一册开始了：下次写字，会有新图片！", look::text_size)
+    ui::text(news, "Next", "下一册开始啦，有新图片！", look::text_size)
         .across(ui::Corner::bottom, 150, 50, 40);
     ui::pop_up(news);
+    delay("Leave", feast_seconds - leave_seconds, [&news] {
+        scale_to(news, 0, leave_seconds).ease(ease::in_cubic).then([&news] { destroy(news); });
+    });
 }
 
 }  // namespace vt::alphabet_board

@@ -51,14 +51,15 @@ void Choice::on_started() {
     for (int i = 0; i < book.size(); ++i) {
         Object& button = keys.child(i);
         if (book.has(i) || !book.first()) {
-            const float side = key * 0.6f;
+            const float side = key * 0.58f;
             auto picture = ui::image(button, "Picture", book.has(i) ? book.picture(i) : book.last_picture(i))
                                .size(side, side)
-                               .at(ui::Corner::bottom_right, {-6, 16});
+                               .at(ui::Corner::bottom_right, {-8, 18});
             picture->keep_proportions = true;
             picture->takes_presses = false;
             if (!book.has(i)) picture->tint = Color::white.with_alpha(0.3f);
-            button.at("Text").need<Rect>().fill({0, 70, 80, 0});
+            button.at("Text").need<Rect>().fill({0, 84, 96, 0});
+            button.at("Text").need<Label>().style.size = 96;
         }
         if (!book.has(i) && !std::exchange(pointed_out, true)) point_out(button);
     }

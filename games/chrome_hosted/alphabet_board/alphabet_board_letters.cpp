@@ -55,10 +55,11 @@ const std::vector<Form> figures = {
     {"9", {"@0,1.5,1.9,2,0,360 1.2,-3.5"}}};
 
 constexpr float sample_length = 0.1f;
-constexpr float least_gap = 1.2f;   // between two tracing points
-constexpr float sharp_turn = 0.6f;  // cosine below which the way turns at a corner
-constexpr float late_start = 0.9f;  // a finger may come down so far along a stroke
-constexpr float cut_corner = 1.9f;  // so far from a stroke's end a finger may turn into the next one
+constexpr float least_gap = 1.2f;     // between two tracing points
+constexpr float sharp_turn = 0.6f;    // cosine below which the way turns at a corner
+constexpr float late_start = 0.9f;    // a finger may come down so far along a stroke
+constexpr float corner_slack = 0.2f;  // a stroke turns so much earlier or later, in shares of its length
+constexpr float cut_corner = 1.9f;    // so far from a stroke's end a finger may turn into the next one
 
 std::vector<vec2> way_of(const char* stroke) {
     std::vector<vec2> way;
@@ -316,8 +317,18 @@ std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_T
         from = last;
         way_from = way_last;
     };
-    for (const vec2 corner : part.corners)
-        add_until(nearest(from, drawn.end(), corner), std::find(way_from, part.way.end(), corner));
+    for (const vec2 corner : part.corners) {
+        const auto on_way = std::find(way_from + 1, part.way.end(), corner);
+        // The stroke may pass there more than once: the share of its length tells when.
+        const float share =
+            static_cast<float>(on_way - part.way.begin()) / static_cast<float>(part.way.size());
+        const auto at = [&](float part_of_all) {
+            const float all = static_cast<float>(drawn.size() - 1);
+            return drawn.begin() + static_cast<std::ptrdiff_t>(std::clamp(part_of_all, 0.0f, 1.0f) * all);
+        };
+        const auto earliest = std::max(from, at(share - corner_slack));
+        add_until(nearest(earliest, std::max(earliest, at(share + corner_slack)) + 1, corner), on_way);
+    }
     add_until(drawn.end() - 1, part.way.end() - 1);
     return smooth;
 }

@@ -182,7 +182,10 @@ void Alphabet_WritingHandler::draw_sign(const Alphabet_TracingPart& part, vec2 p
         const Color ink = letter_color_ == Color::white ? look::accent : Color::white;
         for (std::size_t at = 9; at + 7 < part.way.size(); at += 10) {
             const auto near = [&](vec2 corner) { return glm::length(corner - part.way[at + 3]) < 0.55f; };
-            if (std::any_of(part.corners.begin(), part.corners.end(), near)) continue;
+            const auto hidden = [&](const auto& other) { return !other.succeded && near(other.way.front()); };
+            if (std::any_of(part.corners.begin(), part.corners.end(), near) ||
+                std::any_of(letter_.parts.begin(), letter_.parts.end(), hidden))
+                continue;
             Line& arrow =
                 add_line(*signs_, "Arrow", {part.way[at], part.way[at + 6]}, 0.46f, ink, arrow_order);
             arrow.end_width = 0;

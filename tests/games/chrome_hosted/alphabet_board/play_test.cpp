@@ -15,15 +15,32 @@ constexpr int palm = 9;
 class AlphabetBoardPlay : public testing::Test {
   protected:
     void open(const std::string& letter) {
-        game_.seconds(2);
-        game_.click("startGame");
-        game_.seconds(0.5);
-        game_.click("Alphabet/Card/Keys/" + letter);
-        game_.seconds(1);
+        start("Alphabet", letter);
         const auto& all = letters(false);
         parts_ = std::find_if(all.begin(), all.end(), [&](const Letter& one) {
                      return one.name == letter;
                  })->parts;
+    }
+    void start(const std::string& board, const std::string& character) {
+        game_.seconds(2);
+        if (board == "Number") {
+            game_.click("chooseList1");
+            game_.seconds(0.5);
+            game_.click("Option1");
+            game_.seconds(0.5);
+        }
+        game_.click("startGame");
+        game_.seconds(0.5);
+        game_.click(board + "/Card/Keys/" + character);
+        game_.seconds(1);
+    }
+    /// So many pictures have been won.
+    std::string count_in_next_run() {
+        game_.click("continueGame");
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+        return game_.text("Count/Text");
     }
     void touch(vec2 place, bool first, int finger = 0) {
         const double x = width / 2 + place.x * height / 10, y = height / 2 - (place.y - 0.5) * height / 10;
@@ -37,6 +54,38 @@ class AlphabetBoardPlay : public testing::Test {
         for (std::size_t i = first; i <= last; i += 4) touch(way[i], i == first);
         game_.release();
         game_.frames(2);
+    }
+    /// Where the sign of the next stroke stands, in the letter's own measure.
+    vec2 next_sign() {
+        for (const Seen& seen : game_.look())
+            if (seen.name == "Number" && seen.path.find("Signs/") != seen.path.npos)
+                return {(seen.x - width / 2) * 10 / height, (height / 2 - seen.y) * 10 / height + 0.5};
+        return {99, 99};
+    }
+    /// Writes all characters from the chosen one on; each stroke begins so far from its sign: along the way,
+    /// and to its side.
+    void write_all(bool digits, vec2 beside) {
+        for (const Letter& letter : letters(digits)) {
+            for (const Alphabet_TracingPart& part : letter.parts) {
+                const vec2 along = glm::normalize(part.way[5] - part.way[0]);
+                const vec2 start = next_sign() + along * beside.x + vec2(-along.y, along.x) * beside.y;
+                touch(start, true);
+                game_.frames(3);
+                auto next = nearest(part.way.begin(), part.way.begin() + 25, start) + 8;
+                for (; next < part.way.end(); next += std::min<std::ptrdiff_t>(3, part.way.end() - next))
+                    touch(*next, false);
+                game_.release();
+                game_.frames(2);
+                ASSERT_FALSE(game_.shows("Letter" + letter.name + "/Signs") &&
+                             game_.text("Signs/Number") == std::to_string(part.priority))
+                    << letter.name << " stroke " << part.priority << " begun " << beside.x << ", "
+                    << beside.y;
+            }
+            game_.seconds(1.2);
+            touch({0, 0}, true);  // goes on
+            game_.release();
+            game_.seconds(1);
+        }
     }
     /// Strokes, the finished and the one being drawn.
     int strokes() {
@@ -63,6 +112,8 @@ TEST_F(AlphabetBoardPlay, WritingTheLastLetterWins) {
     EXPECT_FALSE(game_.shows("PanelResult")) << "the letter is seen for a moment";
     game_.seconds(6);
     EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_EQ(count_in_next_run(), "1/26");
+    EXPECT_TRUE(game_.shows("Keys/Z/Picture"));
 }
 
 TEST_F(AlphabetBoardPlay, APalmOnTheLetterKeepsNobodyFromWriting) {
@@ -102,6 +153,22 @@ TEST_F(AlphabetBoardPlay, StrokesWrittenInOneGoCountAsTwo) {
     EXPECT_EQ(strokes(), 3);
     game_.seconds(4);
     EXPECT_TRUE(game_.shows("LetterC"));
+}
+
+// Both write a whole set, which fills its book.
+TEST_F(AlphabetBoardPlay, AStrokeMayBeginAnywhereOnItsSignAndThreeMillimetresBesideIt) {
+    open("A");
+    write_all(false, {0.8f, 0.3f});
+    game_.seconds(9);
+    EXPECT_EQ(count_in_next_run(), "0/26") << "of the next book";
+    EXPECT_TRUE(game_.shows("Keys/A/Picture")) << "from the last one";
+}
+
+TEST_F(AlphabetBoardPlay, SoMayThoseOfDigits) {
+    start("Number", "0");
+    write_all(true, {-0.6f, 0.6f});
+    game_.seconds(9);
+    EXPECT_EQ(count_in_next_run(), "0/10");
 }
 
 }  // namespace
