@@ -20,14 +20,15 @@ constexpr int hit_points_a_coin = 16;
 
 // In seconds of a run.
 constexpr float first_giant = 20, between_giants = 20;
-constexpr float first_gift = 10, between_gifts = 16;
+constexpr int others_between = 1;  // stones after each giant, however long it took
+constexpr float first_gift = 10, between_gifts = 12;
 constexpr float first_light = 18, first_heavy = 50;
-constexpr float odd_share = 0.4f;  // of the stones that bounce in another way
+constexpr float odd_share = 0.6f;  // of the stones that bounce in another way
 
 constexpr float gift_fall = 1.6f, gift_lies = 3, gift_half_height = 0.78f;
 constexpr vec2 catch_half{0.95f, 0.9f};
-constexpr float gift_seconds[] = {8, 7, 1e9f};
-constexpr float slowed = 0.4f, slowest = 0.85f, fastest = 1.6f, seconds_to_hasten = 300;
+constexpr float gift_seconds[] = {10, 7, 1e9f};
+constexpr float slowed = 0.4f, slowest = 0.85f, fastest = 1.6f, seconds_to_hasten = 240;
 constexpr float feast_seconds = 4;  // all is slow when a giant has burst
 constexpr float spared_seconds = 1.2f;
 
@@ -78,6 +79,7 @@ void Field::start(const Bounds& bounds, const Gun& gun, int most) {
     gun_ = gun;
     most_ = most;
     next_giant_ = first_giant;
+    since_giant_ = others_between;
     next_gift_ = first_gift;
     last_gift_ = Gift::kinds - 1;
     grow();
@@ -89,10 +91,11 @@ void Field::grow() {
     base_ += static_cast<int>((0.1f - gun_.interval) * broken + gun_.power * broken);
 }
 
-/// Small ones, then medium ones, then big ones; and a giant every half minute.
+/// Small ones, then medium ones, then big ones; and a giant now and then.
 int Field::next_kind() {
-    if (seconds_ >= next_giant_) {
+    if (seconds_ >= next_giant_ && ++since_giant_ > others_between) {
         next_giant_ = seconds_ + between_giants;
+        since_giant_ = 0;
         return giant;
     }
     const int kind = small_ <= small_first ? 0 : medium_ <= medium_first ? 1 : 2;
@@ -176,8 +179,8 @@ void Field::break_up(const Stone& stone) {
         inner.number = next_number_++;
         inner.kind = stone_kinds[stone.kind].inner;
         inner.full = inner.hp = stone.full / 2;
-        inner.place = stone.place;
         const float way = 2 * static_cast<float>(i) / static_cast<float>(inner_stones - 1) - 1;
+        inner.place = stone.place + vec2(way * (stone.radius() - inner.radius()), 0);
         inner.velocity = {way * side_speed, leap};
         if (stone.kind == giant) inner.bounce = Bounce::light;
         stones_.push_back(inner);

@@ -26,7 +26,7 @@ struct StoneKind {
     int inner_stones;
 };
 /// Small, medium, big, and the giant.
-constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1, 0}, {0.7f, 4, 0, 2}, {1, 6, 1, 2}, {1.3f, 40, 0, 4}};
+constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1, 0}, {0.7f, 4, 0, 2}, {1, 6, 0, 2}, {1.3f, 40, 0, 4}};
 constexpr int giant = 3;
 /// A stone with all that it holds.
 constexpr int count_with_inner(int kind) {
@@ -127,6 +127,7 @@ class Field {
     int next_number_ = 0;
     float seconds_ = 0;  // of the run
     float next_giant_ = 0;
+    int since_giant_ = 0;  // stones that came
     float next_gift_ = 0;
     int last_gift_ = 0;
     std::optional<Gift> gift_;

@@ -14,6 +14,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/ui/look.h"
 #include "games/common/picture_sets.h"
+#include "games/common/praise.h"
 #include "games/common/rising_word.h"
 #include "hub/common_tool.h"
 #include "hub/game.h"
@@ -292,7 +293,7 @@ void Ball_GameManager::react(const Event& event) {
 
 /// A feast: a rain of coins, slow sweets, and the next scenery.
 void Ball_GameManager::burst_giant(vec2 place) {
-    hub::play("LevelUp");
+    praise_aloud();
     hub::play("CoinShower", 0.7f);
     throw_particles(vec3(place, 0), 50,
                     {.life = {0.8f, 1.4f},
@@ -395,7 +396,9 @@ void Ball_GameManager::show_stones() {
         Ref<Object> object = shown_[stone.number];
         if (!object) object = make_visible(stone);
         object->transform().set_position(vec3(stone.place, 0));
-        object->at("Badge/Number").need<WorldText>().text = Common_Tool::ToKMB(std::max(stone.hp, 0));
+        WorldText& number = object->at("Badge/Number").need<WorldText>();
+        number.text = Common_Tool::ToKMB(std::max(stone.hp, 0));
+        number.style.size = number.text.size() > 3 ? 0.24f : 0.31f;  // "1.8K" fits the badge too
         still[stone.number] = object;
     }
     for (const auto& [number, object] : shown_)

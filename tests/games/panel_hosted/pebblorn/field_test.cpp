@@ -60,11 +60,11 @@ TEST(PebblornField, AStoneOnTheCartIsToldOnce) {
     EXPECT_EQ(told, 1);
 }
 
-TEST(PebblornField, AGiantComesEachHalfMinuteAndToughStonesPayMore) {
+TEST(PebblornField, GiantsComeAndToughStonesPayMore) {
     Field field;
     field.start({}, {}, 1);
     int giants = 0, first = 0, last = 0;
-    for (int i = 0; i < 120 * 50; ++i) {
+    for (int i = 0; i < 240 * 50; ++i) {
         if (i % 4 == 0)
             for (const Stone& stone : field.stones()) field.fire({stone.place.x, -3.9f});
         for (const Event& event : field.step(0.02f, far_away)) {
