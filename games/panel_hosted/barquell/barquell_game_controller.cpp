@@ -126,6 +126,7 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     }
     for (const int magnets : game_.earned_magnets()) co_await Item_Get_Magnetic_Act(magnets);
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
+    help_later();
 }
 
 Sequence Barquell_GameController::play(Steps steps) {

@@ -74,7 +74,9 @@ class Barquell_GameController : public Component {
     Sequence ReStartAction();
     Sequence StartHurdleUpdate();
     Sequence StartToturialHurdleUpdate();
-    void show_first_drag();
+    void show_drag();
+    /// To whoever rests for long.
+    void help_later();
     void show_lesson();
     void end_lesson();
     void EndAction();

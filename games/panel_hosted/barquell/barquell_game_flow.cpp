@@ -1,5 +1,6 @@
 // How games of sliding bars begin, go on and end, and what magnets do.
 #include <algorithm>
+#include <utility>
 
 #include "engine/draw/world_text.h"
 #include "engine/motion/tween.h"
@@ -20,6 +21,7 @@ using Sounds = Barquell_SoundManager;
 constexpr int loose_order = 28;
 constexpr float loose_leap = 22;
 constexpr float fade_seconds = 0.5f;
+constexpr float patience = 10;            // without a move, before a hand shows one
 constexpr float swallow_seconds = 0.35f;  // in which the bars vanish in the magnet
 
 }  // namespace
@@ -87,22 +89,37 @@ void Barquell_GameController::ReSetGame(bool now) {
 Sequence Barquell_GameController::StartHurdleUpdate() {
     co_await play(game_.begin());
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
-    if (Barquell_Entity::first_game()) show_first_drag();
+    if (Barquell_Entity::first_game())
+        show_drag();
+    else
+        help_later();
 }
 
-/// To a beginner: the bar with the longest way goes along it.
-void Barquell_GameController::show_first_drag() {
+void Barquell_GameController::help_later() {
+    delay("help", patience, [this] {
+        if (CURRENT_STATE == Barquell_GAME_STATE::PLAY && !game_.in_tutorial() && !SelectBlock && !hand_)
+            show_drag();
+    });
+}
+
+/// The drag that clears the most rows, and of equal ones the longest.
+void Barquell_GameController::show_drag() {
     const Bar* shown = nullptr;
-    int longest = 0;
+    std::pair<int, int> most;
     int column = 0;
     const std::vector<Bar> bars = game_.board().bars();
     for (const Bar& bar : bars) {
         const Stretch way = game_.board().stretch(bar);
-        for (const int end : {way.min, way.max}) {
-            if (std::abs(end - bar.x) <= longest) continue;
+        for (int goal = way.min; goal <= way.max; ++goal) {
+            if (goal == bar.x) continue;
+            Board after = game_.board();
+            after.slide(bar.number, goal);
+            after.settle();
+            const std::pair worth{after.clear_full_rows().rows, std::abs(goal - bar.x)};
+            if (worth <= most) continue;
             shown = &bar;
-            longest = std::abs(end - bar.x);
-            column = end;
+            most = worth;
+            column = goal;
         }
     }
     if (!shown) return;
