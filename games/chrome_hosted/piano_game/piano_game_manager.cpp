@@ -214,7 +214,8 @@ void Piano_Melody::light_keys() {
     for (const auto& [name, key] : keys) {
         const Piano_Note* note = next_note(name);
         const float distance = note ? std::abs(note->transform().local_position().y - line) : glow_distance;
-        key->glow(std::max(1 - distance / glow_distance, 0.0f));
+        const float near = std::max(1 - distance / glow_distance, 0.0f);
+        key->glow(near * near);
     }
 }
 
@@ -224,8 +225,22 @@ Piano_Note* Piano_Melody::next_note(const std::string& name) const {
     return next == notes_.end() ? nullptr : next->get();
 }
 
-void Piano_Melody::judge(const std::string& name) {
+/// No tune uses the black keys: a finger on one means the white key beside it that is due.
+std::string Piano_Melody::meant_key(const std::string& pressed) const {
+    if (pressed.find('s') == std::string::npos) return pressed;
+    const float place = keys.at(pressed)->transform().local_position().x;
+    const float line = scoringLine->transform().local_position().y;
+    for (const Ref<Piano_Note>& note : notes_) {
+        const vec3 at = note->transform().local_position();
+        if (std::abs(at.y - line) < window / 2 * unit && std::abs(at.x - place) < note->need<Rect>().size().x)
+            return note->_name;
+    }
+    return pressed;
+}
+
+void Piano_Melody::judge(const std::string& pressed) {
     if (!running_) return;
+    const std::string name = meant_key(pressed);
     Piano_Item& key = *keys.at(name);
     const bool just_judged = Time::now() - key.judged < same_seconds;
     Piano_Note* next = next_note(name);
@@ -278,7 +293,7 @@ void StarBar::show(int hits, int notes) {
 /// Rises into the bar: below it are the notes, and the keys that are due.
 void Piano_Melody::show_streak() {
     praise_aloud();
-    ui::floating_text(star_bar->object(), {0, -80}, std::to_string(streak_) + "连击！", look::gold,
+    ui::floating_text(star_bar->object(), {0, -160}, std::to_string(streak_) + "连击！", look::gold,
                       streak_size);
     punch_scale(*scoringLine, 0.5f, 0.5f);
 }

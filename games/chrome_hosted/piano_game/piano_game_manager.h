@@ -106,6 +106,7 @@ class Piano_Melody : public Component {
     void drop_notes();
     /// The next note of that name; none when all have gone.
     Piano_Note* next_note(const std::string& name) const;
+    std::string meant_key(const std::string& pressed) const;
     void light_keys();
     void close_gap();
     void wait_for_player();
