@@ -248,6 +248,8 @@ void FGUIManager::ShowResult(int passedScore) {
         for (std::size_t code = 1; code < std::size(outcomes_by_code); ++code)
             add_outcome(*outcomes, std::to_string(code), outcomes_by_code[code]);
     PanelPackage::set_text(*panel, "gameState", std::to_string(currentGameConfig.gameState));
+    Object* usual = told.empty() ? nullptr : panel->find("Ground/gameState/3/Word");
+    if (usual) usual->need<Label>().text = told;
     const bool has_score = passedScore != -1;
     show("bureauScore", currentGameConfig.bureauScore, has_score);
     show("highestScore", currentGameConfig.highestScore, has_score);

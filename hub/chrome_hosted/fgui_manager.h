@@ -28,6 +28,9 @@ class FGUIManager : public FGUIBase {
     bool has_music = true;
     /// False: the run was no real one, so that not even a new best is a feast. It is kept all the same.
     bool feasts = true;
+    /// What the result says of a run that was only played to its end, in place of its usual word: why it
+    /// ended.
+    std::string told;
 
     /// What the start panel has chosen so far, as selectIndexs has it later: what that needs can be loaded.
     int chosen(int kind) const;

@@ -14,10 +14,10 @@ constexpr int most = 8;
 constexpr int order = 5;
 constexpr float size = 0.56f;
 
-/// On both sides by turns, at the character's height: there the path never goes on.
+/// On both sides by turns, lower than the step that the character stands on: nothing counts there any more.
 vec3 seat(int place) {
-    const float out = 1.0f + 0.52f * static_cast<float>(place / 2);
-    return {place % 2 ? -out : out, -0.05f - 0.07f * static_cast<float>(place / 2), 0};
+    const float out = 0.62f + 0.54f * static_cast<float>(place / 2);
+    return {place % 2 ? -out : out, -0.7f, 0};
 }
 
 }  // namespace
@@ -44,7 +44,7 @@ void Stairvex_Friends::on_late_frame() {
         const float bob = 0.06f * std::sin(static_cast<float>(Time::now()) * 3 + static_cast<float>(i));
         const vec3 wanted = leader->transform().position() + seat(i) + vec3(0, bob, 0);
         // The outer ones come a little later.
-        const float haste = 9 - 0.8f * static_cast<float>(i);
+        const float haste = 14 - static_cast<float>(i);
         const float share = 1 - std::exp(-haste * Time::step());
         place.set_position(place.position() + (wanted - place.position()) * share);
     }

@@ -12,6 +12,7 @@
 #include "engine/ui/build.h"
 #include "games/common/choice.h"
 #include "games/common/gesture.h"
+#include "games/common/rising_word.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
 
@@ -24,6 +25,13 @@ constexpr const char* skins[] = {"chick", "panda", "tiger", "pig"};
 constexpr int steps_ahead = 5;
 constexpr float out_of_view = 6;  // below the camera
 constexpr float gravity = 19.6f;
+// A step's last seconds, by what is left of its time.
+constexpr float crack_seconds = 3, tremble_seconds = 1.2f;
+constexpr float sink_seconds = 1;  // so long it still carries somebody
+constexpr float sink_depth = 0.3f;
+constexpr float held_pace = 0.2f;  // of the steps' time, at the first point
+constexpr float creak_seconds = 0.45f;
+constexpr float patience = 1;  // seconds on a step before the hand helps
 constexpr float hop_gravity = 30;
 constexpr float standing = 0.42f;   // of the character's middle above a step
 constexpr float half_step = 0.28f;  // it stands so far from a step's middle at most
@@ -44,6 +52,8 @@ Stairvex_GameManager& game() {
     return *Stairvex_GameManager::Instance;
 }
 
+constexpr const char* collapsed = "台阶塌了，跳快一点";
+
 std::string picture_of(const Step& step) {
     const std::string& theme = game().theme();
     switch (step.kind) {
@@ -59,8 +69,7 @@ std::string picture_of(const Step& step) {
 }  // namespace
 
 void Stairvex_PlatFormScript::on_enabled() {
-    falling_ = false;
-    speed_ = 0;
+    broken_ = left_ = false;
     need<Sprite>().picture = hub::picture("stairvex", picture_of(step));
     object().set_name(step.kind == Step::Kind::false_branch ? "FalseStep" : "Step");  // for scripts that play
     Object& obstacle = object().at("Obstacle");
@@ -75,22 +84,52 @@ void Stairvex_PlatFormScript::on_enabled() {
 }
 
 void Stairvex_PlatFormScript::crack() {
+    left_ = true;
     object().at("Crack").set_active(true);
+    object().at("Crack").transform().set_local_scale(1);
     shake(object(), 0.05f, 0.25f);
 }
 
+bool Stairvex_PlatFormScript::trembles() const {
+    return fallTime < tremble_seconds;
+}
+
+vec2 Stairvex_PlatFormScript::top() const {
+    return step.place - vec2(0, std::max(-fallTime, 0.0f) / sink_seconds * sink_depth - standing);
+}
+
 void Stairvex_PlatFormScript::on_frame() {
-    if (game().moving() && !falling_) {
-        fallTime -= Time::step();
-        // It trembles before it goes.
-        if (fallTime < 0.8f && fallTime + Time::step() >= 0.8f) shake(object(), 0.04f, 0.8f);
-        falling_ = fallTime < 0;
-    }
-    if (falling_) {
-        speed_ += gravity / 2 * Time::step();
-        transform().set_position(transform().position() - vec3(0, speed_ * Time::step(), 0));
-    }
+    if (game().moving()) wear(Time::step() * game().pace());
     if (transform().position().y < game().camera_height() - out_of_view) object().set_active(false);
+}
+
+void Stairvex_PlatFormScript::wear(float seconds) {
+    const float before = fallTime;
+    fallTime -= seconds;
+    if (fallTime > crack_seconds) return;
+    if (!left_) {
+        Object& crack = object().at("Crack");
+        crack.set_active(true);
+        crack.transform().set_local_scale(std::clamp(1 - fallTime / crack_seconds, 0.25f, 1.0f));
+    }
+    // It trembles in short bursts, each stronger than the last.
+    constexpr float burst = 0.3f;
+    if (trembles() && std::floor(before / burst) != std::floor(fallTime / burst))
+        shake(object(), 0.03f + 0.02f * (tremble_seconds - fallTime), burst);
+    if (!sinks()) return;
+    transform().set_position(vec3(top() - vec2(0, standing), 0));
+    if (fallTime < -sink_seconds) break_up();
+}
+
+void Stairvex_PlatFormScript::break_up() {
+    broken_ = true;
+    object().set_active(false);
+    throw_particles(transform().position(), 8,
+                    {.life = {0.4f, 0.7f},
+                     .speed = {0.5f, 1.6f},
+                     .size = {0.1f, 0.24f},
+                     .colors = {Color::white, Color::hex(0xc98a62)},
+                     .gravity = {0, -7, 0}});
 }
 
 void Stairvex_PlayerController::set_skin(int skin) {
@@ -113,8 +152,29 @@ void Stairvex_PlayerController::on_frame() {
     if (side != Way::none && hop_time_ < 0) hop(side == Way::left);
     if (hop_time_ >= 0)
         move(Time::step());
-    else if (ground_ && !ground_->stands())
-        fall();
+    else
+        stand();
+}
+
+void Stairvex_PlayerController::stand() {
+    if (!ground_->stands()) return fall(collapsed);
+    transform().set_position(vec3(ground_->top(), 0));
+    stood_ += Time::step();
+    if (ground_->trembles()) look_down();
+    if (ground_->trembles() || stood_ > patience) game().help(ground_->step.place);
+}
+
+/// The step creaks, higher each time, and words below it say what to do.
+void Stairvex_PlayerController::look_down() {
+    creak_ -= Time::step();
+    if (creak_ > 0) return;
+    creak_ = creak_seconds;
+    hub::play("StairCreak", 1, 1 + 0.12f * static_cast<float>(std::min(creaks_++, 8)));
+    Object& picture = object().at("Picture");
+    turn_to(picture, {0, 0, creaks_ % 2 ? -14 : 14}, 0.15f);
+    punch_scale(picture, 0.12f, 0.3f);
+    raise_word(vec3(ground_->step.place - vec2(0, 0.62f), 0), "快跳！",
+               {.size = 0.36f, .way = {0, 0.06f}, .seconds = creak_seconds});
 }
 
 void Stairvex_PlayerController::hop(bool left) {
@@ -123,12 +183,16 @@ void Stairvex_PlayerController::hop(bool left) {
     from_ = vec2(transform().position());
     const int side = left ? -1 : 1;
     target_ = ground_->step.place + vec2(side * step_way.x, step_way.y);
+    const vec2 other = ground_->step.place + vec2(-side * step_way.x, step_way.y);
+    wrong_side_ = !game().step_at(target_) && game().step_at(other);
     blocked_ = ground_->step.obstacle == side;
     ground_->crack();
     hop_time_ = 0;
-    speed_ = 0;
+    speed_ = stood_ = creak_ = 0;
+    creaks_ = 0;
     transform().set_local_scale({static_cast<float>(side), 1, 1});
     Object& picture = object().at("Picture");
+    turn_to(picture, {0, 0, 0}, 0.1f);
     picture.transform().set_local_scale({0.85f, 1.2f, 1});
     scale_to(picture, 1, 0.25f).ease(ease::out_back);
 }
@@ -146,15 +210,16 @@ void Stairvex_PlayerController::move(float seconds) {
     }
     transform().set_position(vec3(place, 0));
     if (blocked_ && across >= 0.6f) return hit_obstacle();
-    if (hop_time_ > rise_seconds && place.y <= target_.y + standing) land();
+    Stairvex_PlatFormScript* step = game().step_at(target_);
+    const float floor = step ? step->top().y : target_.y + standing;
+    if (hop_time_ > rise_seconds && place.y <= floor) land(step);
 }
 
-void Stairvex_PlayerController::land() {
-    Stairvex_PlatFormScript* step = game().step_at(target_);
-    if (!step) return fall();
+void Stairvex_PlayerController::land(Stairvex_PlatFormScript* step) {
+    if (!step) return fall(wrong_side_ ? "跳错边了，看准再跳" : collapsed);
     ground_ = step;
     hop_time_ = -1;
-    transform().set_position(vec3(target_ + vec2(0, standing), 0));
+    transform().set_position(vec3(step->top(), 0));
     Object& picture = object().at("Picture");
     picture.transform().set_local_scale({1.2f, 0.8f, 1});
     scale_to(picture, 1, 0.2f).ease(ease::out_back);
@@ -171,11 +236,11 @@ void Stairvex_PlayerController::land() {
     }
 }
 
-void Stairvex_PlayerController::fall() {
+void Stairvex_PlayerController::fall(const char* why) {
     dead_ = true;
     hub::play("Deal");
     hub::play("FallDown");
-    game().end();
+    game().end(why);
 }
 
 void Stairvex_PlayerController::hit_obstacle() {
@@ -189,7 +254,7 @@ void Stairvex_PlayerController::hit_obstacle() {
                      .size = {0.08f, 0.24f},
                      .colors = {Color::white, look::spark, Color::hex(0xff8a7a)}});
     punch_scale(ground_->object().at("Obstacle"), 0.6f, 0.5f);
-    game().end();
+    game().end("撞到刺了，跳另一边");
 }
 
 void Stairvex_GameManager::on_started() {
@@ -222,6 +287,15 @@ void Stairvex_GameManager::show_side(vec2 place) {
     if (hand_) destroy(*hand_);
     if (turned) return;
     hand_ = show_hand(*canvas, Gesture::tap, left ? vec2(-hand_place.x, hand_place.y) : hand_place);
+}
+
+void Stairvex_GameManager::help(vec2 place) {
+    if (!hand_) show_side(place);
+}
+
+float Stairvex_GameManager::pace() const {
+    if (!player->sinks()) return 1;
+    return std::min(held_pace + (1 - held_pace) * static_cast<float>(GameScore) / 500, 1.0f);
 }
 
 void Stairvex_GameManager::DecidePath() {
@@ -320,9 +394,11 @@ void Stairvex_GameManager::collect_diamond(vec2 place) {
     FGUI->SetGameValue(diamond_value, std::to_string(++GameDiamond), false);
 }
 
-void Stairvex_GameManager::end() {
+void Stairvex_GameManager::end(const char* why) {
     if (std::exchange(IsGameOver, true)) return;
     if (hand_) destroy(*hand_);
+    ui::floating_text(*canvas, {0, -330}, why, look::gold, 90);
+    FGUI->told = why;
     FGUI->wait = end_seconds;
     FGUI->ended(GameScore, GameDiamond);
 }

@@ -16,7 +16,7 @@ namespace vt::stairvex {
 
 constexpr int cheer_every = 15;  // points
 
-/// One step: collapses when its time has run out.
+/// One step: when its time has run out it sinks, and breaks soon after.
 class Stairvex_PlatFormScript : public Component {
   public:
     Step step;
@@ -26,13 +26,21 @@ class Stairvex_PlatFormScript : public Component {
     void on_enabled() override;
     void on_frame() override;
     /// Whether it still carries somebody.
-    bool stands() const { return !falling_; }
+    bool stands() const { return !broken_; }
+    bool trembles() const;
+    bool sinks() const { return fallTime < 0; }
+    /// Where somebody stands on it.
+    vec2 top() const;
     /// Somebody left it: it shows that it won't last.
     void crack();
 
   private:
-    bool falling_ = false;
-    float speed_ = 0;
+    /// Its time runs: cracks grow, it trembles, sinks and breaks.
+    void wear(float seconds);
+    void break_up();
+
+    bool broken_ = false;
+    bool left_ = false;
 };
 
 /// The character: hops one step up to the left or right.
@@ -42,18 +50,27 @@ class Stairvex_PlayerController : public Component {
     void set_skin(int skin);
     /// Where it stands before the first hop.
     void stand_on(Stairvex_PlatFormScript& step);
+    /// With the step that it stands on.
+    bool sinks() const { return hop_time_ < 0 && ground_ && ground_->sinks(); }
 
   private:
     void hop(bool left);
     void move(float seconds);
-    void land();
-    void fall();
+    void land(Stairvex_PlatFormScript* step);
+    /// On its step, which it feels giving way.
+    void stand();
+    void look_down();
+    void fall(const char* why);
     void hit_obstacle();
 
     Ref<Stairvex_PlatFormScript> ground_;  // it stands on, or hopped from
     vec2 from_{0}, target_{0};
     float hop_time_ = -1;  // seconds since it began to hop; below 0: it stands
     float speed_ = 0;      // downwards, after the top of a hop
+    float stood_ = 0;      // seconds on this step
+    float creak_ = 0;      // seconds until it creaks again
+    int creaks_ = 0;
+    bool wrong_side_ = false;  // the hop leads where no step is, and there is one on the other side
     bool blocked_ = false;
     bool dead_ = false;
 };
@@ -79,12 +96,18 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     /// It stands on another step.
     void landed(vec2 place);
     void collect_diamond(vec2 place);
-    void end();
+    /// `why` is what the player should know.
+    void end(const char* why);
+    /// A hand taps on the half of the screen that leads on from there, unless one does already.
+    void help(vec2 place);
 
     /// The step that lies there and still stands, or none.
     Stairvex_PlatFormScript* step_at(vec2 place) const;
     bool running() const { return IsGameStarted && !IsGameOver; }
     bool moving() const { return running() && IsPlayMove; }
+    /// How fast the steps' time runs. It holds its breath while one sinks under the character, so that there
+    /// is time to jump off; less and less so until the first level is over.
+    float pace() const;
     float camera_height() const { return camera->transform().position().y; }
     const std::string& theme() const { return theme_; }
     /// Rises from one cheer to the next.

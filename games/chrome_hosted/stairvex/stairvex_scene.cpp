@@ -60,7 +60,7 @@ Object& build_landscape() {
     Object::make("GameManager", landscape).add<Stairvex_GameManager>([&](Stairvex_GameManager& game) {
         game.camera = camera;
         game.canvas = ui::canvas("Canvas", 0, &landscape);
-        game.praise = add_praise(*game.canvas, {-620, -300});
+        game.praise = add_praise(*game.canvas, {-680, -300});
         game.player = player.add<Stairvex_PlayerController>();
         game.sky =
             Object::make("Sky", landscape).add<Stairvex_Sky>([&](Stairvex_Sky& sky) { sky.camera = camera; });

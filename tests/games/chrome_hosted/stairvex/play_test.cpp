@@ -22,9 +22,9 @@ class StairvexPlay : public testing::Test {
             if (seen.name == "Step" && seen.y < player.y - 1 && seen.y > next.y) next = seen;
         return next.x < player.x;
     }
-    void hop(bool left) {
+    void hop(bool left, double seconds = 0.4) {
         game_.tap(left ? 20 : 300, 200);
-        game_.seconds(0.4);
+        game_.seconds(seconds);
     }
     Script game_{{"Stairvex", "--size", "320x240"}};
 };
@@ -42,9 +42,15 @@ TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
 
 TEST_F(StairvexPlay, WhoeverStandsStillFallsWithTheStep) {
     hop(left());
-    game_.seconds(10);
+    game_.seconds(15);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+    EXPECT_EQ(game_.text("gameState/3/Word"), "台阶塌了，跳快一点");
+}
+
+TEST_F(StairvexPlay, AChildThatLooksLongAtEachStepClimbsOn) {
+    for (int hops = 0; hops < 40; ++hops) hop(left(), 2.2);
+    EXPECT_EQ(game_.text("value1"), "40");
 }
 
 }  // namespace
