@@ -1,6 +1,7 @@
 #include "games/chrome_hosted/whack_mole/whack_mole_manager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 #include "engine/draw/camera.h"
@@ -11,7 +12,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
-#include "games/chrome_hosted/whack_mole/whack_mole_feats.h"
+#include "games/common/feats.h"
 #include "games/common/gesture.h"
 #include "hub/game.h"
 
@@ -195,11 +196,17 @@ void WhackMole_GameManager::end_run() {
     won ? whackMole_FGUI->passed(score) : whackMole_FGUI->lost(score);
     const std::string choices = "_" + std::to_string(whackMole_FGUI->selectIndexs[0]) + "_" +
                                 std::to_string(whackMole_FGUI->selectIndexs[2]);
-    const std::vector<Feat> feats = remember_run(choices, longest_row_, won, seconds_);
+    std::vector<Feat> feats;
+    if (longest_row_ > 0) feats.push_back(remember_most("最长连击", "WhackMole_Row" + choices, longest_row_));
+    if (won)
+        feats.push_back(remember_fewest("用时", "WhackMole_Seconds" + choices,
+                                        static_cast<int>(std::ceil(seconds_)),
+                                        [](double time) { return plain_number(time) + "秒"; }));
     // When the result is there.
     delay(end_seconds + 0.02f, [this, feats] {
         lamps_->object().set_active(false);
-        show_feats(*whackMole_FGUI->uiPanel->ui(), feats);
+        constexpr float width = 880;
+        show_feats(whackMole_FGUI->uiPanel->ui()->at("PanelResult/Ground/highestScoreTitle"), feats, width);
     });
 }
 

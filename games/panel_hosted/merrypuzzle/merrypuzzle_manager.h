@@ -20,6 +20,7 @@ class Merrypuzzle_Tile : public Component {
     Ref<Merrypuzzle_Grid> grid;
     int number = 0;
     Tween slide;
+    Ref<Object> tick;  // shows when it lies where it belongs
     void on_pointer_down(const PointerEvent&) override;
 };
 
@@ -54,6 +55,12 @@ class Merrypuzzle_Grid : public Component {
     Sequence begin();
     void ShuffleTiles();
     void finish();
+    /// Ticks the tiles that lie where they belong.
+    void mark_home(bool playing);
+    /// A hand shows who is stuck the next tile.
+    void help();
+    /// Keeps and shows its time and moves, beside the best with that picture.
+    void remember_run();
 
     Board board_;
     Skins skin_;
@@ -62,6 +69,11 @@ class Merrypuzzle_Grid : public Component {
     bool isMoving = true;  // tiles don't react
     std::int64_t timeStart = 0;
     std::int64_t shown_seconds_ = -1;
+    int moves_ = 0;
+    int most_home_ = 0;  // tiles, at any time of the run
+    float rest_ = 0;     // seconds since a tile slid
+    float lost_ = 0;     // seconds since there were more at home than ever
+    Ref<Object> hand_;
 };
 
 }  // namespace vt::merrypuzzle
