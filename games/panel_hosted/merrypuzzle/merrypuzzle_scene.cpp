@@ -74,12 +74,13 @@ void build_board(Merrypuzzle_Grid& grid) {
     grid.tiles.back()->need<Sprite>().tint = Color::clear;
 }
 
-/// The picture to put together, small beside the board: larger where the screen has room for it.
+/// The picture to put together, small to the left of the board, which makes room for it on narrow screens.
 Sprite& build_hint(Object& board, const Camera& camera) {
-    constexpr float gap = 0.35f;
+    constexpr float gap = 0.4f, largest = 3.6f;
     const vec2 screen = Surface::screen_size();
-    const float room = camera.size * screen.x / screen.y - board_side / 2;
-    const float side = std::clamp(room - 2 * gap, 2.1f, 3.2f);
+    const float room = camera.size * screen.x / screen.y - board_side / 2;  // on each side
+    const float side = std::clamp(2 * room - 4 * gap, 2.1f, largest);
+    board.transform().set_local_position(board_place + vec3(std::max(side + 2 * gap - room, 0.0f), 0, 0));
     return add_sprite(board, "Hint", {-(board_side + side) / 2 - gap, (board_side - side) / 2}, nullptr, side,
                       1);
 }
@@ -87,7 +88,6 @@ Sprite& build_hint(Object& board, const Camera& camera) {
 void build_scene() {
     const Camera& camera = add_camera();
     Object& board = Object::make("Board");
-    board.transform().set_local_position(board_place);
     Object& plate = Object::make("Plate", board);
     plate.add<BoardPlate>();
     plate.set_active(false);
