@@ -83,7 +83,9 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
     // Others may follow while one slides: quick fingers plan ahead. A double tap doesn't take it back.
     if (!IsStart || isMoving || tile.slide.running()) return;
     if (!board_.can_slide(tile.number)) {
-        shake(tile.object(), 0.08f, 0.2f);
+        shake(tile.object(), 0.14f, 0.35f);
+        for (const auto& other : tiles)  // these can
+            if (board_.can_slide(other->number)) punch_scale(other->object(), 0.1f, 0.4f);
         return hub::play("MerrypuzzleStuck");
     }
     hub::play("MerrypuzzleSlide");
