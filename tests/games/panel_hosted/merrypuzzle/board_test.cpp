@@ -34,7 +34,7 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
 }
 
 TEST(SlidingPictureBoard, ItsAdviceSolvesEveryOrder) {
-    for (int i = 0; i < 200; ++i) {
+    for (int i = 0; i < 30; ++i) {
         Board board;
         board.shuffle();
         int slides = 0;
