@@ -29,6 +29,8 @@ constexpr float gravity = 19.6f;
 constexpr float crack_seconds = 3, tremble_seconds = 1.2f;
 constexpr float sink_seconds = 1;  // so long it still carries somebody
 constexpr float sink_depth = 0.3f;
+constexpr float drop_height = 3.4f;  // of steps that wait above the view
+constexpr float drop_seconds = 0.22f;
 constexpr float held_pace = 0.2f;  // of the steps' time, at the first point
 constexpr float creak_seconds = 0.45f;
 constexpr float patience = 1;  // seconds on a step before the hand helps
@@ -79,6 +81,7 @@ void Stairvex_PlatFormScript::on_enabled() {
     flag.set_active(number > 0 && number == next_station(number - 1));
     if (flag.active()) flag.at("Number").need<WorldText>().text = std::to_string(number);
     obstacle.transform().set_local_position({step_way.x * step.obstacle, step_way.y + 0.2f, 0});
+    if (drops) return transform().set_position(vec3(step.place + vec2(0, drop_height), 0));
     transform().set_local_scale(0.4f);
     scale_to(object(), 1, 0.2f).ease(ease::out_back);
 }
@@ -99,6 +102,10 @@ vec2 Stairvex_PlatFormScript::top() const {
 }
 
 void Stairvex_PlatFormScript::on_frame() {
+    if (drops && (number - game().reached() <= drop_distance(number) || trembles())) {
+        drops = false;
+        move_to_world(object(), vec3(step.place, 0), drop_seconds).ease(ease::out_quad);
+    }
     if (game().moving()) wear(Time::step() * game().pace());
     if (transform().position().y < game().camera_height() - out_of_view) object().set_active(false);
 }
@@ -149,7 +156,7 @@ void Stairvex_PlayerController::on_frame() {
     }
     if (!game().running() || Time::scale() == 0) return;
     const Way side = pressed_half();
-    if (side != Way::none && hop_time_ < 0) hop(side == Way::left);
+    if (side != Way::none && hop_time_ < 0 && ground_->stands()) hop(side == Way::left);
     if (hop_time_ >= 0)
         move(Time::step());
     else
@@ -216,6 +223,11 @@ void Stairvex_PlayerController::move(float seconds) {
 }
 
 void Stairvex_PlayerController::land(Stairvex_PlatFormScript* step) {
+    if (!step && game().cloud_at(target_)) {
+        throw_particles(vec3(target_, 0), 16,
+                        {.life = {0.4f, 0.8f}, .speed = {0.6f, 2}, .size = {0.12f, 0.3f}, .spread = 360});
+        return fall("云朵踩不住，跳另一边");
+    }
     if (!step) return fall(wrong_side_ ? "跳错边了，看准再跳" : collapsed);
     ground_ = step;
     hop_time_ = -1;
@@ -305,9 +317,27 @@ void Stairvex_GameManager::DecidePath() {
             platform.step = step;
             platform.number = step.kind == Step::Kind::false_branch ? 0 : ++laid_;
             platform.fallTime = FallTime;
+            platform.drops = platform.number > 0 && Random::real(0, 1) < drop_share(laid_);
         });
+        if (step.kind != Step::Kind::false_branch) lay_cloud(step);
         if (step.diamond) diamonds.take(vec3(step.place + vec2(0, 0.5f), 0));
     }
+}
+
+void Stairvex_GameManager::lay_cloud(const Step& step) {
+    const Step before = std::exchange(last_, step);
+    if (before.obstacle != 0 || Random::real(0, 1) >= cloud_share(laid_)) return;
+    clouds.take(vec3(2 * before.place.x - step.place.x, step.place.y, 0));
+}
+
+int Stairvex_GameManager::reached() const {
+    return laid_ - (steps_ahead - 1);
+}
+
+bool Stairvex_GameManager::cloud_at(vec2 place) const {
+    for (const Object* cloud : clouds.taken())
+        if (glm::length(vec2(cloud->transform().position()) - place) < half_step) return true;
+    return false;
 }
 
 void Stairvex_GameManager::PlayerMove() {
@@ -365,6 +395,13 @@ void Stairvex_GameManager::reach_station() {
     const std::string news =
         GameScore < steps_a_stage ? "来了新伙伴！" : std::string("到了") + stage_of(GameScore).name;
     ui::floating_text(*canvas, {640, -330}, news, look::gold, 120);
+    const char* warning = GameScore == clouds_from  ? "云朵踩不住！"
+                          : GameScore == drops_from ? "台阶从天上来！"
+                                                    : nullptr;
+    if (!warning) return;
+    delay("Warning", 1.1f, [this, warning] {
+        if (running()) ui::floating_text(*canvas, {690, -330}, warning, Color::white, 92);
+    });
 }
 
 void Stairvex_GameManager::AddGameScore() {
@@ -410,8 +447,9 @@ void Stairvex_GameManager::on_late_frame() {
     const vec2 wanted = vec2(player->transform().position()) - offset_ - vec2(0, camera_lead);
     const vec2 next = smooth_damp(vec2(place), wanted, camera_speed_, camera_seconds, Time::step());
     if (next.y > place.y) camera->transform().set_position({next, place.z});
-    for (Object* diamond : diamonds.taken())
-        if (diamond->transform().position().y < place.y - out_of_view) diamond->set_active(false);
+    for (const Pool* pool : {&diamonds, &clouds})
+        for (Object* thing : pool->taken())
+            if (thing->transform().position().y < place.y - out_of_view) thing->set_active(false);
 }
 
 }  // namespace vt::stairvex

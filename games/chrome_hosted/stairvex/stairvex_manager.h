@@ -22,6 +22,7 @@ class Stairvex_PlatFormScript : public Component {
     Step step;
     int number = 0;  // its place on the path; 0: on a false branch
     float fallTime = 0;
+    bool drops = false;  // it waits above the view until somebody comes near
 
     void on_enabled() override;
     void on_frame() override;
@@ -78,7 +79,7 @@ class Stairvex_PlayerController : public Component {
 /// Runs the game: lays the path, counts, and ends.
 class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
   public:
-    Pool platforms, diamonds;
+    Pool platforms, diamonds, clouds;
     Ref<Stairvex_PlayerController> player;
     Ref<Object> camera, canvas;
     Ref<Praise> praise;
@@ -101,6 +102,9 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     /// A hand taps on the half of the screen that leads on from there, unless one does already.
     void help(vec2 place);
 
+    /// The number of the step that the character stands on or hops to.
+    int reached() const;
+    bool cloud_at(vec2 place) const;
     /// The step that lies there and still stands, or none.
     Stairvex_PlatFormScript* step_at(vec2 place) const;
     bool running() const { return IsGameStarted && !IsGameOver; }
@@ -115,6 +119,8 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
 
   private:
     void DecidePath();
+    /// Now and then a cloud beside the way to a step.
+    void lay_cloud(const Step& step);
     void AddGameScore();
     /// Somebody joins, and something new comes into view.
     void reach_station();
@@ -130,6 +136,7 @@ class Stairvex_GameManager : public MonoSingleton<Stairvex_GameManager> {
     int station_ = 0;  // the last one reached
     int quick_ = 0;    // hops in a row without a rest
     double hopped_ = 0;
+    Step last_;         // of the path
     int laid_ = -1;     // steps of the path, but for the first
     Ref<Object> hand_;  // shows a beginner where to tap
     bool IsGameStarted = false;

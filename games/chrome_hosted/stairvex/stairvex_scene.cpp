@@ -49,6 +49,12 @@ Object& make_diamond() {
     return diamond;
 }
 
+Object& make_cloud() {
+    Object& cloud = Object::make("Cloud");
+    add_sprite(cloud, hub::picture("stairvex", "cloud"), 0.78f, platform_order);
+    return cloud;
+}
+
 Object& build_landscape() {
     Object& landscape = Object::make("Stairvex");
     Object& camera = add_camera(&landscape, view_size).object();
@@ -71,6 +77,7 @@ Object& build_landscape() {
             });
         game.platforms = Pool(make_platform, &parent, 24);
         game.diamonds = Pool(make_diamond, &parent, 5);
+        game.clouds = Pool(make_cloud, &parent, 5);
     });
     return landscape;
 }
