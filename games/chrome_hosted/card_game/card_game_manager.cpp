@@ -18,6 +18,7 @@ namespace {
 
 constexpr float turn_seconds = 0.5f;
 constexpr float look_seconds = 0.8f;  // at two unlike cards, unless the next one is turned before
+constexpr float words_below = 160;    // the upper edge
 constexpr float end_seconds = 1.5f;   // all cards are seen before the result
 
 // The places of the values on the bar.
@@ -159,7 +160,8 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
     const bool pair = outcome == Round::Outcome::pair;
     hub::play(pair ? "Good" : "Wrong1");
     show_score(true);
-    CardGame->ShowPoints(score_value, pair ? points : -points);
+    flawless_ &= pair;
+    say(pair ? "+" + std::to_string(points) : "-" + std::to_string(points), pair ? look::gold : look::bad);
     if (pair) {
         std::erase(cards, Ref(first));
         std::erase(cards, Ref(card));
@@ -173,6 +175,12 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
     if (round_.ended() != Round::End::none) GameOver();
 }
 
+/// In the bar, where no card lies.
+void CardGame_GameManager::say(const std::string& words, Color color) {
+    Object& canvas = *GameLevel->parent();
+    ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - words_below}, words, color, 90);
+}
+
 void CardGame_GameManager::close_missed() {
     for (const auto& card : std::exchange(missed_, {})) card->CloseCard();
 }
@@ -183,6 +191,13 @@ void CardGame_GameManager::GameOver() {
     for (const auto& card : cards) card->ShowCard();
     const bool won = round_.ended() == Round::End::won;
     CardGame->wait = end_seconds;
+    Object& canvas = *GameLevel->parent();
+    if (!won) {
+        ui::toast(canvas, left_ > 0 ? "分数用完了" : "时间到", end_seconds);
+    } else if (flawless_) {
+        say("一次没错！", look::gold);
+        ui::celebrate(canvas);
+    }
     if (won) {
         CardGame->passed(round_.score());
         CardGame->choose_next_level();

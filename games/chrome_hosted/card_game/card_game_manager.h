@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "engine/assets/picture_set.h"
@@ -59,6 +60,7 @@ class CardGame_GameManager : public Component {
     void StartGaming();
     void GameOver();
     void show_score(bool is_score);
+    void say(const std::string& words, Color color);
 
     Ref<FGUIManager> CardGame;
     PictureSet pictures_;
@@ -67,6 +69,7 @@ class CardGame_GameManager : public Component {
     std::vector<Ref<CardGame_Card>> missed_;
     Round round_;
     Phase phase_ = Phase::none;
+    bool flawless_ = true;
     float play_seconds_ = 0;
     float left_ = 0;  // of the phase
 };
