@@ -10,7 +10,6 @@
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
 #include "games/common/rim.h"
-#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::hopscale {
@@ -27,6 +26,7 @@ constexpr int item_kinds = 2, enemy_kinds = 3;
 constexpr float coin_width = 0.95f, enemy_room = 1.9f;  // what each keeps free around it
 constexpr int places_tried = 20;                        // before a row counts as full
 constexpr int stage_points = 100;
+constexpr float words_below = 170;  // the upper edge
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
 // The places of the values on the bar.
@@ -171,10 +171,11 @@ void Hopscale_GameManager::show_goal() {
 }
 
 void Hopscale_GameManager::cheer(const std::string& words) {
-    const vec3 place = Player->transform().position();
     hub::play("StarEarned");
-    raise_word(place + vec3(0, 1.5f, 0), words, {.size = 1.1f, .way = {0, 1.6f}, .seconds = 1.4f});
-    throw_particles(place, 24,
+    // In the bar: in the middle, the next platform is to be seen.
+    Object& canvas = *goal->object().parent();
+    ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - words_below}, words, look::gold, 120);
+    throw_particles(Player->transform().position(), 24,
                     {.speed = {2, 6}, .colors = {Color::white, look::spark, Color::hex(0x9ff0ff)}});
 }
 

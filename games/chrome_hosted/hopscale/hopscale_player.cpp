@@ -26,6 +26,7 @@ constexpr float finger_step = 0.01f;  // units a pixel
 constexpr float reload_seconds = 0.25f;
 constexpr float most_lean = 14;  // degrees
 constexpr float lean_seconds = 0.08f;
+constexpr float hint_seconds = 6;
 constexpr float tumble_gravity = 3;
 constexpr float tumble_impulse = 11;
 
@@ -47,6 +48,7 @@ void Hopscale_Player::on_started() {
     plate.need<Rect>().set_position({0, 110});
     plate.transform().set_local_scale(0.85f);
     hint_ = plate;
+    delay("hint", hint_seconds, [this] { drop_hint(); });
 }
 
 void Hopscale_Player::on_frame() {
@@ -54,7 +56,7 @@ void Hopscale_Player::on_frame() {
         return;
     const float way = steering();
     if (way != 0) move(way);
-    if (way != 0 && hint_) destroy(*hint_);
+    if (way != 0) drop_hint();
     lean(way);
     if (pressed_half() != Way::none && IsFire) shoot();
 }
@@ -121,7 +123,12 @@ void Hopscale_Player::fly(bool flying) {
     box_->set_enabled(!flying);
 }
 
+void Hopscale_Player::drop_hint() {
+    if (hint_) destroy(*hint_);
+}
+
 void Hopscale_Player::tumble() {
+    drop_hint();
     throw_particles(transform().position(), 18,
                     {.speed = {2, 7}, .size = {0.15f, 0.4f}, .colors = {Color::white, look::spark}});
     box_->set_enabled(false);

@@ -27,6 +27,7 @@ class Hopscale_Player : public Component {
     void move(float way);
     void lean(float way);
     void shoot();
+    void drop_hint();
 
     Ref<Sprite> sr;
     Ref<Body2> body_;
