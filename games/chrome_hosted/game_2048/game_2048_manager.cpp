@@ -9,12 +9,15 @@
 #include "engine/storage/preferences.h"
 #include "games/common/board_end.h"
 #include "games/common/choice.h"
+#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::game_2048 {
 namespace {
 
 constexpr float slide_seconds = 0.1f;
+constexpr float patience = 8;  // without a swipe, before a hand shows one
+constexpr float hand_way = 220;
 constexpr float end_seconds = 1.2f;  // the last board is seen before the result
 constexpr int feast_level = 10;      // 2048
 constexpr const char* best_score = "maxscore";
@@ -86,10 +89,15 @@ void Two_GameManager::Init() {
 void Two_GameManager::on_frame() {
     if (!isStart || Time::scale() == 0) return;
     if (const Way way = swipes_.next(); way != Way::none) move(way);
+    idle_ += Time::step();
+    if (idle_ > patience && !hand_)
+        hand_ = show_hand(*SetParent->parent(), Gesture::swipe, {-hand_way, 0}, {hand_way, 0});
     if (swipes_.too_short()) say("滑长一点");
 }
 
 void Two_GameManager::move(Way way) {
+    idle_ = 0;
+    if (hand_) destroy(*hand_);
     const int before = board_.score();
     show(board_.move(way));
     hub::play(Random::pick(swipe_sounds));
@@ -119,15 +127,16 @@ void Two_GameManager::show(const std::vector<Change>& changes) {
         }
     }
     if (grown > 0) hub::play("TileMerge", 1, Sound::pitch_of_note(grown - 1));
-    if (grown == feast_level && !feasted_) feast();
+    if (grown == feast_level && !feasted_) feast("2048！");
+    if (grown > feast_level) feast("4096！");
 }
 
-/// The tile that gave the game its name; the run goes on.
-void Two_GameManager::feast() {
+/// The tile that gave the game its name, after which the run goes on, and the one that wins.
+void Two_GameManager::feast(const char* words) {
     feasted_ = true;
     Object& panel = *SetParent->parent();
     ui::celebrate(panel);
-    ui::floating_text(panel, {0, 600}, "2048！", look::gold, 200);
+    ui::floating_text(panel, {0, 600}, words, look::gold, 200);
     hub::play("Amazing");
 }
 

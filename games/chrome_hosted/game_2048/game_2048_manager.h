@@ -39,7 +39,7 @@ class Two_GameManager : public Component {
   private:
     void move(Way way);
     void show(const std::vector<Change>& changes);
-    void feast();
+    void feast(const char* words);
     void say(const char* words);
     void UpdateScore();
     void EndGame();
@@ -48,6 +48,8 @@ class Two_GameManager : public Component {
     Board board_;
     std::map<int, Ref<Two_Trellis>> tiles_;  // by their numbers
     Swipes swipes_;
+    Ref<Object> hand_;
+    float idle_ = 0;  // seconds since the last swipe
     bool isStart = false;
     bool feasted_ = false;
 };
