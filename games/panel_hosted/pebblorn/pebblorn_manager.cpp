@@ -22,6 +22,7 @@
 namespace vt::pebblorn {
 namespace {
 
+constexpr double shop_seconds = 0.7;  // at least
 constexpr float cart_above_floor = 0.5f;
 constexpr float widest_view = 17;        // in a long phone's all would be tiny
 constexpr float view_above_cart = 0.8f;  // of half the view's height: the camera's middle
@@ -152,6 +153,7 @@ void Ball_GameManager::Init() {
     gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     HomeScreen->set_active(true);
     phase_ = Phase::home;
+    opened_ = Time::now();
 }
 
 void Ball_GameManager::show_gun(bool wide) {
@@ -210,7 +212,8 @@ void Ball_GameManager::show_goal() {
 
 void Ball_GameManager::on_frame() {
     const Pointer& pointer = Input::pointer();
-    if (phase_ == Phase::home && pointer.pressed) StartGame();
+    // Quick fingers that pressed start don't skip the shop.
+    if (phase_ == Phase::home && pointer.pressed && Time::now() - opened_ > shop_seconds) StartGame();
     if (Time::scale() == 0 || (phase_ != Phase::running && phase_ != Phase::finished)) return;
     if (phase_ == Phase::running) {
         if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;

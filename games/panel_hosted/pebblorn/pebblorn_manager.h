@@ -101,6 +101,7 @@ class Ball_GameManager : public Component {
     PictureSet sprites;
     std::map<int, Ref<Object>> shown_;  // the stones' objects by their numbers
     Phase phase_ = Phase::waiting;
+    double opened_ = 0;  // the shop, when
     Gun gun_;
     float PosY = 0;
     float half_width_ = 5;
