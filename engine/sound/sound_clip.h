@@ -8,7 +8,7 @@ namespace vt {
 class SoundBuffer;
 
 /// A sound effect or a piece of music, from an Ogg Vorbis file. Short ones are decoded once, when they are
-/// loaded; long ones while they play.
+/// first heard or frames have time before; long ones while they play.
 class SoundClip {
   public:
     /// None, and a log line, where the file is no sound.
