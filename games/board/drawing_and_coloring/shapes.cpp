@@ -34,6 +34,13 @@ void DrawingAndColoring_ShapePart::on_started() {
     if (color != contents->shapePartsColors.end()) spriteRenderer->tint = targetColor = color->second;
     const auto order = contents->shapePartsSortingOrder.find(object().name());
     if (order != contents->shapePartsSortingOrder.end()) spriteRenderer->order_in_layer = order->second;
+    hide_unpainted();
+}
+
+/// White on the white paper: its picture isn't read before it is painted.
+void DrawingAndColoring_ShapePart::hide_unpainted() {
+    spriteRenderer->set_enabled(spriteRenderer->order_in_layer != initialSortingOrder_ ||
+                                !same_color(spriteRenderer->tint, Color::white));
 }
 
 void DrawingAndColoring_ShapePart::ApplyInitialSortingOrder() {
@@ -41,6 +48,7 @@ void DrawingAndColoring_ShapePart::ApplyInitialSortingOrder() {
 }
 
 void DrawingAndColoring_ShapePart::on_frame() {
+    hide_unpainted();
     if (same_color(spriteRenderer->tint, targetColor)) return;
     const float share = eased_share(colorLerpSpeed);
     spriteRenderer->tint = Color::lerp(spriteRenderer->tint, targetColor, share);

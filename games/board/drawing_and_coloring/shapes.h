@@ -41,6 +41,8 @@ class DrawingAndColoring_ShapePart : public Component {
     void on_frame() override;
 
   private:
+    void hide_unpainted();
+
     Ref<Sprite> spriteRenderer;
     int initialSortingOrder_ = 0;
 };
