@@ -1,6 +1,7 @@
 #include "games/common/showcase.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
@@ -62,6 +63,8 @@ void Showcase::on_destroyed() {
 }
 
 void Showcase::on_late_frame() {
+    // The scene comes into view first: to make this picture takes as long as all the rest of it.
+    if (!std::exchange(begun_, true)) return;
     const vec2 wanted = pixels();
     if (!Surface::exists() || (picture && picture->size() == wanted)) return;
     constexpr int samples = 4;

@@ -36,6 +36,7 @@ class Showcase : public Image {
   private:
     Ref<Object> stage_;
     Ref<Camera> camera_;
+    bool begun_ = false;  // it has been in view for a frame
 };
 
 ui::Made<Showcase> add_showcase(Object& parent, std::string name);
