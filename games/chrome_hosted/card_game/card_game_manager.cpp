@@ -83,8 +83,13 @@ void CardGame_Card::CloseCard() {
     turn(false, [this] { takes_clicks_ = true; });
 }
 
+void CardGame_Card::turn_back() {
+    CloseCard();
+    takes_clicks_ = true;
+}
+
 void CardGame_Card::OnClickCardBtu() {
-    manager->close_missed();
+    manager->close_missed(this);
     if (!takes_clicks_) return;
     hub::play("Deal");
     turn(true, [this] { manager->CardRevealed(*this); });
@@ -181,8 +186,12 @@ void CardGame_GameManager::say(const std::string& words, Color color) {
     ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - words_below}, words, color, 90);
 }
 
-void CardGame_GameManager::close_missed() {
-    for (const auto& card : std::exchange(missed_, {})) card->CloseCard();
+void CardGame_GameManager::close_missed(const CardGame_Card* pressed) {
+    for (const auto& card : std::exchange(missed_, {}))
+        if (card.get() == pressed)
+            CardRevealed(*card);
+        else
+            card->turn_back();
 }
 
 void CardGame_GameManager::GameOver() {

@@ -24,6 +24,8 @@ class CardGame_Card : public Component {
     void ShowCard();
     /// Turns the face down; it can be pressed from then on.
     void CloseCard();
+    /// The same, but it can be pressed at once.
+    void turn_back();
     void OnClickCardBtu();
     /// Its pair was found.
     void settle();
@@ -50,8 +52,9 @@ class CardGame_GameManager : public Component {
     void Init();
     /// A card's face has come up.
     void CardRevealed(CardGame_Card& card);
-    /// The two unlike cards, which are left for a look, are turned down.
-    void close_missed();
+    /// The two unlike cards, which are left for a look, are turned down. One that is pressed stays as the
+    /// next one that is turned up.
+    void close_missed(const CardGame_Card* pressed = nullptr);
 
   private:
     enum class Phase { none, preview, play };
