@@ -19,7 +19,8 @@ class Showcase : public Image {
 
     /// Its origin stands in the middle of the view, on the ground. Asleep while the card is hidden.
     Object& stage() const { return *stage_; }
-    /// Looks at the origin from `distance` away, turned by those degrees about the stage's x axis: from above.
+    /// Looks at the origin from `distance` away, turned by those degrees about the stage's x axis: from
+    /// above.
     void look_down(float degrees, vec3 at = vec3(0), float distance = 12);
     /// Orthographic unless told otherwise.
     Camera& camera() const { return *camera_; }

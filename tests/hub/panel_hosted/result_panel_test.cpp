@@ -96,7 +96,8 @@ TEST_F(ResultPanel, StaysInViewForASecondWhateverIsPressed) {
     int taps = 0;
     for (; panel_->object().active() && taps < 30; ++taps) {
         frames(1);
-        const vec2 button(panel_->object().at("Ground/Result/Buttons/Button_ContinueGame").transform().position());
+        const vec2 button(
+            panel_->object().at("Ground/Result/Buttons/Button_ContinueGame").transform().position());
         InputFeed::press(1, button);
         frames(6);
         InputFeed::release(1, button);
