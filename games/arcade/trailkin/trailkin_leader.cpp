@@ -12,8 +12,6 @@
 #include "hub/game.h"
 
 namespace vt::trailkin {
-namespace {}  // namespace
-
 void face(Object& object, vec3 direction) {
     Tweens::stop(object);
     object.transform().set_local_rotation(look_rotation(glm::normalize(direction)));

@@ -34,7 +34,6 @@ void DrawingAndColoring_ShapePart::on_started() {
     if (color != contents->shapePartsColors.end()) spriteRenderer->tint = targetColor = color->second;
     const auto order = contents->shapePartsSortingOrder.find(object().name());
     if (order != contents->shapePartsSortingOrder.end()) spriteRenderer->order_in_layer = order->second;
-    hide_unpainted();
 }
 
 /// White on the white paper: its picture isn't read before it is painted.

@@ -6,6 +6,7 @@
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
+#include "games/common/bar_word.h"
 #include "games/common/board_end.h"
 #include "games/common/cells.h"
 #include "games/common/picture_sets.h"
@@ -18,7 +19,6 @@ namespace {
 
 constexpr float turn_seconds = 0.5f;
 constexpr float look_seconds = 0.8f;  // at two unlike cards, unless the next one is turned before
-constexpr float words_below = 160;    // the upper edge
 constexpr float end_seconds = 1.5f;   // all cards are seen before the result
 
 // The places of the values on the bar.
@@ -166,7 +166,8 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
     hub::play(pair ? "Good" : "Wrong1");
     show_score(true);
     flawless_ &= pair;
-    say(pair ? "+" + std::to_string(points) : "-" + std::to_string(points), pair ? look::gold : look::bad);
+    say_in_bar(*GameLevel->parent(), (pair ? "+" : "-") + std::to_string(points),
+               pair ? look::gold : look::bad);
     if (pair) {
         std::erase(cards, Ref(first));
         std::erase(cards, Ref(card));
@@ -178,12 +179,6 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
         delay("missed", look_seconds, [this] { close_missed(); });
     }
     if (round_.ended() != Round::End::none) GameOver();
-}
-
-/// In the bar, where no card lies.
-void CardGame_GameManager::say(const std::string& words, Color color) {
-    Object& canvas = *GameLevel->parent();
-    ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - words_below}, words, color, 90);
 }
 
 void CardGame_GameManager::close_missed(const CardGame_Card* pressed) {
@@ -204,7 +199,7 @@ void CardGame_GameManager::GameOver() {
     if (!won) {
         ui::toast(canvas, left_ > 0 ? "分数用完了" : "时间到", end_seconds);
     } else if (flawless_) {
-        say("一次没错！", look::gold);
+        say_in_bar(canvas, "一次没错！");
         ui::celebrate(canvas);
     }
     if (won) {

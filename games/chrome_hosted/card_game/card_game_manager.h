@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 #include <vector>
 
 #include "engine/assets/picture_set.h"
@@ -63,7 +62,6 @@ class CardGame_GameManager : public Component {
     void StartGaming();
     void GameOver();
     void show_score(bool is_score);
-    void say(const std::string& words, Color color);
 
     Ref<FGUIManager> CardGame;
     PictureSet pictures_;

@@ -9,6 +9,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_player.h"
+#include "games/common/bar_word.h"
 #include "games/common/rim.h"
 #include "hub/game.h"
 
@@ -26,7 +27,6 @@ constexpr int item_kinds = 2, enemy_kinds = 3;
 constexpr float coin_width = 0.95f, enemy_room = 1.9f;  // what each keeps free around it
 constexpr int places_tried = 20;                        // before a row counts as full
 constexpr int stage_points = 100;
-constexpr float words_below = 170;  // the upper edge
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
 // The places of the values on the bar.
@@ -172,9 +172,8 @@ void Hopscale_GameManager::show_goal() {
 
 void Hopscale_GameManager::cheer(const std::string& words) {
     hub::play("StarEarned");
-    // In the bar: in the middle, the next platform is to be seen.
-    Object& canvas = *goal->object().parent();
-    ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - words_below}, words, look::gold, 120);
+    // In the middle, the next platform is to be seen.
+    say_in_bar(*goal->object().parent(), words, look::gold, 120);
     throw_particles(Player->transform().position(), 24,
                     {.speed = {2, 6}, .colors = {Color::white, look::spark, Color::hex(0x9ff0ff)}});
 }

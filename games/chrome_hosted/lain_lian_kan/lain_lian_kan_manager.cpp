@@ -7,6 +7,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "games/common/bar_word.h"
 #include "games/common/board_end.h"
 #include "games/common/board_room.h"
 #include "games/common/near_miss.h"
@@ -184,10 +185,7 @@ void LLK_GameManager::show_partners(const LainLianKan_Tile& tile) {
 }
 
 void LLK_GameManager::say(std::string_view words, Color color) {
-    Object& canvas = *TilePrefabSpown->parent();
-    if (Object* old = canvas.find("FloatingText")) destroy(*old);
-    ui::floating_text(canvas, {0, canvas.need<Rect>().size().y / 2 - BoardRoom::bar_height}, words, color,
-                      84);
+    say_in_bar(*TilePrefabSpown->parent(), words, color, 84);
 }
 
 void LLK_GameManager::choose(LainLianKan_Tile* tile) {
