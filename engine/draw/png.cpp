@@ -168,7 +168,7 @@ bool unpack(const PixelBytes& packed, std::uint8_t* rows, std::size_t size) {
 /// another buffer.
 class Rows {
   public:
-    Rows(std::string_view file, int bytes) {
+    Rows(std::string_view file, int bytes) : pixel_bytes_(static_cast<std::size_t>(bytes)) {
         const std::optional<Head> head = head_of(file);
         if (!head) return;
         const Parts parts = parts_of(file);
@@ -179,7 +179,7 @@ class Rows {
         // Each begins with its filter, and the last pixel may be read as if it had four bytes.
         const auto height = static_cast<std::size_t>(head->height);
         const std::size_t size = height * (length_ + 1) + 1;
-        bytes_ = PixelBytes(height * (static_cast<std::size_t>(head->width * bytes) + 1) + 1);
+        bytes_ = PixelBytes(height * (static_cast<std::size_t>(head->width) * pixel_bytes_ + 1) + 1);
         first_ = bytes_.data() + bytes_.size() - size;
         if (unpack(parts.packed, first_, size - 1) && restore_all()) count_ = head->height;
     }
@@ -188,10 +188,10 @@ class Rows {
     const Head& head() const { return head_; }
     const Palette& colors() const { return colors_; }
 
-    /// All rows, each written by `write(row, to)` with that many bytes a pixel.
+    /// All rows, each written anew by `write(row, to)`.
     template <class Write>
-    PixelBytes take(int bytes, Write write) {
-        const std::size_t length = static_cast<std::size_t>(head_.width) * static_cast<std::size_t>(bytes);
+    PixelBytes take(Write write) {
+        const std::size_t length = static_cast<std::size_t>(head_.width) * pixel_bytes_;
         for (int y = 0; y < count_; ++y) write(row(y), &bytes_[static_cast<std::size_t>(y) * length]);
         bytes_.resize(static_cast<std::size_t>(count_) * length);
         return std::move(bytes_);
@@ -210,6 +210,7 @@ class Rows {
         return true;
     }
 
+    std::size_t pixel_bytes_;
     Head head_{};
     Palette colors_{};
     std::size_t length_ = 0;
@@ -228,22 +229,20 @@ std::optional<PictureSize> Png::size(std::string_view file) {
 Pixels Png::decode(std::string_view file) {
     Rows rows(file, 4);
     if (rows.count() == 0) return {};
-    const auto width = static_cast<std::size_t>(rows.head().width);
-    const auto put = [](std::uint8_t* to, const std::uint8_t(&color)[4]) { std::memcpy(to, color, 4); };
-    PixelBytes bytes;
-    if (rows.head().kind == colors_and_opacity)
-        bytes = rows.take(
-            4, [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, width * 4); });
-    else if (rows.head().kind == colors)
-        bytes = rows.take(4, [&](const std::uint8_t* row, std::uint8_t* to) {
-            for (std::size_t x = 0; x < width; ++x)
-                put(to + x * 4, {row[x * 3], row[x * 3 + 1], row[x * 3 + 2], 255});
-        });
-    else
-        bytes = rows.take(4, [&](const std::uint8_t* row, std::uint8_t* to) {
+    const auto write = [&](const std::uint8_t* row, std::uint8_t* to) {
+        const auto width = static_cast<std::size_t>(rows.head().width);
+        if (rows.head().kind == colors_and_opacity) {
+            std::memmove(to, row, width * 4);
+        } else if (rows.head().kind == colors) {
+            for (std::size_t x = 0; x < width; ++x) {
+                const std::uint8_t color[] = {row[x * 3], row[x * 3 + 1], row[x * 3 + 2], 255};
+                std::memcpy(to + x * 4, color, 4);
+            }
+        } else {
             for (std::size_t x = 0; x < width; ++x) std::memcpy(to + x * 4, &rows.colors()[row[x]], 4);
-        });
-    return {rows.head().width, rows.head().height, std::move(bytes)};
+        }
+    };
+    return {rows.head().width, rows.head().height, rows.take(write)};
 }
 
 Pixels Png::decode_by_palette(std::string_view file) {
@@ -256,7 +255,7 @@ Pixels Png::decode_by_palette(std::string_view file) {
         colors[i] = narrowed(reinterpret_cast<const std::uint8_t*>(&rows.colors()[i]));
     const auto length = static_cast<std::size_t>(head->width);
     const auto copy = [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, length); };
-    return {head->width, head->height, rows.take(1, copy),
+    return {head->width, head->height, rows.take(copy),
             std::make_shared<const std::array<std::uint16_t, 256>>(colors)};
 }
 
