@@ -6,6 +6,7 @@
 #include "engine/scene/time.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/confetti.h"
+#include "engine/ui/hit.h"
 #include "engine/ui/make_part.h"
 
 namespace vt::ui {
@@ -53,9 +54,8 @@ class Latecomer : public Component {
         const Rect& rect = need<Rect>();
         const Canvas* canvas = object().get_in_parents<Canvas>();
         return canvas && std::any_of(Input::events().begin(), Input::events().end(), [&](const auto& input) {
-                   if (input.kind != PointerInput::Kind::press) return false;
-                   const vec2 point = canvas->point_on(rect, input.position);
-                   return point != glm::clamp(point, rect.low(), rect.high());
+                   return input.kind == PointerInput::Kind::press &&
+                          !contains(rect, canvas->point_on(rect, input.position));
                });
     }
     float left_ = 0;

@@ -7,12 +7,6 @@
 namespace vt {
 namespace {
 
-bool contains(const Rect& rect, vec2 point) {
-    const vec2 low = rect.low();
-    const vec2 high = rect.high();
-    return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
-}
-
 bool takes_press(const Object& object, bool inside) {
     for (const auto& component : object.components())
         if (const auto* part = dynamic_cast<UiPart*>(component.get());
@@ -22,6 +16,12 @@ bool takes_press(const Object& object, bool inside) {
 }
 
 }  // namespace
+
+bool contains(const Rect& rect, vec2 point) {
+    const vec2 low = rect.low();
+    const vec2 high = rect.high();
+    return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
+}
 
 std::optional<vec3> meet(const Object& object, const Ray& ray) {
     const mat4& place = object.transform().world();
