@@ -42,7 +42,6 @@ class CrittertonGameManager : public Component {
     void RangeSprite();
     void LevelUp();
     void feast();
-    void end_feast();
     void finish();
     void show_level();
     /// In a few words, until the first catch.
