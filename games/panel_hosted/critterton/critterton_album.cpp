@@ -84,9 +84,8 @@ void add_album_button(UGUI_MainBase& panel) {
     ui::text(button, "Count", share(Album(0).count() + Album(1).count(), 2 * animals), look::text_size)
         .size(220, 70)
         .at(ui::Corner::bottom, {0, 14});
-    for (Object* part :
-         {&button.object().at("Golden"), &button.object().at("Crown"), &button.object().at("Count")})
-        part->need<UiPart>().takes_presses = false;
+    for (const char* ornament : {"Golden", "Crown"})
+        button.object().at(ornament).need<Image>().takes_presses = false;
 }
 
 }  // namespace vt::critterton

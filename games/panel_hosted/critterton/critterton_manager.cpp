@@ -116,9 +116,7 @@ void CrittertonGameManager::tell_news() {
         .size(icon, icon)
         .at(ui::Corner::left, {margin, 0})
         ->takes_presses = false;
-    ui::text(plate, "Words", task_.news, font, Color::white)
-        .fill({icon + 2 * margin, 0, margin, 0})
-        ->takes_presses = false;
+    ui::text(plate, "Words", task_.news, font, Color::white).fill({icon + 2 * margin, 0, margin, 0});
     ui::pop_up(plate);
     hub::play("Unlock", 0.7f);
     delay("hint", news_seconds, [this] { show_hint(); });
