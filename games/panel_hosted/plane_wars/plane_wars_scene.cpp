@@ -64,14 +64,11 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
     Object& bullet = Object::make(name);
     const bool own = type == PlaneWars_BullettType::PlayerBullet;
     const bool big = type == PlaneWars_BullettType::BossBullet;
-    // Those of the enemies are seen from afar, but only their middle hits.
-    add_sprite(bullet, picture(name),
-               own   ? 0.34f
-               : big ? 1.35f
-                     : 1.1f,
-               own ? bullet_order : threat_order + 1);
+    // Those of the enemies are seen from afar, but only their middle hits; the player's get the look and size
+    // of his guns with each shot.
+    add_sprite(bullet, picture(name), big ? 1.35f : 1.1f, own ? bullet_order : threat_order + 1);
     if (!own) add_sprite(bullet, "Glow", {0, 0}, picture("glow"), big ? 3 : 2.4f, threat_order);
-    add_body(bullet, vec2(own ? 0.4f : big ? 0.4f : 0.3f));
+    add_body(bullet, vec2(big ? 0.4f : 0.3f));
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
         made.type = type;
