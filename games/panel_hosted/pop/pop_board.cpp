@@ -141,13 +141,7 @@ void SweetsBoard::clear_color(ColorType color) {
 }
 
 bool SweetsBoard::accepts_swap(Cell a, Cell b) const {
-    const Sweet& first = at(a);
-    const Sweet& second = at(b);
-    if (!first.can_move() || !second.can_move()) return false;
-    if (first.type == SweetsType::RAINBOWCANDY || second.type == SweetsType::RAINBOWCANDY) return true;
-    SweetsBoard swapped = *this;
-    std::swap(swapped.sweet(a), swapped.sweet(b));
-    return !swapped.match(first, b).empty() || !swapped.match(second, a).empty();
+    return !taken_by(a, b).empty() || !taken_by(b, a).empty();
 }
 
 void SweetsBoard::swap(Cell a, Cell b) {
