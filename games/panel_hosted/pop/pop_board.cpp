@@ -196,7 +196,7 @@ void SweetsBoard::deal_anew() {
     for (int deals = 0; deals < most_deals; ++deals) {
         for (Sweet& sweet : sweets_)
             if (sweet.type == SweetsType::NORMAL) sweet.color = any_color();
-        if (best_swap() && !has_run()) break;
+        if (!has_run() && best_swap()) break;
     }
     for (const Cell cell : cells_)
         if (at(cell).type == SweetsType::NORMAL) changes.push_back({Change::Kind::dealt, cell, cell});
