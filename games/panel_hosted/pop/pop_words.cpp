@@ -33,9 +33,8 @@ void Pop_GameManager::help() {
     streak_ = 0;
     show_swap(*swap);
     if (++hints_ <= (beginner ? 0 : hints_without_hand) || hand_) return;
-    Object& canvas = CanvasUI->object();
-    hand_ = show_hand(canvas, Gesture::swipe, place_on(canvas, CorrectPositon(swap->from.x, swap->from.y)),
-                      place_on(canvas, CorrectPositon(swap->to.x, swap->to.y)));
+    hand_ =
+        show_hand(CanvasUI->object(), Gesture::swipe, sweet(swap->from)->object(), sweet(swap->to)->object());
 }
 
 /// The sweet leans over to where it could go, and those that would go with it stir.
