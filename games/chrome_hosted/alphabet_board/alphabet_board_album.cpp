@@ -4,7 +4,6 @@
 
 #include "engine/motion/tween.h"
 #include "engine/ui/build.h"
-#include "games/chrome_hosted/alphabet_board/alphabet_board_letters.h"
 #include "games/common/board_room.h"
 #include "hub/game.h"
 
@@ -21,7 +20,6 @@ constexpr float leave_seconds = 0.25f;
 
 void Album::open(bool digits) {
     book_ = Book(digits);
-    digits_ = digits;
     slots_.clear();
     if (page_) destroy(*page_);
     page_ = ui::box(object(), "Page").fill().object();
@@ -44,7 +42,7 @@ void Album::open(bool digits) {
 }
 
 void Album::make_slot(int character, vec2 place, float size) {
-    const std::string& name = letters(digits_)[character].name;
+    const std::string& name = book_.name(character);
     Object& slot = ui::box(*page_, "Slot" + name).size(vec2(size * 0.94f)).at(vec2(0.5f), place);
     ui::text(slot, "Name", name, size * 0.5f, Color::white).fill().with([size](Label& label) {
         label.style.weight = Weight::bold;

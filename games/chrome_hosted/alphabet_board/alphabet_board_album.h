@@ -32,7 +32,6 @@ class Album : public Component {
     void make_slot(int character, vec2 place, float size);
     Object& add_picture(int character, float size);
 
-    bool digits_ = false;
     Book book_;
     int shown_ = 0;
     std::vector<Slot> slots_;

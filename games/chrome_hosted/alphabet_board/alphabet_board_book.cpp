@@ -41,6 +41,10 @@ std::string Book::key() const {
     return digits_ ? "AlphabetBoardDigits" : "AlphabetBoardLetters";
 }
 
+const std::string& Book::name(int character) const {
+    return letters(digits_)[character].name;
+}
+
 int Book::count() const {
     return std::popcount(static_cast<unsigned>(won_));
 }
@@ -52,14 +56,13 @@ void Book::add(int character) {
 }
 
 std::shared_ptr<const Picture> Book::picture(int character, int number) const {
-    const std::string& name = letters(digits_)[character].name;
-    return hub::picture("alphabet_board", number % editions == 0 ? name : name + "2");
+    return hub::picture("alphabet_board", name(character) + (number % editions == 0 ? "" : "2"));
 }
 
 std::string Book::word(int character) const {
     if (digits_) return digit_words[character];
-    const std::string& name = letters(false)[character].name;
-    return "<color=#ffd65c>" + name + static_cast<char>(name[0] + 'a' - 'A') + "</color>  " +
+    const std::string& letter = name(character);
+    return "<color=#ffd65c>" + letter + static_cast<char>(letter[0] + 'a' - 'A') + "</color>  " +
            letter_words[number_ % editions][character];
 }
 

@@ -14,6 +14,8 @@ class Book {
     explicit Book(bool digits = false);
 
     int size() const { return size_; }
+    /// "A", or "0".
+    const std::string& name(int character) const;
     int count() const;
     bool full() const { return count() == size_; }
     bool has(int character) const { return won_ >> character & 1; }
