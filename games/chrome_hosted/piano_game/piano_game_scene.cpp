@@ -129,8 +129,7 @@ void make_keyboard(Object& keyboard, Piano_Melody& melody, float width) {
 /// In the middle of the bar, a star stands where the notes played earn it.
 void make_star_bar(Object& canvas, Piano_Melody& melody) {
     Object& ground =
-        ui::well(canvas, "StarBar").size(760, 138).at(ui::Corner::top, {0, -16}).with([](RoundBox& box) {
-            box.set_color(look::bar);
+        ui::plate(canvas, "StarBar").size(760, 138).at(ui::Corner::top, {0, -16}).with([](RoundBox& box) {
             box.radius = 46;
             box.border = 4;
             box.border_color = Color::white;
