@@ -35,9 +35,11 @@ std::string stars_key(int tune) {
     return "PianoGame_Stars_" + std::to_string(tune);
 }
 
+/// An earned star is seen and heard.
 void light(Object& star) {
     ui::light_stars(star, 1);
     punch_scale(star, 0.8f, 0.5f);
+    hub::play("StarEarned");
 }
 
 }  // namespace
@@ -287,7 +289,6 @@ void StarBar::show(int hits, int notes) {
     way->set_value(static_cast<float>(hits) / static_cast<float>(notes));
     if (lit_ == std::min(stars_for(hits, notes), usual_stars)) return;
     light(*stars[lit_++]);
-    hub::play("StarEarned");
 }
 
 /// Rises into the bar: below it are the notes, and the keys that are due.
@@ -324,10 +325,8 @@ void Piano_Melody::show_summary(int stars) {
     for (int i = 0; i < std::max(stars, usual_stars); ++i) {
         Object& star = ui::stars(row, "Star", 0, 1, 140).object();
         if (i < stars)
-            delay("Star" + count(i), star_seconds * (i + 1), [handle = Ref<Object>(star)] {
-                light(*handle);
-                hub::play("StarEarned");
-            });
+            delay("Star" + count(i), star_seconds * (i + 1),
+                  [handle = Ref<Object>(star)] { light(*handle); });
     }
     ui::text(plate, "Played",
              "弹中 " + count(hits_) + " / " + count(all_) + "　" +
