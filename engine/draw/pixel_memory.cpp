@@ -11,62 +11,62 @@ namespace vt {
 namespace {
 
 /// What stands before each block.
-struct alignas(64) Head {
+struct alignas(64) Block {
     std::size_t room;
 };
 
 constexpr std::size_t least_kept = 1 << 15;  // smaller blocks are quick to have anyway
 constexpr std::size_t large_page = 1 << 21;
 
-Head* new_block(std::size_t size) {
-    const std::size_t needed = size + sizeof(Head);
-    const std::size_t step = needed < large_page ? sizeof(Head) : large_page;
+Block* new_block(std::size_t size) {
+    const std::size_t needed = size + sizeof(Block);
+    const std::size_t step = needed < large_page ? sizeof(Block) : large_page;
     const std::size_t whole = (needed + step - 1) / step * step;
     void* memory = std::aligned_alloc(step, whole);
     if (!memory) throw std::bad_alloc();
 #ifdef MADV_HUGEPAGE
     if (step == large_page) madvise(memory, whole, MADV_HUGEPAGE);
 #endif
-    return new (memory) Head{whole - sizeof(Head)};
+    return new (memory) Block{whole - sizeof(Block)};
 }
 
 // A thread that ends frees its own.
-struct Waiting {
-    std::array<Head*, 4> blocks{};
-    ~Waiting() { release(); }
+struct Spare {
+    std::array<Block*, 4> blocks{};
+    ~Spare() { release(); }
     void release() {
-        for (Head*& block : blocks) std::free(std::exchange(block, nullptr));
+        for (Block*& block : blocks) std::free(std::exchange(block, nullptr));
     }
 };
-thread_local Waiting waiting;
+thread_local Spare spare;
 
-std::size_t room_of(const Head* block) {
+std::size_t room_of(const Block* block) {
     return block ? block->room : 0;
 }
 
 }  // namespace
 
 void* PixelMemory::take(std::size_t size) {
-    Head** best = nullptr;
+    Block** best = nullptr;
     if (size >= least_kept)
-        for (Head*& block : waiting.blocks)
+        for (Block*& block : spare.blocks)
             if (room_of(block) >= size && (!best || block->room < (*best)->room)) best = &block;
     if (best) return std::exchange(*best, nullptr) + 1;
     return new_block(size) + 1;
 }
 
 void PixelMemory::give_back(void* memory) {
-    Head* block = static_cast<Head*>(memory) - 1;
+    Block* block = static_cast<Block*>(memory) - 1;
     if (block->room >= least_kept) {
-        Head*& smallest = *std::min_element(waiting.blocks.begin(), waiting.blocks.end(),
-                                            [](Head* a, Head* b) { return room_of(a) < room_of(b); });
+        Block*& smallest = *std::min_element(spare.blocks.begin(), spare.blocks.end(),
+                                            [](Block* a, Block* b) { return room_of(a) < room_of(b); });
         if (room_of(smallest) < block->room) std::swap(smallest, block);
     }
     std::free(block);
 }
 
 void PixelMemory::release() {
-    waiting.release();
+    spare.release();
 }
 
 }  // namespace vt

@@ -14,7 +14,7 @@ namespace vt {
 namespace {
 
 // A finger that has moved less, as a share of the screen's height, still clicks.
-constexpr float drag_share = 0.015f;
+constexpr float still_clicks = 0.015f;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
@@ -135,7 +135,7 @@ class PointerSystem : public System {
             press.over = over;
             tell(press.over, &Component::on_pointer_enter, press.event);
         }
-        const float far = drag_share * Surface::screen_size().y;
+        const float far = still_clicks * Surface::screen_size().y;
         if (!press.event.dragging && press.dragged &&
             glm::distance(press.event.position, press.event.press_position) > far) {
             press.event.dragging = true;

@@ -38,13 +38,13 @@ void find_in(const b2Shape& shape, std::vector<Collider2*>& found, const Seen& s
     });
 }
 
-struct RayGathering : b2RayCastCallback {
+struct RayGathering2 : b2RayCastCallback {
     std::vector<Hit>& found;
     const std::vector<Collider2*>& at_start;
     const Seen& seen;
     float length;
 
-    RayGathering(std::vector<Hit>& found, const std::vector<Collider2*>& at_start, const Seen& seen,
+    RayGathering2(std::vector<Hit>& found, const std::vector<Collider2*>& at_start, const Seen& seen,
                  float length)
         : found(found), at_start(at_start), seen(seen), length(length) {}
 
@@ -79,7 +79,7 @@ void Physics2::ray_all(vec2 from, vec2 direction, float length, std::vector<Hit>
     length = std::min(length, 1e5f);
     const vec2 end = from + ahead * length;
     if (!(glm::distance(from, end) > 0)) return;  // also where it is too short for the numbers
-    RayGathering gathering(found, at_start, seen, length);
+    RayGathering2 gathering(found, at_start, seen, length);
     Space2::current().world().RayCast(&gathering, to_b2(from), to_b2(end));
     keep_nearest_of_each(found);
 }

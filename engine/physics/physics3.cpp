@@ -27,14 +27,14 @@ void find_in(btCollisionShape& shape, const Pose3& pose, std::vector<Collider3*>
               [](const Collider3* a, const Collider3* b) { return a->number() < b->number(); });
 }
 
-struct RayGathering : btCollisionWorld::RayResultCallback {
+struct RayGathering3 : btCollisionWorld::RayResultCallback {
     std::vector<Hit>& found;
     const std::vector<Collider3*>& at_start;
     const Seen& seen;
     vec3 from;
     vec3 way;
 
-    RayGathering(std::vector<Hit>& found, const std::vector<Collider3*>& at_start, const Seen& seen,
+    RayGathering3(std::vector<Hit>& found, const std::vector<Collider3*>& at_start, const Seen& seen,
                  vec3 from, vec3 way)
         : found(found), at_start(at_start), seen(seen), from(from), way(way) {}
 
@@ -93,7 +93,7 @@ void Physics3::ray_all(vec3 from, vec3 direction, float length, std::vector<Hit>
         for (Collider3* collider : at_start) found.push_back({collider, from, -ahead, 0});
     if (!moves) return;
     const vec3 way = ahead * std::min(length, longest_ray);
-    RayGathering gathering(found, at_start, seen, from, way);
+    RayGathering3 gathering(found, at_start, seen, from, way);
     Space3::current().view().rayTest(to_bt(from), to_bt(from + way), gathering);
     keep_nearest_of_each(found);
 }

@@ -12,50 +12,50 @@ namespace {
 
 constexpr double seconds_until_tried_again = 5;
 
-struct Store {
+struct Failed {
     std::map<std::filesystem::path, std::string> held;  // what the files should say and don't
     std::set<std::filesystem::path> unreadable;
     double try_from = 0;  // not before that moment
 };
 
-Store store;
+Failed failed;
 
 }  // namespace
 
 std::optional<std::string> StoredText::read(const std::filesystem::path& path) {
-    if (const auto held = store.held.find(path); held != store.held.end()) return held->second;
+    if (const auto held = failed.held.find(path); held != failed.held.end()) return held->second;
     try {
         return SafeFile::read(path);
     } catch (const std::exception& failure) {
-        store.unreadable.insert(path);
+        failed.unreadable.insert(path);
         log_error(std::string(failure.what()) + "; it stays as it is, and nothing new is stored there");
         return std::nullopt;
     }
 }
 
 bool StoredText::write(const std::filesystem::path& path, const std::string& text, bool through_power_cuts) {
-    const bool waits = store.held.contains(path) && Time::real_now() < store.try_from;
-    if (!waits && !store.unreadable.contains(path)) {
+    const bool waits = failed.held.contains(path) && Time::real_now() < failed.try_from;
+    if (!waits && !failed.unreadable.contains(path)) {
         if (SafeFile::write(path, text, through_power_cuts)) {
-            store.held.erase(path);
+            failed.held.erase(path);
             return true;
         }
-        store.try_from = Time::real_now() + seconds_until_tried_again;
+        failed.try_from = Time::real_now() + seconds_until_tried_again;
     }
-    store.held[path] = text;
+    failed.held[path] = text;
     return false;
 }
 
 void StoredText::write_held(bool at_once) {
-    if (store.held.empty() || (!at_once && Time::real_now() < store.try_from)) return;
-    std::erase_if(store.held, [](const auto& file) {
-        return !store.unreadable.contains(file.first) && SafeFile::write(file.first, file.second);
+    if (failed.held.empty() || (!at_once && Time::real_now() < failed.try_from)) return;
+    std::erase_if(failed.held, [](const auto& file) {
+        return !failed.unreadable.contains(file.first) && SafeFile::write(file.first, file.second);
     });
-    store.try_from = Time::real_now() + seconds_until_tried_again;
+    failed.try_from = Time::real_now() + seconds_until_tried_again;
 }
 
 void StoredText::forget() {
-    store = {};
+    failed = {};
 }
 
 }  // namespace vt

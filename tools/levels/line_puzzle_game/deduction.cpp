@@ -9,7 +9,7 @@ namespace {
 constexpr int most_cells = 96;
 constexpr int most_edges = 192;
 
-enum class Known : signed char { no, line, gap };
+enum class Fact : signed char { no, line, gap };
 
 /// What is known of a board. Copied for each "what if".
 class Knowledge {
@@ -30,16 +30,16 @@ class Knowledge {
     }
 
     bool solved() const { return open_ == 0; }
-    bool knows(int edge) const { return edges_[edge] != Known::no; }
+    bool knows(int edge) const { return edges_[edge] != Fact::no; }
 
     /// Notes it and all that follows from it; false when something can't be.
-    bool learn(int edge, Known what) { return note(edge, what) && conclude(); }
+    bool learn(int edge, Fact what) { return note(edge, what) && conclude(); }
 
     bool conclude() {
         for (int before = -1; before != open_;) {
             before = open_;
             for (int edge = 0; edge < static_cast<int>(ground_->edges.size()); ++edge)
-                if (!knows(edge) && !may_join(edge) && !note(edge, Known::gap)) return false;
+                if (!knows(edge) && !may_join(edge) && !note(edge, Fact::gap)) return false;
             for (int cell = 0; cell < ground_->count(); ++cell)
                 if (!conclude_for(cell)) return false;
         }
@@ -50,7 +50,7 @@ class Knowledge {
     bool conclude_for(int cell) {
         if (needs_[cell] > free_[cell]) return false;
         if (free_[cell] == 0 || (needs_[cell] != 0 && needs_[cell] != free_[cell])) return true;
-        const Known what = needs_[cell] == 0 ? Known::gap : Known::line;
+        const Fact what = needs_[cell] == 0 ? Fact::gap : Fact::line;
         for (const int edge : ground_->edges_of[cell])
             if (!knows(edge) && !note(edge, what)) return false;
         return true;
@@ -66,14 +66,14 @@ class Knowledge {
         return mine < 0 || theirs < 0 || mine == theirs;
     }
 
-    bool note(int edge, Known what) {
-        if (what == Known::line && !may_join(edge)) return false;
+    bool note(int edge, Fact what) {
+        if (what == Fact::line && !may_join(edge)) return false;
         edges_[edge] = what;
         --open_;
         const auto [a, b] = ground_->edges[edge];
         --free_[a];
         --free_[b];
-        if (what == Known::line) {
+        if (what == Fact::line) {
             --needs_[a];
             --needs_[b];
             const signed char from = far_[a], to = far_[b];
@@ -85,7 +85,7 @@ class Knowledge {
 
     const Ground* ground_;
     int open_;  // edges of which nothing is known
-    std::array<Known, most_edges> edges_{};
+    std::array<Fact, most_edges> edges_{};
     std::array<signed char, most_cells> needs_{};  // lines that still have to meet the cell
     std::array<signed char, most_cells> free_{};   // its edges of which nothing is known
     std::array<signed char, most_cells> far_{};    // for the end of a piece of line: its other end
@@ -103,7 +103,7 @@ std::optional<int> what_ifs(const Ground& ground, const std::vector<Path>& paths
         if (++in_vain > edges) return {};
         if (known.knows(edge)) continue;
         for (const auto& [what, otherwise] :
-             {std::pair{Known::line, Known::gap}, {Known::gap, Known::line}}) {
+             {std::pair{Fact::line, Fact::gap}, {Fact::gap, Fact::line}}) {
             Knowledge supposed = known;
             if (supposed.learn(edge, what)) continue;
             if (!known.learn(edge, otherwise)) return {};
