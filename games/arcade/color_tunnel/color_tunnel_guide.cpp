@@ -7,6 +7,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 
 namespace vt::color_tunnel {
 
@@ -16,8 +17,7 @@ void ColorTunnelGuide::on_started() {
     last_point_ = Time::now();
     Object& hint = ui::box(*screen, "Guide").fill();
     hint_ = hint;
-    Object& plate = ui::plate(hint, "Plate").at(ui::Corner::top, {0, -190}).size(1000, 110);
-    ui::text(plate, "Words", "左右滑动，去撞发光的形状", 60, Color::white).fill();
+    show_notice(hint, "左右滑动，去撞发光的形状").at(ui::Corner::top, {0, -190});
     const float low = -0.36f * screen->need<Rect>().size().y;
     show_hand(hint, Gesture::swipe, {-300, low}, {300, low});
 }

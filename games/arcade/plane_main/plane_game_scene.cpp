@@ -13,6 +13,7 @@
 #include "games/arcade/plane_main/plane_main_view.h"
 #include "games/common/bar_value.h"
 #include "games/common/follow.h"
+#include "games/common/notice.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 
@@ -254,26 +255,17 @@ void add_end(Object& screen, gameManage& game) {
     });
 }
 
-Object& add_notice(Object& screen, const char* name, std::string_view words) {
-    Object& plate = ui::plate(screen, name).at(ui::Corner::top, {0, -190}).size(1060, 110);
-    ui::text(plate, "Words", words, 56, Color::white).fill();
-    return plate;
-}
-
 /// Beginners are shown what to do when it is due, others are reminded of it at the start.
 void add_rules(Object& screen, gameManage& game) {
     if (!is_beginner()) {
         const std::string& rule =
             ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay;
-        add_notice(screen, "Rule", rule).add<existTime>([](existTime& life) { life.eTime = 3; });
+        show_notice(screen, rule, 3).at(ui::Corner::top, {0, -190});
         return;
     }
-    Object& plate = add_notice(screen, "Lesson", "");
-    plate.set_active(false);
     game.controls->add<Lessons>([&](Lessons& lessons) {
         lessons.fire_button = game.controls->at("ButtonFire");
         lessons.turn_button = game.controls->at("ButtonRight");
-        lessons.words = plate.at("Words").need<Label>();
     });
 }
 

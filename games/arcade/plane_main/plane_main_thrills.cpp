@@ -10,6 +10,7 @@
 #include "games/arcade/plane_main/plane_main_segments.h"
 #include "games/arcade/plane_main/plane_main_view.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "hub/game.h"
 
 namespace vt::plane_main {
@@ -85,10 +86,10 @@ void Lessons::on_frame() {
 void Lessons::show(Object* button, const char* text) {
     if (button == shown_) return;
     shown_ = button;
-    if (hand_) destroy(*hand_);
-    words->object().parent()->set_active(button != nullptr);
+    for (const Ref<Object>& part : {hand_, words_})
+        if (part) destroy(*part);
     if (!button) return;
-    words->text = text;
+    show_notice(object(), text).at(ui::Corner::top, {0, -190}).keep(words_);
     hand_ = show_hand(*button, Gesture::hold, {20, 10});
 }
 

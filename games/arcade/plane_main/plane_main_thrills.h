@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/ui/label.h"
+#include "engine/scene/component.h"
 
 namespace vt::plane_main {
 
@@ -32,7 +32,6 @@ class Lessons : public Component {
   public:
     Ref<Object> fire_button;
     Ref<Object> turn_button;
-    Ref<Label> words;  // on a plate of their own
 
     void on_started() override;
     void on_frame() override;
@@ -42,7 +41,7 @@ class Lessons : public Component {
     void show(Object* button, const char* text);
 
     Ref<playerControl> player_;
-    Ref<Object> hand_;
+    Ref<Object> hand_, words_;
     Object* shown_ = nullptr;  // the button that the hand is on
 };
 

@@ -1,8 +1,8 @@
 #include "games/level_packs/ball_sliding_home/lesson.h"
 
 #include "engine/scene/time.h"
-#include "engine/ui/build.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/level_packs/ball_sliding_home/bs_board.h"
 
 namespace vt::ball_sliding_home {
@@ -40,12 +40,9 @@ void Lesson::point_at(Move move) {
     const bool turns = move.way == Way::none;
     hand_ = show_hand(canvas, turns ? Gesture::tap : Gesture::drag, place(move.cell),
                       place(move.cell + step(move.way)));
-    Object& words = ui::plate(canvas, "Lesson").size(760, 120).at(ui::Corner::bottom, {0, 60});
-    ui::text(words, "Text", turns ? "点一点圆盘，接通小球回家的路" : "滑动木块，接通小球回家的路", 52,
-             Color::white)
-        .fill();
-    for (UiPart* part : words.all_in_children<UiPart>()) part->takes_presses = false;
-    words_ = words;
+    show_notice(canvas, turns ? "点一点圆盘，接通小球回家的路" : "滑动木块，接通小球回家的路")
+        .at(ui::Corner::bottom, {0, 60})
+        .keep(words_);
 }
 
 }  // namespace vt::ball_sliding_home

@@ -8,7 +8,7 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/common/gesture.h"
-#include "games/level_packs/color_sort_puzzle/words.h"
+#include "games/common/notice.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
@@ -150,7 +150,7 @@ void ColorSortPuzzleGameManager::watch_for_dead_end() {
     for (const auto& tube : tubesInGame) tubes.push_back(tube->layers());
     if (any_pour_left(tubes)) return;
     hub::play("Denied");
-    show_words(*restart_button->parent(), "倒不动了，再来一次吧");
+    show_notice(*restart_button->parent(), "倒不动了，再来一次吧");
     scale_to(*restart_button, 1.16f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
     show_hand_on(*restart_button);
 }

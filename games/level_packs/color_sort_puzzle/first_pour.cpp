@@ -4,8 +4,8 @@
 
 #include "engine/scene/time.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
-#include "games/level_packs/color_sort_puzzle/words.h"
 
 namespace vt::color_sort {
 namespace {
@@ -57,7 +57,8 @@ void FirstPour::point_at(const Tube* tube) {
     if (!tube) return;
     const auto& manager = need<ColorSortPuzzleGameManager>();
     hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, tube->Pos + foot));
-    words_ = show_words(*canvas, manager.selectedTube() ? "再点一杯，倒进去" : "点一杯，把它拿起来");
+    words_ =
+        show_notice(*canvas, manager.selectedTube() ? "再点一杯，倒进去" : "点一杯，把它拿起来").object();
 }
 
 }  // namespace vt::color_sort

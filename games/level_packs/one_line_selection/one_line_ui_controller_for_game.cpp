@@ -7,6 +7,7 @@
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/level_packs/one_line_selection/one_line_music.h"
 #include "games/level_packs/one_line_selection/one_line_player_data.h"
 #include "hub/game.h"
@@ -91,8 +92,7 @@ void OneLine_UIControllerForGame::give_tip() {
     const char* words = tip_for(world());
     tip_ = words && OneLine_PlayerData::instance->LevelCrossedForOneWorld(world()) == 0;
     if (!tip_) return;
-    ui::plate(*canvas, "Tip").size(1000, 92).at(ui::Corner::bottom, {0, 22})->takes_presses = false;
-    ui::text(canvas->at("Tip"), "Text", words, 52, Color::white).fill({30, 0, 30, 0});
+    show_notice(*canvas, words).at(ui::Corner::bottom, {0, 16});
 }
 
 void OneLine_UIControllerForGame::UpdateHint() {

@@ -13,6 +13,7 @@
 #include "engine/ui/build.h"
 #include "games/common/flight.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/common/praise.h"
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
@@ -104,20 +105,7 @@ void CrittertonGameManager::begin_level() {
 
 void CrittertonGameManager::tell_news() {
     if (!task_.news) return;
-    constexpr float font = 56, height = 120, margin = 40, icon = 92;
-    TextBlock measure;
-    measure.set(task_.news, {.size = font});
-    auto plate = ui::plate(*canvas, "News")
-                     .size(measure.size().x + icon + 3 * margin, height)
-                     .at(ui::Corner::top, {0, -24})
-                     .keep(news_);
-    plate->takes_presses = false;
-    ui::image(plate, "Picture", hub::picture("critterton", task_.picture))
-        .size(icon, icon)
-        .at(ui::Corner::left, {margin, 0})
-        ->takes_presses = false;
-    ui::text(plate, "Words", task_.news, font, Color::white).fill({icon + 2 * margin, 0, margin, 0});
-    ui::pop_up(plate);
+    show_notice(*canvas, task_.news, 6, hub::picture("critterton", task_.picture)).keep(news_);
     hub::play("Unlock", 0.7f);
     delay("hint", news_seconds, [this] { show_hint(); });
 }

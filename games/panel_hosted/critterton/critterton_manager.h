@@ -44,7 +44,7 @@ class CrittertonGameManager : public Component {
     void feast();
     void finish();
     void show_level();
-    /// In a few words, until the first catch.
+    /// In a few words, for a moment at most until the first catch.
     void tell_news();
     /// The next of the set; now and then a golden one.
     void show_next();

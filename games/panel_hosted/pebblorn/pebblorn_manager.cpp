@@ -13,6 +13,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/look.h"
+#include "games/common/notice.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "games/common/rising_word.h"
@@ -318,13 +319,8 @@ void Ball_GameManager::catch_gift(const Event& event) {
     tell(words[kind], picture("gift_" + std::to_string(kind)));
 }
 
-/// At the rim, where nothing of the game is covered.
 void Ball_GameManager::tell(const std::string& words, std::shared_ptr<const Picture> picture) {
-    News->at("Words").need<Label>().text = words;
-    News->at("Picture").need<Image>().picture = std::move(picture);
-    News->set_active(true);
-    ui::pop_up(*News);
-    delay("hide_news", 2.5f, [this] { News->set_active(false); });
+    show_notice(gameBase->object(), words, 2.5f, std::move(picture));
 }
 
 /// The first of its kind in a run is announced.

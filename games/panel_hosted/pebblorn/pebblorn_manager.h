@@ -58,7 +58,6 @@ class Ball_GameManager : public Component {
     Ref<Object> camera;
     Ref<Object> Scenery;     // stands on the floor
     Ref<Object> Parachute;   // with a gift
-    Ref<Object> News;        // at the rim: what is new
     Ref<Object> HomeScreen;  // before the first press
     Ref<GoalBar> goal;       // the next upgrade
     Ref<UGUI_GameBase> gameBase;

@@ -89,15 +89,6 @@ Object& make_scenery() {
     return scenery;
 }
 
-/// Between the values and the buttons, where it covers nothing of the game.
-Object& make_news() {
-    Object& news =
-        ui::plate(ui::canvas("News"), "News").size(620, 100).at(ui::Corner::top, {0, -40}).hidden();
-    ui::image(news, "Picture").size(88, 88).at(ui::Corner::left, {16, 0});
-    ui::text(news, "Words", "", 54, Color::white).size(500, 90).at(ui::Corner::right, {-10, 0});
-    return news;
-}
-
 void make_upgrade(Object& card, const char* name, const char* words, const char* part, Ref<Label>& level,
                   Ref<Label>& price, std::function<void()> buy) {
     Object& box = ui::column(card, name, 12).size(440, 330);
@@ -151,7 +142,6 @@ void build_scene() {
         game.Scenery = make_scenery();
         game.Parachute = add_sprite(Object::make("Gift"), nullptr, 1.2f, gift_order).object();
         game.Parachute->set_active(false);
-        game.News = make_news();
         game.stones = Pool(make_stone, &parent, 8);
         game.bullets = Pool(make_bullet, &parent, 60);
         game.gameBase = add_game_bar();

@@ -13,6 +13,7 @@
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/common/choice.h"
+#include "games/common/notice.h"
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
@@ -100,8 +101,7 @@ void PlaneAlliance_GameManager::StartGame() {
     const int common = Random::range(0, pictures);
     int odd = common;
     while (odd == common) odd = Random::range(0, pictures);
-    notice->text = std::to_string(progress_.CreatCount) + " 架飞机，有 1 架不一样";
-    notice->object().parent()->set_active(true);
+    show_notice(gameBase->object(), std::to_string(progress_.CreatCount) + " 架飞机，有 1 架不一样");
     for (int i = 0; i < progress_.CreatCount; ++i)
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
@@ -194,8 +194,9 @@ void PlaneAlliance_GameManager::won(vec3 place) {
                      .speed = {3, 8},
                      .size = {0.14f, 0.34f},
                      .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
-    if (feast) ui::celebrate(*notice->object().parent()->parent());
-    notice->text = progress_.CreatCount == fewest_planes ? "下一轮：飞得更快！" : "下一轮：多一架飞机！";
+    if (feast) ui::celebrate(gameBase->object());
+    show_notice(gameBase->object(),
+                progress_.CreatCount == fewest_planes ? "下一轮：飞得更快！" : "下一轮：多一架飞机！");
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     run(start_next_run());
 }
@@ -205,8 +206,9 @@ void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& 
     shake(plane.object(), 0.15f, 0.4f);
     if (!plane.IsPlaneAlliance) mark(plane.object(), "wrong", 1.2f);
     const std::string why = plane.IsPlaneAlliance ? "不一样的那架飞走了" : "点到了一样的飞机";
-    notice->text =
-        before.wins() == 0 ? why : "连对 " + std::to_string(before.wins()) + " 次！" + why + "，得分归零";
+    const int row = before.wins();
+    show_notice(gameBase->object(),
+                row == 0 ? why : "连对 " + std::to_string(row) + " 次！" + why + "，得分归零");
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     if (before.Score > 0) run(count_down(before.Score));
     settlement->lost(progress_.Score);

@@ -34,7 +34,6 @@ class PlaneAlliance_GameManager : public Component {
   public:
     std::function<PlaneAlliance_Item&(int number)> Item;  // makes a plane; later ones lie in front
     Ref<Sprite> BgSpriteRenderer;
-    Ref<Label> notice;  // on top: what this run is, and why it was lost
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_Settlement> settlement;

@@ -23,14 +23,6 @@ PlaneAlliance_Item& make_plane(int number) {
     });
 }
 
-/// A line between the bar's values and its buttons, hidden until the first run.
-Label& make_notice() {
-    Object& plate = ui::plate(ui::canvas("Canvas"), "Notice").size(960, 104).at(ui::Corner::top, {-70, -30});
-    Object& words = ui::text(plate, "Words", "", 52, Color::white).fill();
-    plate.set_active(false);
-    return words.need<Label>();
-}
-
 void build_scene() {
     add_camera();
     Object::make("GameManager").add<PlaneAlliance_GameManager>([](PlaneAlliance_GameManager& game) {
@@ -40,7 +32,6 @@ void build_scene() {
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
         game.settlement->wait = 1.6f;  // the odd plane is to be seen
-        game.notice = make_notice();
     });
 }
 

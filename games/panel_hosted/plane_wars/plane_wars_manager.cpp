@@ -11,6 +11,7 @@
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
@@ -23,7 +24,6 @@ constexpr float hurry = 5;          // more units a second for each unit above t
 constexpr int hits_of_a_blast = 8;  // for a boss
 constexpr float near = 3.2f;        // what a broken shield takes with it
 constexpr float slant = 0.45f;      // units that an aimed bullet goes aside while it falls one
-const Color banner_color = Color::hex(0xffe695);
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_storm"};
 
 std::shared_ptr<const Picture> picture(const std::string& name) {
@@ -140,11 +140,7 @@ void PlaneWars_GameManager::shoot(vec3 place, const Gun& gun) {
 }
 
 void PlaneWars_GameManager::announce(const std::string& words) {
-    banner->text = words;
-    banner->set_color(banner_color);
-    banner->transform().set_local_scale(0.4f);
-    scale_to(banner->object(), 1, 0.25f).ease(ease::out_back);
-    fade_to(*banner, 0, 0.3f).delay(1.9f);
+    show_notice(gameBase->object(), words, 2.2f);
 }
 
 void PlaneWars_GameManager::AddScore(int score, vec3 place) {

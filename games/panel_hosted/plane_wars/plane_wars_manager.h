@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
-#include "engine/draw/world_text.h"
 #include "games/common/pool.h"
 #include "games/panel_hosted/plane_wars/plane_wars_guns.h"
 #include "games/panel_hosted/plane_wars/plane_wars_sky.h"
@@ -148,7 +147,6 @@ class PlaneWars_GameManager : public Component {
     Ref<Sprite> BgSpriteRenderer;
     Ref<PlaneWars_Player> planeWars;
     Ref<Object> canvas;  // for the hint
-    Ref<WorldText> banner;
     Ref<UGUI_GameBase> gameBase;
     Ref<UGUI_MainBase> mainBase;
     Ref<UGUI_Settlement> settlement;

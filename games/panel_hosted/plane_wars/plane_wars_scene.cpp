@@ -140,20 +140,9 @@ void make_player(PlaneWars_GameManager& game) {
     game.planeWars->shield = shield;
 }
 
-/// A few words between the values and the buttons of the bar.
-WorldText& add_banner(float half_height) {
-    Object& banner = Object::make("Banner");
-    banner.transform().set_position({0, half_height - bar_height / 2, 0});
-    return banner.add<WorldText>([](WorldText& text) {
-        text.style = {
-            .size = 0.6f, .weight = Weight::title, .outline = 0.06f, .outline_color = Color::hex(0x5a3210)};
-        text.order_in_layer = 20;
-    });
-}
-
 void build_scene() {
-    const Camera& camera = add_camera();
-    Object::make("GameManager").add<PlaneWars_GameManager>([&camera](PlaneWars_GameManager& game) {
+    add_camera();
+    Object::make("GameManager").add<PlaneWars_GameManager>([](PlaneWars_GameManager& game) {
         Object& parent = Object::make("PerfabManager");
         for (const Kind& kind : kinds())
             game.enemies.emplace_back([&game, &kind]() -> Object& { return make_enemy(game, kind); },
@@ -178,7 +167,6 @@ void build_scene() {
         game.BgSpriteRenderer->transform().set_local_scale(
             1.04f);  // it reaches the edges when the view shakes
         game.canvas = ui::canvas("Canvas");
-        game.banner = add_banner(camera.size);
         make_player(game);
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();

@@ -69,7 +69,7 @@ TEST_F(PlaneMain, CountsTheWayFromTheStartAndTeachesOneThingAtATime) {
     EXPECT_GE(number("scoreText"), 1);
     EXPECT_TRUE(game_.shows("ButtonFire/Hand"));
     EXPECT_FALSE(game_.shows("ButtonRight/Hand"));
-    EXPECT_THAT(game_.text("Lesson/Words"), HasSubstr("开火"));
+    EXPECT_THAT(game_.text("Notice/Words"), HasSubstr("开火"));
     hold("ButtonFire", 1);
     game_.seconds(1);
     game_.release(1);

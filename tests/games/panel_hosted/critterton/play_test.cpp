@@ -112,7 +112,7 @@ TEST_F(Critterton, TapsOnTheWindowCatchNothingWhereAnimalsWander) {
 TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
     catch_until("第4关");
     wait_for_animal();
-    EXPECT_TRUE(game.shows("News"));
+    EXPECT_TRUE(game.shows("Notice"));
     ASSERT_TRUE(game.shows("Bubble"));
     for (int i = 0; i < 7; ++i) {
         const Seen stranger = *game.find("Stranger1");
@@ -122,7 +122,7 @@ TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
     EXPECT_EQ(level(), "第4关");
     drag_to_animal();
     let_go();
-    EXPECT_FALSE(game.shows("News")) << "understood";
+    EXPECT_FALSE(game.shows("Notice")) << "understood";
 }
 
 TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {
