@@ -60,8 +60,9 @@ void WhackMole_Item::Init() {
 }
 
 void WhackMole_Item::on_frame() {
-    const WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
+    WhackMole_GameManager& game = *WhackMole_GameManager::Instance;
     if (!game.IsStartGame()) return;
+    if (has_face()) game.end_lull();
     timer += Time::step();
     if (phase_ == Phase::waiting && timer > randTime && !blocked_) SetOpenColorImage();
     if (phase_ == Phase::up) fidget();

@@ -116,11 +116,9 @@ void WhackMole_GameManager::tremble() {
 
 /// Whoever is quick never waits for long: a face comes when there is none.
 void WhackMole_GameManager::fill_lull() {
-    auto burrows = all_of<WhackMole_Item>();
-    const bool any =
-        std::any_of(burrows.begin(), burrows.end(), [](WhackMole_Item* item) { return item->has_face(); });
-    lull_ = any ? 0 : lull_ + Time::step();
+    lull_ += Time::step();
     if (lull_ < longest_lull) return;
+    auto burrows = all_of<WhackMole_Item>();
     const auto first = Random::range(0, static_cast<int>(burrows.size()));
     std::rotate(burrows.begin(), burrows.begin() + first, burrows.end());
     if (std::any_of(burrows.begin(), burrows.end(), [](WhackMole_Item* item) { return item->invite(); }))

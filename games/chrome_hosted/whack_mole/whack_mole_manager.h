@@ -46,6 +46,8 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     /// those who miss more than they hit. So nobody wins by tapping without a look.
     float lose_hammer(WhackMole_Item& where);
     void free_hammer() { stuck_in_ = nullptr; }
+    /// A face is to be seen in this frame.
+    void end_lull() { lull_ = 0; }
 
     bool IsStartGame() const { return isStartGame; }
     const WhackMoleConfig& config() const { return config_; }
