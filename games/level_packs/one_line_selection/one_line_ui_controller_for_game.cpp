@@ -90,9 +90,8 @@ void OneLine_UIControllerForGame::fit_camera() {
 
 void OneLine_UIControllerForGame::give_tip() {
     const char* words = tip_for(world());
-    tip_ = words && OneLine_PlayerData::instance->LevelCrossedForOneWorld(world()) == 0;
-    if (!tip_) return;
-    show_notice(*canvas, words).at(ui::Corner::bottom, {0, 16});
+    if (words && OneLine_PlayerData::instance->LevelCrossedForOneWorld(world()) == 0)
+        show_notice(*canvas, words).at(ui::Corner::bottom, {0, 16}).keep(tip_);
 }
 
 void OneLine_UIControllerForGame::UpdateHint() {
@@ -123,7 +122,7 @@ void OneLine_UIControllerForGame::show_dead_end() {
 
 void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {
     reader->marker->isEnabled = false;
-    if (tip_) canvas->at("Tip").set_active(false);
+    if (tip_) tip_->set_active(false);
     for (const auto& [position, dot] : reader->dots()) {
         Object& ring = Object::make("Pulse", reader->object());
         ring.add<OneLine_DotAnimation>([&](OneLine_DotAnimation& pulse) {

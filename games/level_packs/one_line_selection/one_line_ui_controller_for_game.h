@@ -34,7 +34,7 @@ class OneLine_UIControllerForGame : public Component {
     void fit_camera();
 
     vec2 fitted_{0};  // the screen that the camera fits
-    bool tip_ = false;
+    Ref<Object> tip_;
     Ref<Object> hand_;
 };
 
