@@ -39,7 +39,7 @@ void WhackMole_GameManager::on_started() {
 
 /// A press beside the burrows raises dust.
 void WhackMole_GameManager::on_frame() {
-    if (!isStartGame) return load_chosen_map();
+    if (!isStartGame) return;
     seconds_ += Time::step();
     point_out();
     fill_lull();
@@ -47,12 +47,6 @@ void WhackMole_GameManager::on_frame() {
     hub::play("HitSoft", 0.5f);
     throw_particles(Camera::main()->to_world(Input::pointer().position, 10), 8,
                     {.life = {0.2f, 0.4f}, .speed = {1, 2.5f}, .size = {0.12f, 0.3f}, .gravity = {0, -3, 0}});
-}
-
-/// The large picture of the chosen map is there before start is pressed.
-void WhackMole_GameManager::load_chosen_map() {
-    const int chosen = whackMole_FGUI->chosen(0);
-    if (std::exchange(loaded_map_, chosen) != chosen) hub::picture("whack_mole", map_of(chosen).name());
 }
 
 void WhackMole_GameManager::Init() {
@@ -65,18 +59,12 @@ void WhackMole_GameManager::Init() {
     OpenLevel(whackMole_FGUI->selectIndexs[0]);
 }
 
-Object& WhackMole_GameManager::map_of(int level) const {
-    return *mapObjList[std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1)];
-}
-
 void WhackMole_GameManager::OpenLevel(int level) {
     for (const Ref<Object>& map : mapObjList) map->set_active(false);
-    // Only the map that is played on loads its large picture.
-    Object& map = map_of(level);
-    map.need<Sprite>().picture = hub::picture("whack_mole", map.name());
+    Object& map = *mapObjList[std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1)];
     map.set_active(true);
     burrows_.clear();
-    for (const auto& burrow : map.children()) burrows_.emplace_back(*burrow)->set_active(false);
+    for (const auto& burrow : map.at("Burrows").children()) burrows_.emplace_back(*burrow)->set_active(false);
     open_ = 0;
     while (open_ < first_burrows()) burrows_[open_++]->set_active(true);
 }

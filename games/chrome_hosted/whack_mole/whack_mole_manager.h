@@ -54,8 +54,6 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     int skin() const { return whackMole_FGUI->selectIndexs[1]; }
 
   private:
-    Object& map_of(int level) const;
-    void load_chosen_map();
     void OpenLevel(int level);
     int first_burrows() const;
     /// Another burrow opens now and then, on the way to the goal: so a run begins calmly and ends in a rush.
@@ -71,7 +69,6 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     WhackMoleConfig config_;
     std::vector<Ref<Object>> burrows_;  // of the map, in the order in which they open
     int open_ = 0;                      // so many of them are
-    int loaded_map_ = -1;
     int score = 0;
     int gift_ = 0;  // what the run began with, until the first stroke tells
     int row_ = 0;   // faces hit without a thing between them

@@ -18,10 +18,12 @@ struct Land {
     std::vector<float> rows;
     float column_step;  // as a share of the map's width
     float size;         // of a hole, as a share of the map's height
+    std::vector<const char*> things;
 };
-const Land lands[] = {{"meadow", 4, {0.17f, -0.21f}, 0.195f, 0.3f},
-                      {"beach", 3, {0.21f, -0.033f, -0.276f}, 0.24f, 0.22f},
-                      {"snow", 4, {0.21f, -0.033f, -0.276f}, 0.165f, 0.22f}};
+const Land lands[] = {
+    {"meadow", 4, {0.17f, -0.21f}, 0.195f, 0.3f, {"sunflower", "tulip", "herb"}},
+    {"beach", 3, {0.21f, -0.033f, -0.276f}, 0.24f, 0.22f, {"palm_tree", "beach", "coconut"}},
+    {"snow", 4, {0.21f, -0.033f, -0.276f}, 0.165f, 0.22f, {"evergreen_tree", "sled", "snowflake"}}};
 
 Sprite& picture(Object& parent, const std::string& name, const std::string& file, vec2 place, float width,
                 Order order) {
@@ -39,9 +41,9 @@ Mask& make_mask(Object& burrow, float size) {
     });
 }
 
-void make_burrow(Object& map, const Land& land, vec2 place) {
+void make_burrow(Object& burrows, const Land& land, vec2 place) {
     const float size = land.size;
-    Object& burrow = Object::make("Burrow", map);
+    Object& burrow = Object::make("Burrow", burrows);
     burrow.transform().set_local_position({place.x, place.y - size * 0.38f, 0});
     picture(burrow, "Hole", std::string(land.name) + "_hole", {0, 0}, size * 1.2f, hole_order);
     Sprite& figure = picture(burrow, "Item", "animal_0", {0, size * 0.38f}, size, figure_order);
@@ -57,6 +59,15 @@ void make_burrow(Object& map, const Land& land, vec2 place) {
     picture(burrow, "Rim", std::string(land.name) + "_rim", {0, 0}, size * 1.2f, rim_order);
 }
 
+/// Little things along the rim; the rest stays free for the moving pattern.
+void add_scenery(Object& map, const Land& land) {
+    constexpr float large = 0.16f, small = 0.14f;
+    picture(map, "Thing", land.things[0], {-0.91f, -0.33f}, large, scenery);
+    picture(map, "Thing", land.things[1], {0.91f, -0.32f}, large, scenery);
+    picture(map, "Thing", land.things[1], {-0.915f, 0.035f}, small, scenery);
+    picture(map, "Thing", land.things[2], {0.915f, 0.025f}, small, scenery);
+}
+
 /// The places of a land's burrows, the inner ones first: in this order they open.
 std::vector<vec2> places(const Land& land) {
     std::vector<vec2> all;
@@ -70,14 +81,12 @@ std::vector<vec2> places(const Land& land) {
 /// A map is twice as wide as high and as wide as the view: a unit of it is its height.
 Object& make_map(Object& game, const Land& land, const Camera& camera) {
     Object& map = Object::make(land.name, game);
-    map.add<Sprite>([](Sprite& sprite) {
-        sprite.size = {2, 0};
-        sprite.order_in_layer = scenery;
-    });
     map.transform().set_local_scale(camera.half_extent().x);
     // A tablet shows more above and below: its rows lie further apart.
     const float spread = std::clamp(2.2f / camera.aspect(), 1.0f, 1.35f);
-    for (const vec2 place : places(land)) make_burrow(map, land, place * vec2(1, spread));
+    add_scenery(map, land);
+    Object& burrows = Object::make("Burrows", map);
+    for (const vec2 place : places(land)) make_burrow(burrows, land, place * vec2(1, spread));
     map.set_active(false);
     return map;
 }
