@@ -66,6 +66,8 @@ std::shared_ptr<Bundle> own_bundle() {
     return ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
 }
 
+std::map<std::pair<std::string, bool>, std::weak_ptr<const Picture>> brief;  // by name, and whether halved
+
 std::vector<std::shared_ptr<const Picture>>& left() {
     static auto& pictures = *new std::vector<std::shared_ptr<const Picture>>;  // the engine may end before it
     return pictures;
@@ -73,12 +75,15 @@ std::vector<std::shared_ptr<const Picture>>& left() {
 
 }  // namespace
 
-std::vector<Page> pages() {
-    std::vector<Page> pages;
-    for (const PageRow& row : read_table<Pages>("Pictures").pictures) {
-        pages.push_back({row.name, {}});
-        for (const AreaRow& area : row.areas) pages.back().areas.push_back(area_from(area));
-    }
+const std::vector<Page>& pages() {
+    static const std::vector<Page> pages = [] {
+        std::vector<Page> read;
+        for (const PageRow& row : read_table<Pages>("Pictures").pictures) {
+            read.push_back({row.name, {}});
+            for (const AreaRow& area : row.areas) read.back().areas.push_back(area_from(area));
+        }
+        return read;
+    }();
     return pages;
 }
 
@@ -99,8 +104,7 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 }
 
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved) {
-    static std::map<std::pair<std::string, bool>, std::weak_ptr<const Picture>> shown;
-    std::weak_ptr<const Picture>& known = shown[{name, halved}];
+    std::weak_ptr<const Picture>& known = brief[{name, halved}];
     if (const auto alive = known.lock()) return alive;
     const auto bundle = own_bundle();
     const auto found = bundle ? Picture::open(bundle->picture_file(name), halved) : nullptr;
@@ -117,6 +121,11 @@ void leave(std::shared_ptr<const Picture> picture) {
     }();
     (void)once;
     left().push_back(std::move(picture));
+}
+
+void leave_all() {
+    for (const auto& [name, picture] : brief)
+        if (auto alive = picture.lock()) leave(std::move(alive));
 }
 
 void forget_left() {

@@ -34,7 +34,7 @@ struct Supplies {
 };
 
 /// All that the content offers, in the order in which it is shown.
-std::vector<Page> pages();
+const std::vector<Page>& pages();
 Supplies supplies();
 
 std::shared_ptr<const Picture> picture(const std::string& name);
@@ -43,6 +43,8 @@ std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halve
 /// Nobody shows it any more, but the next run may begin with it: it lives until `forget_left` or another
 /// scene.
 void leave(std::shared_ptr<const Picture> picture);
+/// The same for all brief ones that still live.
+void leave_all();
 void forget_left();
 /// One that repeats along a line.
 std::shared_ptr<const Picture> tile(const std::string& name);

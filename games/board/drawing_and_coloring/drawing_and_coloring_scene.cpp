@@ -72,7 +72,8 @@ Object& build_picture(const art::Page& page) {
 void build_pictures() {
     auto& shapes = Object::make("ShapesManager").add<DrawingAndColoring_ShapesManager>().shapes;
     for (const art::Page& page : art::pages())
-        shapes.push_back({page.name, [page]() -> Object& { return build_picture(page); }, {}, {}, page.name});
+        shapes.push_back(
+            {page.name, [&page]() -> Object& { return build_picture(page); }, {}, {}, page.name});
     shapes.push_back({"FreeArea", []() -> Object& { return Object::make("FreeArea"); }, {}, {}, ""});
 
     Object& canvas = Object::make("ShapesCanvas");

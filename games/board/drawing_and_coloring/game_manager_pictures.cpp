@@ -1,4 +1,5 @@
 // Which picture is shown, and what belongs to it.
+#include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
 
@@ -95,6 +96,7 @@ void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
 }
 
 void DrawingAndColoring_GameManager::on_destroyed() {
+    art::leave_all();
     if (shapeOrder) shapeOrder->object().set_active(false);
     interactable = pointerInDrawArea = clickDownOnDrawArea = false;
 }
