@@ -94,10 +94,19 @@ Made<RoundBox> value(Object& parent, std::string name, std::string_view caption,
         .at(Corner::top, {0, -10})
         .size(240, 48)
         ->wraps = false;
-    text(made, "Value", shown, 66).at(Corner::bottom, {0, 4}).size(240, 78).with([](Label& label) {
-        label.style.weight = Weight::bold;
-        label.wraps = false;
-    });
+    number(made, "Value", shown, 66).at(Corner::bottom, {0, 4}).size(240, 78);
+    return made;
+}
+
+Made<RoundBox> counter(Object& parent, std::string name, std::string_view icon_name, Color tint) {
+    constexpr float height = 112, icon_size = 84, margin = 18;
+    auto made = plate(parent, std::move(name)).size(270, height);
+    made->radius = height / 2;
+    made->takes_presses = false;
+    icon(made, "Icon", icon_name, tint).size(icon_size, icon_size).at(Corner::left, {margin, 0});
+    number(made, "Value", "0", 64, Color::white)
+        .fill({icon_size + 1.5f * margin, 0, 1.5f * margin, 0})
+        ->style.align = TextStyle::Align::left;
     return made;
 }
 
@@ -147,6 +156,13 @@ Made<Label> text(Object& parent, std::string name, std::string_view words, float
         label.text = words;
         label.style.size = size;
         label.style.color = color;
+    });
+}
+
+Made<Label> number(Object& parent, std::string name, std::string_view shown, float size, Color color) {
+    return text(parent, std::move(name), shown, size, color).with([](Label& label) {
+        label.style.weight = Weight::bold;
+        label.wraps = false;
     });
 }
 

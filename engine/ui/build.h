@@ -155,6 +155,9 @@ Made<RoundBox> card(Object& parent, std::string name);
 Made<RoundBox> plate(Object& parent, std::string name);
 /// A small card over the moving pattern that shows a number in play below its caption.
 Made<RoundBox> value(Object& parent, std::string name, std::string_view caption, std::string_view shown = {});
+/// A dark plate with round ends that shows an icon and beside it a number, its "Value". Takes no presses.
+Made<RoundBox> counter(Object& parent, std::string name, std::string_view icon_name,
+                       Color tint = Color::white);
 /// A sunk area on a card.
 Made<RoundBox> well(Object& parent, std::string name);
 /// Darkens all that lies behind, and keeps presses from it.
@@ -168,6 +171,9 @@ std::shared_ptr<const Picture> icon_picture(std::string_view icon_name);
 
 Made<Label> text(Object& parent, std::string name, std::string_view words, float size = look::text_size,
                  Color color = look::ink);
+/// A number, or another short text that stands out: bold, and on one line.
+Made<Label> number(Object& parent, std::string name, std::string_view shown, float size = look::text_size,
+                   Color color = look::ink);
 Made<Label> title(Object& parent, std::string name, std::string_view words, Color color = look::ink);
 
 /// A title on a coloured plate that stands out over a card's upper edge.

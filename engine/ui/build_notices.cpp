@@ -127,7 +127,6 @@ void floating_text(Object& parent, vec2 place, std::string_view words, Color col
         text(parent, "FloatingText", words, size, light).size(900, size * 1.5f).with([&](Label& label) {
             label.style.weight = Weight::title;
             label.style.outline = size * 0.08f;
-            label.style.outline_color = look::ink;
         });
     made.floating().rect().set_position(place);
     Object& object = made;

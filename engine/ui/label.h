@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/draw/text_block.h"
+#include "engine/ui/look.h"
 #include "engine/ui/part.h"
 
 namespace vt {
@@ -15,7 +16,7 @@ class Label : public UiPart {
     Label() { takes_presses = false; }
 
     std::string text;
-    TextStyle style{.size = 48, .color = Color::hex(0x24324a)};
+    TextStyle style{.size = 48, .color = Color::hex(0x24324a), .outline_color = look::ink};
     Vertical vertical = Vertical::middle;
     bool wraps = true;
     bool shrinks = true;

@@ -14,14 +14,10 @@ constexpr float view = 1.75f;                 // half the height that the row sh
 /// A coin and a number beside it.
 Ref<Label> add_coins(Object& parent, const char* name, float size) {
     ui::icon(parent, "Coin", "gold_coin").at(ui::Corner::left).size(vec2(size * 1.2f));
-    return ui::text(parent, name, "", size)
+    return ui::number(parent, name, "", size)
         .at(ui::Corner::left, {size * 1.45f, 0})
         .size(size * 4, size * 1.4f)
-        .with([](Label& label) {
-            label.style.align = TextStyle::Align::left;
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        })
+        .with([](Label& label) { label.style.align = TextStyle::Align::left; })
         .part();
 }
 

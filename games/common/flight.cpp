@@ -23,10 +23,7 @@ Tween fly_to(Object& part, Sprite& thing, float seconds, std::string_view words)
     if (!words.empty())
         ui::text(flier, "Words", words, size.y * 0.4f, Color::white)
             .at(ui::Corner::bottom)
-            .with([](Label& label) {
-                label.style.outline = label.style.size * 0.1f;
-                label.style.outline_color = look::ink;
-            });
+            .with([](Label& label) { label.style.outline = label.style.size * 0.1f; });
     flier.transform().set_local_position(vec3(middle, 0));
     thing.object().set_active(false);
 

@@ -187,7 +187,6 @@ void add_pause(Object& screen, gameManage& game) {
                          .with([](Label& label) {
                              label.style.weight = Weight::title;
                              label.style.outline = 18;
-                             label.style.outline_color = look::ink;
                          })
                          .part();
     ui::banner(card, "Title", "休息一下");

@@ -12,19 +12,6 @@
 namespace vt::plane_main {
 namespace {
 
-/// A plate over the moving pattern with an icon, a caption and a number.
-Ref<Label> add_number(Object& parent, const char* icon, const char* name, ui::Corner corner, vec2 place) {
-    Object& plate = ui::plate(parent, std::string(name) + "Plate").at(corner, place).size(330, 110);
-    ui::icon(plate, "Icon", icon).at(ui::Corner::left, {24, 0}).size(76, 76);
-    return ui::text(plate, name, "0", 64, Color::white)
-        .fill({112, 0, 24, 0})
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        })
-        .part();
-}
-
 Turntable& add_planes(Object& card) {
     static const MeshPtr podium = [] {
         using namespace solids;
@@ -55,9 +42,10 @@ void build_hangar() {
     gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
     game.object().add<addMoneyInput>();
     game.planeNum = shop.chosen();
-    game.coinText = add_number(screen, "gold_coin", "coinText", ui::Corner::top_right, {-28, -24});
-    add_number(screen, "trophy", "bestScore", ui::Corner::top_left, {28, -24})->text =
-        std::to_string(Preferences::integer(best_key));
+    Object& coins = ui::counter(screen, "Coins", "gold_coin").at(ui::Corner::top_right, {-28, -24});
+    game.coinText = coins.at("Value").need<Label>();
+    Object& best = ui::counter(screen, "Best", "trophy", look::gold).at(ui::Corner::top_left, {28, -24});
+    best.at("Value").need<Label>().text = std::to_string(Preferences::integer(best_key));
 
     Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre, {0, -40});
     ui::banner(card, "Title",

@@ -7,7 +7,6 @@ namespace vt::arcade {
 void letter(Label& label, float outline) {
     label.style.weight = Weight::title;
     label.style.outline = outline;
-    label.style.outline_color = look::ink;
     label.style.shadow = {0, -8};
     label.wraps = false;
 }

@@ -99,18 +99,8 @@ Object& add_how_to_play(Object& front, const ListData& list) {
 // ---- the header
 
 Ref<Label> add_value(Object& header, const char* name, const char* icon, Color tint, float x) {
-    Object& plate = ui::plate(header, name).size(270, 112).at(ui::Corner::top_left, {x, -edge});
-    plate.need<RoundBox>().radius = 56;
-    plate.need<RoundBox>().takes_presses = false;
-    ui::icon(plate, "Icon", icon, tint).size(84, 84).at(ui::Corner::left, {18, 0});
-    return ui::text(plate, "Value", "0", 64, Color::white)
-        .fill({112, 0, 28, 0})
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.style.align = TextStyle::Align::left;
-            label.wraps = false;
-        })
-        .part();
+    Object& counter = ui::counter(header, name, icon, tint).at(ui::Corner::top_left, {x, -edge});
+    return counter.at("Value").need<Label>();
 }
 
 // ---- the gift
@@ -124,13 +114,9 @@ Object& add_gift_button(Screens& screens, Object& front) {
         box.radius = 46;
         box.takes_presses = false;
     });
-    ui::text(button.at("Plate"), "Text", "", 44, Color::white)
+    ui::number(button.at("Plate"), "Text", "", 44, Color::white)
         .fill({20, 0, 20, 0})
-        .keep(screens.dailyRewardBtnText)
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        });
+        .keep(screens.dailyRewardBtnText);
     button.add<Button>([&](Button& it) {
         it.sounds = true;
         it.on_click_do([&screens] { screens.GrabDailyReward(); });

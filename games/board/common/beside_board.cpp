@@ -88,14 +88,10 @@ TurnTip& add_turn_tip(Object& parent, std::shared_ptr<const Picture> first,
         picture.add<Group>();
         tip.sides[side] = picture;
     }
-    ui::text(ground, "tipUIText", "", 112, Color::white)
+    ui::number(ground, "tipUIText", "", 112, Color::white)
         .size(tip_width - 36, 160)
         .at(Corner::bottom, {0, 24})
-        .keep(tip.words)
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        });
+        .keep(tip.words);
     return tip;
 }
 
@@ -153,7 +149,6 @@ Object& add_small_button(Object& row, const char* name, const char* icon, const 
     ui::text(place, "Words", words, 46, Color::white).size(200, 60).at(Corner::bottom).with([](Label& label) {
         label.style.weight = Weight::bold;
         label.style.outline = 8;
-        label.style.outline_color = look::ink;
     });
     return place;
 }

@@ -266,7 +266,6 @@ Label& build_pages(Object& pages, Events& events) {
     Label& number = ui::text(album, "ShapeOrder", "", 54).size(180, 80).at(ui::Corner::right, {-14, 0});
     number.style.weight = Weight::bold;
     number.style.outline = 5;
-    number.style.outline_color = look::ink;
     return number;
 }
 

@@ -202,13 +202,6 @@ Object& add_switches(Object& parent) {
     return row;
 }
 
-ui::Made<Label> number(Object& parent, const char* name, float size) {
-    return ui::text(parent, name, "0", size).with([](Label& label) {
-        label.style.weight = Weight::bold;
-        label.wraps = false;
-    });
-}
-
 void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& score) {
     const ListData& texts = *ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name);
     Object& menu = ui::box(screen, "Menu").fill();
@@ -220,7 +213,8 @@ void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& scor
     ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink)
         .size(260, 60)
         .at(ui::Corner::bottom, {-80, 28});
-    score.highScoreLabel = number(card, "Best", 66).size(220, 80).at(ui::Corner::bottom, {130, 20}).part();
+    score.highScoreLabel =
+        ui::number(card, "Best", "0", 66).size(220, 80).at(ui::Corner::bottom, {130, 20}).part();
 
     ui::Made<RoundBox> start = ui::plate(menu, "Start").size(700, 160).at(ui::Corner::bottom, {0, 50});
     start->takes_presses = false;
@@ -247,9 +241,9 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     tower->radius = look::small_radius;
     Object& words = ui::row(tower, "Words", 14).size(500, 70).at(ui::Corner::top, {0, -10});
     ui::text(words, "Before", "第", 46, look::faint_ink).size(56, 70);
-    game.currentBlockText = number(words, "Block", 60).size(80, 70).part();
+    game.currentBlockText = ui::number(words, "Block", "0", 60).size(80, 70).part();
     ui::text(words, "Between", "层 / 共", 46, look::faint_ink).size(170, 70);
-    game.towerSizeText = number(words, "Size", 60).size(80, 70).part();
+    game.towerSizeText = ui::number(words, "Size", "0", 60).size(80, 70).part();
     ui::text(words, "After", "层", 46, look::faint_ink).size(56, 70);
     game.barFill = ui::progress(tower, "Progress", 0).size(480, 34).at(ui::Corner::bottom, {0, 16}).part();
 
@@ -298,7 +292,7 @@ void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score
         .size(1100, 70)
         .at(ui::Corner::top_left, {50, -30});
     score.currentScoreGameOverLabel =
-        number(card, "Score", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
+        ui::number(card, "Score", "0", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
     score.highScoreGameOverLabel =
         ui::text(card, "Best", "").size(560, 70).at(ui::Corner::bottom_left, {50, 34}).part();
     ui::icon(card, "Record", "ribbon_gold").size(150, 150).at(ui::Corner::left, {30, 10}).hidden();

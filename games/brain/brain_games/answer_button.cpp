@@ -37,7 +37,6 @@ void AnswerButton::judge(bool right) {
     scale_to(mark->object(), 1, 0.15f).ease(ease::out_back);
     paint(need<RoundBox>(), right ? ui::Style::good : ui::Style::bad);
     label->style.outline = right ? 0 : 6;  // white on red can't be read through red
-    label->style.outline_color = look::ink;
 }
 
 }  // namespace vt::brain_games

@@ -12,16 +12,9 @@ Object& field(Object& fields, const char* name) {
     return ui::box(fields, name).fill().hidden();
 }
 
-ui::Made<Label> digits(Object& parent, const char* name, float size, Color color = look::ink) {
-    return ui::text(parent, name, "", size, color).with([](Label& label) {
-        label.style.weight = Weight::bold;
-        label.wraps = false;
-    });
-}
-
 void build_simple(Object& field) {
     auto& screen = field.add<BrainGamesFlashingNumbersInterfacePlaceholder>();
-    screen.cells.emplace_back(digits(field, "Text", 230).fill().part());
+    screen.cells.emplace_back(ui::number(field, "Text", "", 230).fill().part());
 }
 
 void build_cross(Object& field) {
@@ -33,13 +26,13 @@ void build_cross(Object& field) {
         {"UP_TXT", {0, 176}}, {"LEFT_TXT", {-400, 0}}, {"RIGHT_TXT", {400, 0}}, {"DOWN_TXT", {0, -176}}};
     for (const auto& end : ends) {
         Object& ground = ui::well(field, end.name).size(340, 146).at(Corner::centre, end.place);
-        screen.cells.emplace_back(digits(ground, "Text", 124).fill().part());
+        screen.cells.emplace_back(ui::number(ground, "Text", "", 124).fill().part());
     }
     Object& centre = ui::well(field, "CENTRE_TXT").size(150, 150).with([](RoundBox& box) {
         box.set_color(look::accent);
         box.radius = 75;
     });
-    screen.cells.emplace_back(digits(centre, "Text", 130, Color::white).fill().part());
+    screen.cells.emplace_back(ui::number(centre, "Text", "", 130, Color::white).fill().part());
 }
 
 void build_3x3(Object& field) {
@@ -48,7 +41,7 @@ void build_3x3(Object& field) {
     for (int number = 1; number <= 9; ++number) {
         Object& cell = ui::well(grid, "Cell");
         cell.add<Group>();
-        Label& label = digits(cell, "Text", 110).fill();
+        Label& label = ui::number(cell, "Text", "", 110).fill();
         label.set_text(std::to_string(number));
         screen.cells.emplace_back(label);
     }
@@ -60,7 +53,7 @@ void build_6x6(Object& field) {
     Object& grid = ui::grid(field, "Cells", {211, 89}, vec2(0), 6).fill({0, -17, 0, -17});
     // Room above and below the cell keeps a text from shrinking to its height.
     for (int i = 0; i < 36; ++i)
-        screen.cells.emplace_back(digits(ui::box(grid, "Cell"), "Text", 108).size(200, 170).part());
+        screen.cells.emplace_back(ui::number(ui::box(grid, "Cell"), "Text", "", 108).size(200, 170).part());
 }
 
 void build_6x4(Object& field) {
@@ -69,9 +62,8 @@ void build_6x4(Object& field) {
     for (int i = 0; i < 24; ++i) {
         // Number and mark lie on a plate of their own.
         Object& plate = ui::well(ui::box(grid, "Cell"), "Plate").size(204, 118).hidden();
-        Label& label = digits(plate, "Text", 102).fill({62, 0, 4, 0});
+        Label& label = ui::number(plate, "Text", "", 102).fill({62, 0, 4, 0});
         label.style.outline = 6;
-        label.style.outline_color = look::ink;
         screen.cells.emplace_back(label);
         screen.marks.emplace_back(ui::image(plate, "Mark").size(54, 54).at(Corner::left, {8, 0}).part());
     }
@@ -87,7 +79,7 @@ void build_pictures(Object& field) {
         for (int i = 0; i < pictures_on_a_side; ++i)
             screen.pictures.emplace_back(ui::image(group, "Picture").part());
     }
-    screen.cells.emplace_back(digits(field, "Operator", 220, look::accent).size(116, 260).part());
+    screen.cells.emplace_back(ui::number(field, "Operator", "", 220, look::accent).size(116, 260).part());
 }
 
 void build_moving(Object& field) {
@@ -96,7 +88,8 @@ void build_moving(Object& field) {
         Object& ground = ui::well(field, "TextOneSymbol").size(270, 150).hidden().with([](RoundBox& box) {
             ui::raise(box, ui::Style::accent);
         });
-        screen.cells.emplace_back(digits(ground, "Text", 116, Color::white).fill({10, 0, 10, 0}).part());
+        screen.cells.emplace_back(
+            ui::number(ground, "Text", "", 116, Color::white).fill({10, 0, 10, 0}).part());
     }
 }
 

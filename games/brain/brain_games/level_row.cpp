@@ -12,7 +12,6 @@ void LevelRow::show(const BrainGamesPlayerDataManager::Level& level, bool next) 
     ui::raise(face, next ? ui::Style::warm : ui::Style::accent);
     number->set_color(level.open ? Color::white : look::quiet);
     number->style.outline = next ? 6 : 0;  // white on orange can't be read through red
-    number->style.outline_color = look::ink;
     if (next)
         for (const auto& star : stars->children()) star->need<Image>().tint = look::ink;
     if (level.open) return;

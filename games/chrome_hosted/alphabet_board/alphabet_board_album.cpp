@@ -47,7 +47,6 @@ void Album::make_slot(int character, vec2 place, float size) {
     ui::text(slot, "Name", name, size * 0.5f, Color::white).fill().with([size](Label& label) {
         label.style.weight = Weight::bold;
         label.style.outline = size * 0.045f;
-        label.style.outline_color = look::ink;
     });
     slots_.push_back({slot, {}});
     if (!book_.has(character)) return;

@@ -43,10 +43,7 @@ Object& build_landscape() {
                                 .size(700, 130)
                                 .at(ui::Corner::top, {0, -92})
                                 .hidden()
-                                .with([](Label& label) {
-                                    label.style.outline = 10;
-                                    label.style.outline_color = look::ink;
-                                });
+                                .with([](Label& label) { label.style.outline = 10; });
     game.add<CardGame_GameManager>([&](CardGame_GameManager& manager) {
         manager.GameLevel = table;
         manager.preview_words = preview_words;

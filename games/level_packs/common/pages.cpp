@@ -16,7 +16,6 @@ Label& header(Object& parent, const char* name, float width) {
 void stand_out(Label& label) {
     label.style.weight = Weight::bold;
     label.style.outline = 7;
-    label.style.outline_color = look::ink;
     label.wraps = false;
 }
 

@@ -89,8 +89,8 @@ LinePuzzleGame_Screen& build_game(Object& canvas, LinePuzzleGame_GameManager& ga
     Button& hint = tool(right, "Hint", "hint", ui::Style::warm, [&game] { game.ShowHint(); });
     Object& badge = ui::plate(hint.object(), "Count").size(62, 62).at(Corner::top_right, {14, 14});
     badge.need<RoundBox>().radius = 31;
-    game.hintAmountText = bold(ui::text(badge, "Text", "", 42, Color::white).fill());
-    for (UiPart* part : badge.all_in_children<UiPart>(true)) part->takes_presses = false;
+    badge.need<RoundBox>().takes_presses = false;
+    game.hintAmountText = ui::number(badge, "Text", "", 42, Color::white).fill().part();
     grid.undoButton = tool(right, "Undo", "undo", ui::Style::plain, [&grid] { grid.UndoLastMove(); });
     tool(right, "Reset", "retry", ui::Style::plain, [&grid] { grid.ResetBoard(); });
     game.nextLevelButton =

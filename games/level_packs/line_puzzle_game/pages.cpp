@@ -68,8 +68,7 @@ Object& make_pack_item(Object& parent, int bundle) {
     Object& locked = ui::box(item, "Locked").size(540, 200).at(Corner::right, {-20, 0});
     ui::icon(locked, "Lock", "lock", look::quiet).size(100, 100).at(Corner::left, {10, 0});
     Object& stars = ui::row(locked, "Stars", 4).size(400, 100).at(Corner::right);
-    view.starAmountText = bold(ui::text(stars, "Amount", "", 60).size(230, 90));
-    view.starAmountText->wraps = false;
+    view.starAmountText = ui::number(stars, "Amount", "", 60).size(230, 90).part();
     ui::icon(stars, "Icon", "gold_star").size(84, 84);
     view.lockedContainer = locked;
     view.starsLockedContainer = stars;

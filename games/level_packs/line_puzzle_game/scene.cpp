@@ -60,12 +60,8 @@ LinePuzzleGame_TopBar& build_top_bar(Object& root) {
     heard(ui::icon_button(bar, "Result", "trophy", ui::Style::warm)
               .at(Corner::top_right, {-28, -20})
               .click([&top] { top.OpenSettlement(); }));
-    Object& stars = ui::plate(bar, "Stars").size(260, 100).at(Corner::top_right, {-190, -38});
-    stars.need<RoundBox>().radius = 50;
-    ui::icon(stars, "Icon", "gold_star").size(80, 80).at(Corner::left, {12, 0});
-    top.starAmountText = bold(ui::text(stars, "Amount", "", 58, Color::white).fill({96, 0, 20, 0}));
-    top.starAmountText->wraps = false;
-    for (UiPart* part : stars.all_in_children<UiPart>(true)) part->takes_presses = false;
+    Object& stars = ui::counter(bar, "Stars", "gold_star").at(Corner::top_right, {-190, -32});
+    top.starAmountText = stars.at("Value").need<Label>();
     return top;
 }
 

@@ -34,14 +34,7 @@ FigurePicture& add_picture(Object& parent, vec2 size, vec2 place, Color ink, flo
 
 Label& words(Object& parent, const char* name, vec2 size, Corner corner, vec2 place, float font,
              Color color) {
-    return ui::text(parent, name, "", font, color)
-        .size(size)
-        .at(corner, place)
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        })
-        .part();
+    return ui::number(parent, name, "", font, color).size(size).at(corner, place).part();
 }
 
 /// A dark plate with an edge in its world's colour; pressing it calls the handler.

@@ -97,9 +97,7 @@ void build_moves(Object& controls, ShuntboxGameArea& area) {
     Object& card = ui::card(controls, "Moves").size(controls_width, 300);
     ui::text(card, "Caption", "步数 / 目标", 40, look::faint_ink).at(Corner::top, {0, -18}).size(280, 56);
     area.movesMadeAmountText =
-        ui::text(card, "Amount", "", 88).at(Corner::top, {0, -72}).size(280, 100).part();
-    area.movesMadeAmountText->style.weight = Weight::bold;
-    area.movesMadeAmountText->wraps = false;
+        ui::number(card, "Amount", "", 88).at(Corner::top, {0, -72}).size(280, 100).part();
     Image& star = ui::icon(card, "Star", "gold_star").size(112, 112).at(Corner::bottom, {0, 18});
     area.changed += [&star] {
         const ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
@@ -136,9 +134,8 @@ ShuntboxGameScreen& build_game(Object& canvas) {
     hint.at("Icon").need<Rect>().set_position({0, 32});
     Object& cost = ui::plate(hint, "Cost").size(176, 64).at(Corner::bottom, {0, 14});
     ui::icon(cost, "Coin", "gold_coin").size(56, 56).at(Corner::left, {10, 0});
-    game.hintCostText = ui::text(cost, "Amount", "", 46, Color::white).fill({66, 0, 10, 0}).part();
-    game.hintCostText->style.weight = Weight::bold;
-    for (UiPart* part : cost.all_in_children<UiPart>(true)) part->takes_presses = false;
+    cost.need<RoundBox>().takes_presses = false;
+    game.hintCostText = ui::number(cost, "Amount", "", 46, Color::white).fill({66, 0, 10, 0}).part();
 
     Button& undo = tool(controls, "Undo", "undo", "撤销").click([&area] { area.UndoLastMove(); });
     tool(controls, "Reset", "retry", "重来").click([&area] { area.ResetActiveGame(); });

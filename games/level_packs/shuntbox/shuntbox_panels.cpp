@@ -12,12 +12,10 @@ void build_purchase(Object& canvas, ShuntboxPopupManager& popups) {
     auto& popup =
         add_popup<ShuntboxPurchasePackPopup>(canvas, popups, "purchase_pack", "打开关卡包", {1000, 680});
     Object& card = card_of(popup);
-    popup.packNameText = ui::text(card, "Pack", "", 76).size(900, 110).at(Corner::top, {0, -110}).part();
-    popup.packNameText->style.weight = Weight::bold;
+    popup.packNameText = ui::number(card, "Pack", "", 76).size(900, 110).at(Corner::top, {0, -110}).part();
     Object& price = ui::row(card, "Price", 20).size(500, 130).at(Corner::top, {0, -240});
     ui::icon(price, "Coin", "gold_coin").size(120, 120);
-    popup.amountText = ui::text(price, "Amount", "", 88).size(180, 120).part();
-    popup.amountText->style.weight = Weight::bold;
+    popup.amountText = ui::number(price, "Amount", "", 88).size(180, 120).part();
     heard(ui::button(card, "Close", "不用了", ui::Style::quiet)
               .size(400, 150)
               .at(Corner::bottom, {-220, 60})
@@ -38,9 +36,7 @@ void build_reward(Object& card, ShuntboxLevelCompletePopup& popup) {
     Object& coins = ui::box(card, "Coins").size(230, 120).at(Corner::top, {300, -420});
     popup.rewardCoinContainer = coins.add<Group>();
     popup.coinRewardObject = ui::icon(coins, "Coin", "gold_coin").size(110, 110).at(Corner::left).part();
-    popup.rewardCoinAmountText = ui::text(coins, "Amount", "", 56).fill({112, 0, 0, 0}).part();
-    popup.rewardCoinAmountText->style.weight = Weight::bold;
-    popup.rewardCoinAmountText->wraps = false;
+    popup.rewardCoinAmountText = ui::number(coins, "Amount", "", 56).fill({112, 0, 0, 0}).part();
 }
 
 void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,

@@ -40,22 +40,14 @@ void build_top_bar(Object& root) {
         ui::text(bar, "Header", "", 84, Color::white).size(700, 130).at(Corner::top, {0, -20}).part();
     top.headerText->style.weight = Weight::bold;
     top.headerText->style.outline = 7;
-    top.headerText->style.outline_color = look::ink;
 }
 
 /// A balance in the upper right corner.
 ShuntboxCurrencyManager::CurrencyInfo add_counter(Object& canvas, const char* id, const char* icon,
                                                   Color tint, int place, int amount) {
-    Object& counter = ui::plate(canvas, id)
-                          .size(250, 100)
-                          .at(Corner::top_right, {-28 - 270.0f * static_cast<float>(place), -38});
-    counter.need<RoundBox>().radius = 50;
-    ui::icon(counter, "Icon", icon, tint).size(80, 80).at(Corner::left, {12, 0});
-    Label& text = ui::text(counter, "Amount", "", 58, Color::white).fill({96, 0, 20, 0}).part();
-    text.style.weight = Weight::bold;
-    text.wraps = false;
-    for (UiPart* part : counter.all_in_children<UiPart>(true)) part->takes_presses = false;
-    return {id, amount, {.currencyText = text}};
+    Object& counter = ui::counter(canvas, id, icon, tint)
+                          .at(Corner::top_right, {-28 - 290.0f * static_cast<float>(place), -32});
+    return {id, amount, {.currencyText = counter.at("Value").need<Label>()}};
 }
 
 /// The counters lie above the popups: coins fly to them.

@@ -140,13 +140,9 @@ void build_scores(Object& canvas, Barquell_GameController& game) {
     Object& score = ui::card(canvas, "Score").size(panel_width, 380);
     put_beside(score, {-1, 1});
     ui::text(score, "Caption", "得分", 48, look::faint_ink).at(Corner::top, {0, -20}).size(300, 64);
-    ui::text(score, "CurrentScore", "0", 120)
+    ui::number(score, "CurrentScore", "0", 120)
         .at(Corner::top, {0, -80})
         .size(panel_width - 40, 140)
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        })
         .keep(game.UI_CurrentScore);
     Object& best = ui::well(score, "Best").size(panel_width - 56, 120).at(Corner::bottom, {0, 28});
     Object& trophy = ui::box(best, "BestTrophy").size(96, 96).at(Corner::left, {12, 0});
@@ -155,13 +151,7 @@ void build_scores(Object& canvas, Barquell_GameController& game) {
         light.set_color(Color::hex(0xffe27a));
     });
     ui::icon(trophy, "Picture", "trophy", look::warm_low).size(76, 76);
-    ui::text(best, "BestScore", "0", 64, look::faint_ink)
-        .fill({112, 0, 20, 0})
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.wraps = false;
-        })
-        .keep(game.UI_BestScore);
+    ui::number(best, "BestScore", "0", 64, look::faint_ink).fill({112, 0, 20, 0}).keep(game.UI_BestScore);
     game.UI_BestTrophy =
         trophy.add<Animator>()
             .state("Default", clip(Clip(0.1f).turn({{0, 0}}).scale({{0, 1}}).shown({{0, 0}}, "Light")))
@@ -202,7 +192,7 @@ void build_magnet_button(Object& canvas, Barquell_GameController& game) {
             box.radius = 46;
             box.set_color(look::accent);
         });
-    ui::text(count, "ItemCounter", "0", 60, Color::white).fill()->style.weight = Weight::bold;
+    ui::number(count, "ItemCounter", "0", 60, Color::white).fill();
     button.add<Animator>()
         .state("Default", clip(Clip(0.1f).turn({{0, 0}}, "Face").scale({{0, 1}}, "Face")))
         .state("BtnItemMagetic",
@@ -212,9 +202,9 @@ void build_magnet_button(Object& canvas, Barquell_GameController& game) {
     game.UI_Magnetic_Item_Btn = button;
 
     Object& explain = ui::card(canvas, "MagneticExplain").size(panel_width, 330);
+    explain.need<RoundBox>().takes_presses = false;
     put_beside(explain, {1, -1}, 300);
     ui::text(explain, "Text", "连消满5、15\n或30行送磁铁\n能吸走5个方块", 46).fill(vec4(20));
-    for (UiPart* part : explain.all_in_children<UiPart>(true)) part->takes_presses = false;
     game.UI_Magnetic_Explain = explain.add<Group>([](Group& group) { group.opacity = 0; });
 }
 

@@ -324,7 +324,6 @@ void CrittertonGameManager::finish() {
                         .with([](Label& label) {
                             label.style.size = 150;
                             label.style.outline = 14;
-                            label.style.outline_color = look::ink;
                         });
     ui::pop_up(words);
     delay("trophy", trophy_after, [this, &words] {

@@ -39,7 +39,7 @@ TEST_F(PlaneMain, SellsAPlaneThatIsThereForTheNextFlight) {
     game_.click("btnPlay");
     game_.seconds(0.5);
     EXPECT_EQ(game_.text("btnPlay/Text"), "开 始");
-    EXPECT_EQ(game_.text("coinText"), "900");
+    EXPECT_EQ(game_.text("Coins/Value"), "900");
     game_.seconds(2);
     game_.click("btnPlay");
     game_.seconds(1);
@@ -49,7 +49,7 @@ TEST_F(PlaneMain, SellsAPlaneThatIsThereForTheNextFlight) {
     game_.click("btnMain");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("plane_1")) << "the plane that was flown is shown first";
-    EXPECT_EQ(game_.text("coinText"), "900");
+    EXPECT_EQ(game_.text("Coins/Value"), "900");
 }
 
 TEST_F(PlaneMain, ShootsAtEachTapHoweverShort) {
@@ -163,7 +163,7 @@ TEST_F(PlaneMain, KeepsTheBestOfAFlightThatTheHostEnds) {
     while (number("scoreText") < 1) game_.frames(10);
     game_.say(R"(ReceiveGameConfigMessage {"SceneName":"Plane_main","RasterName":"spiral_red_green"})");
     game_.seconds(1);
-    EXPECT_GE(number("bestScore"), 1);
+    EXPECT_GE(number("Best/Value"), 1);
 }
 
 }  // namespace

@@ -59,7 +59,7 @@ void win(int wanted) {
                 draw(game, level);
                 ASSERT_TRUE(game.shows("level_complete")) << level.Id();
                 game.seconds(1.15);
-                ASSERT_EQ(game.text("Stars/Amount"), std::to_string(++stars)) << level.Id();
+                ASSERT_EQ(game.text("Stars/Value"), std::to_string(++stars)) << level.Id();
                 game.click(&level == &levels.back() ? "Packs" : "Next");
             }
             game.seconds(1);

@@ -78,7 +78,7 @@ class ShuntboxPlay : public testing::Test {
         for (const auto& move : data.MovesToComplete()) drag(lying, data.GridSize(), move);
         game.seconds(grace + 0.4);  // the way out is admired first
     }
-    std::string balance(const std::string& currency) { return game.text("Shuntbox" + currency + "/Amount"); }
+    std::string balance(const std::string& currency) { return game.text("Shuntbox" + currency + "/Value"); }
     Json saved(const std::string& id) {
         std::ifstream file(game.data() / "SaveFiles" / (id + ".json"));
         return Json::parse(file, nullptr, false);
