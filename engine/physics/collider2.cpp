@@ -280,4 +280,19 @@ void EdgeCollider2::draw(Outline2& outline) const {
     outline.points.assign(points.begin(), points.end());
 }
 
+void add_trigger(Object& object, vec2 size, vec2 offset) {
+    object.add<BoxCollider2>([&](BoxCollider2& box) {
+        box.size = size;
+        box.offset = offset;
+        box.trigger = true;
+    });
+}
+
+void add_trigger(Object& object, float radius) {
+    object.add<CircleCollider2>([radius](CircleCollider2& circle) {
+        circle.radius = radius;
+        circle.trigger = true;
+    });
+}
+
 }  // namespace vt

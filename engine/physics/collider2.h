@@ -109,4 +109,8 @@ class EdgeCollider2 : public Collider2 {
     void draw(Outline2& outline) const override;
 };
 
+/// What others pass through, and what notices them: a box around an object, or a circle.
+void add_trigger(Object& object, vec2 size, vec2 offset = vec2(0));
+void add_trigger(Object& object, float radius);
+
 }  // namespace vt

@@ -277,4 +277,20 @@ void MeshCollider3::draw(Form3& form) const {
     form.mesh = mesh;
 }
 
+void add_trigger(Object& object, vec3 size, vec3 offset) {
+    object.add<BoxCollider3>([&](BoxCollider3& box) {
+        box.size = size;
+        box.offset = offset;
+        box.trigger = true;
+    });
+}
+
+void add_ball_trigger(Object& object, float radius, vec3 offset) {
+    object.add<SphereCollider3>([&](SphereCollider3& ball) {
+        ball.radius = radius;
+        ball.offset = offset;
+        ball.trigger = true;
+    });
+}
+
 }  // namespace vt

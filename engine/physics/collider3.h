@@ -95,4 +95,8 @@ class MeshCollider3 : public Collider3 {
     void draw(Form3& form) const override;
 };
 
+/// What others pass through, and what notices them: a box around an object, or a ball.
+void add_trigger(Object& object, vec3 size, vec3 offset = vec3(0));
+void add_ball_trigger(Object& object, float radius, vec3 offset = vec3(0));
+
 }  // namespace vt

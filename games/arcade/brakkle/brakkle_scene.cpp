@@ -66,10 +66,7 @@ Object& make_gold() {
     coin.object().set_tag("Gold");
     coin.object().set_layer(layers::ignore_rays);
     coin.transform().set_local_scale(4);
-    coin.object().add<SphereCollider3>([](SphereCollider3& reach) {
-        reach.radius = 0.4f;
-        reach.trigger = true;
-    });
+    add_ball_trigger(coin.object(), 0.4f);
     coin.object().add<arcade::BKL_CoinController>();
     return coin.object();
 }

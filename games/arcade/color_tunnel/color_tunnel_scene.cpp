@@ -66,10 +66,7 @@ void make_obstacle(Object& ring, Slot slot, int place) {
     Object& obstacle = model.object();
     obstacle.set_tag(tag_of(shape));
     add_flight(obstacle);
-    obstacle.add<SphereCollider3>([](SphereCollider3& collider) {
-        collider.radius = shape_radius;
-        collider.trigger = true;
-    });
+    add_ball_trigger(obstacle, shape_radius);
     obstacle.add<ColorTunnelObstacle>([&](ColorTunnelObstacle& flight) {
         flight.rotationSpeed = 50;
         if (any) flight.obstMeshes = shape_meshes();
@@ -92,11 +89,7 @@ Object& make_token() {
     Object& token = Object::make("Token");
     token.set_tag("Token");
     add_flight(token);
-    token.add<SphereCollider3>([](SphereCollider3& collider) {
-        collider.radius = shape_radius;
-        collider.offset = {0, orbit_radius, 0};
-        collider.trigger = true;
-    });
+    add_ball_trigger(token, shape_radius, {0, orbit_radius, 0});
     token.add<ColorTunnelObstacle>();
     Model& model = Model::make("Star", star, &token, {0, orbit_radius, 0});
     model.tint = token_color;
@@ -144,10 +137,7 @@ void make_spawner() {
 
     Object& catcher = Object::make("Catcher");
     catcher.transform().set_local_position({0, 0, catcher_distance});
-    catcher.add<BoxCollider3>([](BoxCollider3& box) {
-        box.size = {12, 12, 4};
-        box.trigger = true;
-    });
+    add_trigger(catcher, {12, 12, 4});
     catcher.add<ColorTunnelObjectDestroyer>();
 }
 

@@ -89,10 +89,7 @@ const MeshPtr& gate_mesh() {
 Object& make_gate() {
     Model& gate = Model::make("Gate", gate_mesh());
     gate.rim = 0;
-    gate.object().add<BoxCollider3>([](BoxCollider3& mark) {  // for what takes it back
-        mark.size = vec3(0.5f);
-        mark.trigger = true;
-    });
+    add_trigger(gate.object(), vec3(0.5f));  // for what takes it back
     gate.object().add<Gate>();
     Object& words = Object::make("Words", gate.object());
     // To the left: the points stand above the middle.

@@ -75,11 +75,7 @@ Object& make_camera(MagluntPlayerController& craft) {
 
 void make_resetter(MagluntPlayerController& craft) {
     Object& resetter = Object::make("ObjectResetter");
-    resetter.add<BoxCollider3>([](BoxCollider3& reach) {
-        reach.size = {10, 30, 40};
-        reach.offset = {-5, 0, 0};
-        reach.trigger = true;
-    });
+    add_trigger(resetter, {10, 30, 40}, {-5, 0, 0});
     resetter.add<MagluntObjectResetter>([&](MagluntObjectResetter& it) { it.craft = craft.object(); });
 }
 

@@ -73,10 +73,7 @@ Pool::Make piece(Solid (*model)(), bool left, Color tint) {
         Model& made = Model::make("Scenery", mesh_of(model));
         made.tint = tint;
         if (!left) made.transform().set_local_scale({1, 1, -1});
-        made.object().add<BoxCollider3>([](BoxCollider3& mark) {
-            mark.size = vec3(0.5f);
-            mark.trigger = true;
-        });
+        add_trigger(made.object(), vec3(0.5f));
         return made.object();
     };
 }

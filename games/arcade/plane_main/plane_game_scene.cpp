@@ -26,11 +26,7 @@ constexpr float tunnel_ahead = 150;
 Object& make_holder(gameManage& game) {
     Object& holder = Object::make("Player");
     holder.set_tag("player");
-    holder.add<BoxCollider3>([](BoxCollider3& box) {
-        box.size = plane_size;
-        box.offset = {0, -orbit_radius, 0};
-        box.trigger = true;
-    });
+    add_trigger(holder, plane_size, {0, -orbit_radius, 0});
     holder.add<playerControl>([](playerControl& player) {
         player.speed = 12;
         player.speedAdd = 1;
@@ -86,10 +82,7 @@ void make_tunnel(Object& player) {
 
     Object& catcher = Object::make("Catcher");
     catcher.transform().set_local_position({0, 0, -behind_plane - 4});
-    catcher.add<BoxCollider3>([](BoxCollider3& box) {
-        box.size = {4, 4, 6};
-        box.trigger = true;
-    });
+    add_trigger(catcher, {4, 4, 6});
     catcher.add<destroyBox>();
     catcher.add<Follow>([&](Follow& follow) {
         follow.target = player;

@@ -34,13 +34,6 @@ Model& put(Object& segment, const char* name, const MeshPtr& mesh, float degrees
     return model;
 }
 
-void add_trigger(Object& object, vec3 size) {
-    object.add<BoxCollider3>([&](BoxCollider3& box) {
-        box.size = size;
-        box.trigger = true;
-    });
-}
-
 /// A little less than is seen: who only grazes it flies on.
 vec3 caught_by(Thing thing) {
     return size_of(thing) - vec3(0.55f, 0, 0);
@@ -108,10 +101,7 @@ Object& make_empty_segment() {
     Object& segment = Object::make("Segment");
     segment.set_tag("hole");
     // On the axis, where only what clears the segments away meets it.
-    segment.add<SphereCollider3>([](SphereCollider3& end) {
-        end.offset = {0, 0, segment_length};
-        end.trigger = true;
-    });
+    add_ball_trigger(segment, 0.5f, {0, 0, segment_length});
     Model& wall = Model::make("Wall", wall_mesh(0), &segment);
     wall.rim = 0.4f;
     wall.object().add<Wall>();
@@ -132,10 +122,7 @@ void add_coins(Object& segment, const CoinLine& line) {
         Object& coin = put(segment, "Coin", coin_mesh(), place.y, place.x).object();
         coin.set_tag("coin");
         coin.transform().turn({0, 25.0f * static_cast<float>(i), 0});
-        coin.add<SphereCollider3>([](SphereCollider3& ball) {
-            ball.radius = 1.2f;  // more than is seen: thumbs are no rulers
-            ball.trigger = true;
-        });
+        add_ball_trigger(coin, 1.2f);  // more than is seen: thumbs are no rulers
         spin(coin, {0, 160, 0});
     }
 }

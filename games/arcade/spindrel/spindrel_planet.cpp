@@ -189,10 +189,7 @@ Object& make_planet() {
     });
     Object& surface = Object::make("Surface", planet);
     surface.set_tag("Ground");
-    surface.add<CircleCollider2>([](CircleCollider2& ground) {
-        ground.radius = planet_radius + 0.1f;
-        ground.trigger = true;
-    });
+    add_trigger(surface, planet_radius + 0.1f);
     add_sea_triggers(planet);
 
     planet.add<Land>([](Land& land) {

@@ -39,10 +39,7 @@ Object& make_rig() {
 
     Object& edge = Object::make("BoundLeft", rig);
     edge.transform().set_local_position({-6, -0.5f, 0});
-    edge.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = {0.4f, 17};
-        box.trigger = true;
-    });
+    add_trigger(edge, {0.4f, 17});
     edge.add<SpindrelBoundLeft>();
 
     Object& generator = Object::make("Generator", rig);

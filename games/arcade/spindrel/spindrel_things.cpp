@@ -35,13 +35,6 @@ Object& make_tagged(const char* name, const char* tag) {
     return object;
 }
 
-void add_trigger(Object& object, float radius) {
-    object.add<CircleCollider2>([radius](CircleCollider2& around) {
-        around.radius = radius;
-        around.trigger = true;
-    });
-}
-
 void add_ring(Object& owner, float radius, float width, const Color& color, int order) {
     owner.add<Line>([&](Line& ring) {
         constexpr int corners = 40;

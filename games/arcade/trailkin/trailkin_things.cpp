@@ -100,10 +100,7 @@ void play_note(Cell way, float volume) {
 Object& make_coin() {
     Object& coin = Object::make("Coin");
     coin.transform().set_local_degrees({50, 0, 0});  // its face to the camera, which looks down
-    coin.add<SphereCollider3>([](SphereCollider3& reach) {
-        reach.radius = 0.35f;
-        reach.trigger = true;
-    });
+    add_ball_trigger(coin, 0.35f);
     coin.add<arcade::TK_CoinController>();
     Model& shown = Model::make("Model", mesh_of(models::coin), &coin, {0, 0.3f, 0});
     shown.transform().set_local_scale(1.35f);

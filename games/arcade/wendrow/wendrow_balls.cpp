@@ -34,10 +34,7 @@ Model& make_thing(std::string name, const MeshPtr& body, const MeshPtr& sign, co
 Object& make_ball(int colour) {
     Object& ball = make_look(colour);
     ball.set_tag(colour_tag(colour));
-    ball.add<SphereCollider3>([](SphereCollider3& collider) {
-        collider.radius = ball_radius;
-        collider.trigger = true;
-    });
+    add_ball_trigger(ball, ball_radius);
     ball.add<Wendrow_BallController>();
     return ball;
 }
@@ -102,12 +99,8 @@ Object& make_gate(int colour) {
     gate.glow = 0.6f;
     gate.transform().set_local_scale({game.width / gate_size.x, 1, 1});
     gate.object().set_tag(gate_tag(colour));
-    gate.object().add<BoxCollider3>([](BoxCollider3& box) {
-        constexpr float ahead = 4;  // the ball takes off before it would run into the ramp
-        box.size = gate_size + vec3(0, ahead, 0);
-        box.offset = {0, ahead / 2, 0};
-        box.trigger = true;
-    });
+    constexpr float ahead = 4;  // the ball takes off before it would run into the ramp
+    add_trigger(gate.object(), gate_size + vec3(0, ahead, 0), {0, ahead / 2, 0});
     gate.object().add<Wendrow_DestroyObject>();
     return gate.object();
 }
@@ -118,10 +111,7 @@ Object& make_coin(vec3 place) {
     coin.rim = 0;
     coin.object().set_tag("Gold");
     coin.object().set_layer(content_layer);
-    coin.object().add<SphereCollider3>([](SphereCollider3& collider) {
-        collider.radius = 3;
-        collider.trigger = true;
-    });
+    add_ball_trigger(coin.object(), 3);
     coin.object().add<Coin>();
     coin.object().add<Wendrow_DestroyObject>();
     return coin.object();

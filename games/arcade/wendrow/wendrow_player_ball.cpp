@@ -294,10 +294,7 @@ Object& make_player(int number) {
             collider.radius = player_radius;
             collider.material.friction = 0;
         });
-        Object::make("Touch", ball).add<SphereCollider3>([](SphereCollider3& collider) {
-            collider.radius = player_radius;
-            collider.trigger = true;
-        });
+        add_ball_trigger(Object::make("Touch", ball), player_radius);
         ball.add<Body3>([](Body3& made) {
             // So heavy that a swipe over a tenth of the screen leads to the next lane.
             made.mass = Surface::screen_size().x / 200;

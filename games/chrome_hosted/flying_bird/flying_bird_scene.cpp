@@ -179,10 +179,7 @@ Bird_Pipe& make_pair(Object& segment, const char* name, float x, float gap, cons
     pair.transform().set_local_position({x / segment_unit, Random::real(lowest_gap, highest_gap), 0});
     make_pillar(pair, true, gap, course);
     make_pillar(pair, false, gap, course);
-    pair.add<BoxCollider2>([&](BoxCollider2& box) {
-        box.size = vec2(pillar_width, gap) / segment_unit;
-        box.trigger = true;
-    });
+    add_trigger(pair, vec2(pillar_width, gap) / segment_unit);
     // One star in the gap, one on the way to the next.
     make_star(pair, 0);
     make_star(pair, pair_distance / 2);
@@ -203,10 +200,7 @@ Object& make_segment(Object& parent, float x, float gap, const Course& course) {
     Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, gap, course);
     Object& trigger = Object::make("MoveTrigger", segment);
     trigger.transform().set_local_position({trigger_behind / segment_unit, 0, 0});
-    trigger.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = {0.05f, 4};
-        box.trigger = true;
-    });
+    add_trigger(trigger, {0.05f, 4});
     trigger.add<Bird_MoveTrigger>([&](Bird_MoveTrigger& move) {
         move.currentBg = segment;
         move.pipe1 = first;

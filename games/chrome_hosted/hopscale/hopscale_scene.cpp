@@ -18,22 +18,19 @@ constexpr float view_size = 7;  // a leap rises 5.1 units, and the platform belo
 constexpr int ready = 30;       // of each kind in its pool
 constexpr vec3 start{0, -1.5f, 0};
 
-void add_trigger(Object& object, vec2 size, BodyType type = BodyType::kinematic) {
+void add_body(Object& object, vec2 size, BodyType type = BodyType::kinematic) {
     object.add<Body2>([type](Body2& body) {
         body.type = type;
         body.gravity_scale = 0;
         body.turns = false;
     });
-    object.add<BoxCollider2>([size](BoxCollider2& box) {
-        box.size = size;
-        box.trigger = true;
-    });
+    add_trigger(object, size);
 }
 
 Object& make_tile() {
     Object& tile = Object::make("Tile");
     add_sprite(tile, nullptr, 2.2f, platform_order);
-    add_trigger(tile, {2, 0.35f}, BodyType::dynamic);
+    add_body(tile, {2, 0.35f}, BodyType::dynamic);
     tile.add<Hopscale_Tile>();
     return tile;
 }
@@ -41,7 +38,7 @@ Object& make_tile() {
 Object& make_coin() {
     Object& coin = Object::make("Coin");
     add_sprite(coin, ui::icon_picture("gold_coin"), 0.8f, thing_order);
-    add_trigger(coin, vec2(0.8f));
+    add_body(coin, vec2(0.8f));
     coin.add<Hopscale_Coin>();
     return coin;
 }
@@ -49,7 +46,7 @@ Object& make_coin() {
 Object& make_enemy() {
     Object& enemy = Object::make("Enemy");
     add_sprite(enemy, nullptr, 1.3f, thing_order);
-    add_trigger(enemy, vec2(0.9f));
+    add_body(enemy, vec2(0.9f));
     enemy.add<Hopscale_Enemy>();
     return enemy;
 }
@@ -63,10 +60,7 @@ Object& make_bullet() {
         body.gravity_scale = 2;
         body.turns = false;
     });
-    bullet.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = {0.3f, 0.6f};
-        box.trigger = true;
-    });
+    add_trigger(bullet, {0.3f, 0.6f});
     bullet.add<Hopscale_Bullet>();
     return bullet;
 }
@@ -113,7 +107,7 @@ Object& make_floor(Object& camera) {
     Object& floor = Object::make("Floor", camera);
     floor.set_tag("Floor");
     floor.transform().set_local_position({0, -view_size - 0.5f, 10});
-    add_trigger(floor, {80, 1});
+    add_body(floor, {80, 1});
     return floor;
 }
 
@@ -122,7 +116,7 @@ void make_first_platform(Object& landscape) {
     platform.set_tag("PlatForm");
     platform.transform().set_local_position(start - vec3(0, 2.4f, 0));
     add_sprite(platform, hub::picture("hopscale", "start"), 5, platform_order);
-    add_trigger(platform, {4.6f, 0.35f});
+    add_body(platform, {4.6f, 0.35f});
 }
 
 Object& build_landscape() {
@@ -148,7 +142,7 @@ Object& build_landscape() {
         const auto make_item = [&player]() -> Object& {
             Object& item = Object::make("Item");
             add_sprite(item, nullptr, 1, thing_order);
-            add_trigger(item, vec2(0.9f));
+            add_body(item, vec2(0.9f));
             item.add<Hopscale_PowerUp>().used = {player.at("Used0"), player.at("Used1")};
             return item;
         };

@@ -20,14 +20,6 @@ constexpr int coins_in_group = 16;
 constexpr float coin_size = 0.72f;
 constexpr float catch_size = 2;  // of a flying coin: it is enough to come near it
 
-void add_trigger(Object& object, vec2 size, vec2 offset = vec2(0)) {
-    object.add<BoxCollider2>([&](BoxCollider2& box) {
-        box.size = size;
-        box.offset = offset;
-        box.trigger = true;
-    });
-}
-
 Object& make_tagged(const char* name, const char* tag) {
     Object& object = Object::make(name);
     object.set_tag(tag);

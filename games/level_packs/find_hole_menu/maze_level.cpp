@@ -74,20 +74,13 @@ void add_spikes(Object& level, const Spikes& spikes) {
     object.transform().set_local_degrees({0, 0, spikes.degrees - 90});
     Sprite& sprite = add_picture(object, "spikes", 0.66f, spikes_order);
     sprite.pivot = {0.5f, 0};
-    object.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = spikes_reach;
-        box.offset = {0, spikes_reach.y / 2};
-        box.trigger = true;
-    });
+    add_trigger(object, spikes_reach, {0, spikes_reach.y / 2});
 }
 
 void add_hole(Object& level, vec2 place) {
     Object& hole = make_at("Hole", level, place);
     add_picture(hole, "hole", 0.62f, hole_order);
-    hole.add<CircleCollider2>([](CircleCollider2& circle) {
-        circle.radius = hole_reach;
-        circle.trigger = true;
-    });
+    add_trigger(hole, hole_reach);
 }
 
 /// Rings that run out from the hole call the eye.

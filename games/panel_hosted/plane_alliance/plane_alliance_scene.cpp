@@ -13,10 +13,7 @@ PlaneAlliance_Item& make_plane(int number) {
         body.turns = false;
         body.gravity_scale = 0.75f;  // at the hardest level, too, several are in view together
     });
-    plane.add<CircleCollider2>([](CircleCollider2& circle) {
-        circle.radius = plane_width * 0.42f;  // as far as the wings reach
-        circle.trigger = true;                // planes fly through one another
-    });
+    add_trigger(plane, plane_width * 0.42f);  // as far as the wings reach; planes fly through one another
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
         item.GreenSprite = add_sprite(plane, "Green", {0, 0}, nullptr, plane_width, 1 + 2 * number);
         item.RedSprite = add_sprite(plane, "Red", {0, 0}, nullptr, plane_width, 2 + 2 * number);

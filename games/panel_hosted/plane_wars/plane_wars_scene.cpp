@@ -24,10 +24,7 @@ std::shared_ptr<const Picture> picture(const char* name) {
 
 void add_body(Object& object, vec2 size) {
     object.add<Body2>([](Body2& body) { body.type = BodyType::kinematic; });
-    object.add<BoxCollider2>([size](BoxCollider2& box) {
-        box.size = size;
-        box.trigger = true;
-    });
+    add_trigger(object, size);
 }
 
 /// Red and green, one on the other.
