@@ -63,6 +63,13 @@ SoundSource& hub::add_sound(Object& object, const std::string& effect) {
         [&](SoundSource& source) { source.set_clip(GameDateManager::GetSoundMusicDic(effect)); });
 }
 
+SoundSource& hub::add_endless_sound(Object& object, const std::string& effect, float volume) {
+    SoundSource& source = add_sound(object, effect);
+    source.set_loop(true);
+    source.set_volume(volume);
+    return source;
+}
+
 std::shared_ptr<const SoundClip> hub::music(const std::string& name) {
     return ResourceManager::GetInstance().loadLoopAB<SoundClip>(
         ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), name, true);

@@ -45,6 +45,8 @@ std::string about(const std::string& game);
 void play(const std::string& effect, float volume = 1, float pitch = 1);
 /// For an effect that may have to stop, or whose end others wait for: a source of the object's that holds it.
 SoundSource& add_sound(Object& object, const std::string& effect);
+/// The same for an engine or what else goes on: once played, it does until it is stopped.
+SoundSource& add_endless_sound(Object& object, const std::string& effect, float volume);
 /// The piece of background music of that name ("BGM_00" to "BGM_10"), or one at random; the one before it is
 /// let go.
 std::shared_ptr<const SoundClip> music(const std::string& name);

@@ -39,9 +39,7 @@ void BKL_PlayerController::wear(Object& look) {
 }
 
 void BKL_PlayerController::on_created() {
-    engine_ = hub::add_sound(object(), "EngineLoop");
-    engine_->set_loop(true);
-    engine_->set_volume(0.3f);
+    engine_ = hub::add_endless_sound(object(), "EngineLoop", 0.3f);
     BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
         if (state != arcade::RunState::Playing) return engine_->stop();
         engine_->play();

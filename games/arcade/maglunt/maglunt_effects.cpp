@@ -38,9 +38,7 @@ const ParticleLook glitter{.life = {0.25f, 0.6f},
 
 struct Hum : Component {
     void on_created() override {
-        sound_ = hub::add_sound(object(), "RocketLoop");
-        sound_->set_loop(true);
-        sound_->set_volume(0.22f);
+        sound_ = hub::add_endless_sound(object(), "RocketLoop", 0.22f);
         MagluntGameManager::GameStateChanged.tell(*this, [this](MagluntGameState state, MagluntGameState) {
             state == MagluntGameState::Playing ? sound_->play() : sound_->stop();
         });

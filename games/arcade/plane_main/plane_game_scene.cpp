@@ -41,10 +41,7 @@ Object& make_holder(gameManage& game) {
         muzzle.set_tag("firePoint");
         muzzle.transform().set_local_position({x, -orbit_radius, 1.1f});
     }
-    SoundSource& engine = hub::add_sound(plane, "EngineLoop");
-    engine.set_loop(true);
-    engine.set_volume(0.25f);
-    engine.set_plays_when_enabled(true);
+    hub::add_endless_sound(plane, "EngineLoop", 0.25f).set_plays_when_enabled(true);
     plane.add<PlaneFlight>();
     holder.add<Thrills>();
     game.planePoint = plane;

@@ -159,9 +159,7 @@ Object& build_landscape() {
     make_bounds(landscape);
     Object& shots = Object::make("Shots", landscape);
     Object::make("Sounds", landscape).add<Helicopter_SoundManager>([](Helicopter_SoundManager& sounds) {
-        sounds.chopGoingLoop = hub::add_sound(sounds.object(), "HelicopterLoop");
-        sounds.chopGoingLoop->set_loop(true);
-        sounds.chopGoingLoop->set_volume(0.35f);
+        sounds.chopGoingLoop = hub::add_endless_sound(sounds.object(), "HelicopterLoop", 0.35f);
     });
     make_game(landscape, shots);
     Object::make("UI", landscape).add<Helicopter_UIManager>([&](Helicopter_UIManager& manager) {

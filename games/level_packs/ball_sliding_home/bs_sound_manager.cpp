@@ -16,9 +16,7 @@ void BS_SoundManager::on_created() {
     hintSound = hub::add_sound(object(), "BallHint");
     scoreSound = hub::add_sound(object(), "BallScore");
     goalSound = hub::add_sound(object(), "BallGoal");
-    rollSound = hub::add_sound(object(), "BallRoll");
-    rollSound->set_loop(true);
-    rollSound->set_volume(0.5f);
+    rollSound = hub::add_endless_sound(object(), "BallRoll", 0.5f);
     music = hub::add_music(object());
     music->set_clip(hub::music("BGM_07"));
 }

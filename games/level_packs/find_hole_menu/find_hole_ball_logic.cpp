@@ -36,9 +36,7 @@ void FindHoleBallLogic::on_fixed_step() {
 
 void Rolling::on_started() {
     if (!heard) return;
-    sound_ = hub::add_sound(object(), "MazeRoll");
-    sound_->set_loop(true);
-    sound_->set_volume(0);
+    sound_ = hub::add_endless_sound(object(), "MazeRoll", 0);
     sound_->play();
 }
 

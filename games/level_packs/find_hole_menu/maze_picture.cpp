@@ -1,9 +1,7 @@
 #include "games/level_packs/find_hole_menu/maze_picture.h"
 
-#include <cmath>
-#include <glm/gtc/matrix_transform.hpp>
-
 #include "engine/ui/make_part.h"
+#include "games/common/stroke.h"
 
 namespace vt::find_hole {
 
@@ -22,15 +20,10 @@ void MazePicture::draw(Batch& batch, const mat4& place, float, bool) {
     const Area room = area();
     const float scale = (room.high.x - room.low.x) / (2 * Maze::radius);
     const vec2 middle = (room.low + room.high) / 2.0f;
-    const auto draw_piece = [&](vec2 from, vec2 way, float thick) {
-        const mat4 there = glm::rotate(glm::translate(place, vec3(middle + from + way / 2.0f, 0)),
-                                       std::atan2(way.y, way.x), vec3(0, 0, 1));
-        batch.shape(
-            there,
-            {.size = {glm::length(way) + thick, thick}, .radius = thick / 2, .top = tint, .bottom = tint});
-    };
-    for (const Piece& piece : pieces_) draw_piece(piece.from * scale, (piece.to - piece.from) * scale, width);
-    draw_piece(hole_ * scale, vec2(0), 2.4f * width);
+    for (const Piece& piece : pieces_)
+        draw_stroke(batch, place, middle + piece.from * scale, middle + piece.to * scale, width, tint);
+    const vec2 hole = middle + hole_ * scale;
+    draw_stroke(batch, place, hole, hole, 2.4f * width, tint);
 }
 
 ui::Made<MazePicture> add_maze_picture(Object& parent, const Maze& maze, float side) {

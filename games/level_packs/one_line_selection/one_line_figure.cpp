@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/common/stroke.h"
 
 namespace vt::one_line {
 namespace {
@@ -27,15 +27,6 @@ Color with_more_alpha(const Color& color, float more) {
     return color.with_alpha(std::clamp(color.a + more, 0.0f, 1.0f));
 }
 
-void draw_capsule(Batch& batch, vec2 from, vec2 to, float width, const Color& color) {
-    const vec2 way = to - from;
-    const mat4 place = glm::rotate(glm::translate(mat4(1), vec3((from + to) / 2.0f, 0)),
-                                   std::atan2(way.y, way.x), vec3(0, 0, 1));
-    batch.shape(
-        place,
-        {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = color, .bottom = color});
-}
-
 /// An arrowhead around that place; `edge` is how far it stands out on all sides.
 void draw_arrowhead(Batch& batch, vec2 place, vec2 ahead, float edge, const Color& color) {
     const vec2 aside = vec2(-ahead.y, ahead.x) * 0.19f;
@@ -44,7 +35,8 @@ void draw_arrowhead(Batch& batch, vec2 place, vec2 ahead, float edge, const Colo
     batch.quad({vec3(tip, 0), vec3(back + aside, 0), vec3(notch, 0), vec3(back - aside, 0)}, color);
     // Round strokes along its sides give it an even edge.
     for (std::size_t i = 0; i < corners.size(); ++i)
-        draw_capsule(batch, corners[i], corners[(i + 1) % corners.size()], 2 * (0.025f + edge), color);
+        draw_stroke(batch, mat4(1), corners[i], corners[(i + 1) % corners.size()], 2 * (0.025f + edge),
+                    color);
 }
 
 }  // namespace
@@ -54,8 +46,8 @@ void OneLine_ThemeChanger::on_created() {
 }
 
 void draw_band(Batch& batch, vec2 from, vec2 to, float width, const Color& color, float casing) {
-    draw_capsule(batch, from, to, width + 2 * casing, casing_color.with_alpha(color.a));
-    draw_capsule(batch, from, to, width, color);
+    draw_stroke(batch, mat4(1), from, to, width + 2 * casing, casing_color.with_alpha(color.a));
+    draw_stroke(batch, mat4(1), from, to, width, color);
 }
 
 void draw_disc(Batch& batch, vec2 middle, float radius, const Color& color) {
@@ -122,7 +114,7 @@ void OneLine_WaysUI::draw(Batch& batch, const View&) {
         // Light below and beside the red, so that it is seen through a green glass too.
         const bool red = way.repeated() && !isConnected;
         draw_band(batch, begin, stop, width, way.repeated() ? Color::white : color);
-        if (way.repeated()) draw_capsule(batch, begin, stop, red ? width * 0.62f : width, color);
+        if (way.repeated()) draw_stroke(batch, mat4(1), begin, stop, red ? width * 0.62f : width, color);
     };
     if (share_ < 1) {
         draw_line(from, to, width_before_, before_);
@@ -134,7 +126,7 @@ void OneLine_WaysUI::draw(Batch& batch, const View&) {
         draw_line(from, to, width(), color_);
     }
     if (shine_ > 0 && shine_ < shine_seconds)
-        draw_capsule(batch, a, b, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
+        draw_stroke(batch, mat4(1), a, b, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
 }
 
 void OneLine_WaysUI::draw_marks(Batch& batch) const {

@@ -1,8 +1,8 @@
 #include "games/level_packs/one_line_selection/one_line_picture.h"
 
 #include <algorithm>
-#include <cmath>
-#include <glm/gtc/matrix_transform.hpp>
+
+#include "games/common/stroke.h"
 
 namespace vt::one_line {
 
@@ -26,14 +26,8 @@ void FigurePicture::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 fits = (room.high - room.low - width) / size_;
     const float scale = std::min(fits.x, fits.y);
     const vec2 middle = (room.low + room.high) / 2.0f;
-    for (const Line& line : lines_) {
-        const vec2 from = middle + line.from * scale, way = (line.to - line.from) * scale;
-        const mat4 there = glm::rotate(glm::translate(place, vec3(from + way / 2.0f, 0)),
-                                       std::atan2(way.y, way.x), vec3(0, 0, 1));
-        batch.shape(
-            there,
-            {.size = {glm::length(way) + width, width}, .radius = width / 2, .top = tint, .bottom = tint});
-    }
+    for (const Line& line : lines_)
+        draw_stroke(batch, place, middle + line.from * scale, middle + line.to * scale, width, tint);
 }
 
 }  // namespace vt::one_line
