@@ -23,11 +23,10 @@ void ChineChessAudioSouceManager::ChangeBGM(int soundIndex) {
     audioSource->play(hub::music(audioBGClips[soundIndex]));
 }
 
-bool ChineChessAudioSouceManager::switch_music() {
+void ChineChessAudioSouceManager::switch_music() {
     const bool on = !Sound::music_on();
     Sound::set_music_on(on);
     if (on) ChangeBGM(piece_ = (piece_ + 1) % static_cast<int>(std::size(audioBGClips)));
-    return on;
 }
 
 }  // namespace vt::chinese_chess

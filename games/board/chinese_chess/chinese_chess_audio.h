@@ -12,8 +12,8 @@ class ChineChessAudioSouceManager : public Component {
 
     void PlaySound(int soundIndex);
     void ChangeBGM(int soundIndex);
-    /// Off, or on with the next piece; says which.
-    bool switch_music();
+    /// Off, or on with the next piece.
+    void switch_music();
 
   private:
     int piece_ = 0;

@@ -1,7 +1,9 @@
 // What stands where in Chinese chess.
 #include "engine/draw/camera.h"
+#include "engine/sound/sound.h"
 #include "games/board/chinese_chess/chinese_chess_game_manager.h"
 #include "games/common/board_room.h"
+#include "games/common/switch_icon.h"
 #include "hub/game.h"
 
 namespace vt::chinese_chess {
@@ -128,7 +130,7 @@ void build_scene() {
                          {{"Again", "再来一局", Style::good, [&] { ui_manager.Replay(); }},
                           {"Back", "悔棋", Style::accent, [&] { ui_manager.UnDo(); }},
                           {"Other", "换难度", Style::plain, [&] { ui_manager.choose_anew(); }}});
-    ui_manager.music = buttons.at("Row/MusicPlace/Music/Icon").need<Image>();
+    show_switch(buttons.at("Row/MusicPlace/Music"), "music", Sound::music_on);
     build_menu(canvas, ui_manager);
 }
 

@@ -1,7 +1,6 @@
 #include "games/board/chinese_chess/chinese_chess_ui_manager.h"
 
 #include "engine/scene/scenes.h"
-#include "engine/sound/sound.h"
 #include "games/board/chinese_chess/chinese_chess_game_manager.h"
 #include "hub/game.h"
 
@@ -20,7 +19,6 @@ std::optional<Again> again;
 void ChineChessUIManager::on_started() {
     const std::optional<Again> last = std::exchange(again, std::nullopt);
     hub::begin_music(*gameManager->audio->audioSource, last.has_value());
-    show_music(Sound::music_on());
     if (!last) return StandaloneMode();
     gameManager->chessPeople = last->chessPeople;
     gameManager->currentLevel = last->currentLevel;
@@ -76,11 +74,7 @@ void ChineChessUIManager::ReturnToMain() {
 }
 
 void ChineChessUIManager::switch_music() {
-    show_music(gameManager->audio->switch_music());
-}
-
-void ChineChessUIManager::show_music(bool on) {
-    music->picture = ui::icon_picture(on ? "music" : "music_off");
+    gameManager->audio->switch_music();
 }
 
 void ChineChessUIManager::ShowTip(std::string_view str, TurnTip::Tone tone) {

@@ -17,7 +17,6 @@ class ChineChessUIManager : public Component {
     Ref<Object> levels;  // in their place, once the computer was chosen
     Ref<Object> game;    // board, tip and buttons
     Ref<TurnTip> tip;
-    Ref<Image> music;  // the sign on its button
     Ref<Button> undo;
     Ref<BoardResult> result;
     Ref<CapturedPieces> captured;
@@ -48,7 +47,6 @@ class ChineChessUIManager : public Component {
 
   private:
     void LoadGame();
-    void show_music(bool on);
 };
 
 }  // namespace vt::chinese_chess

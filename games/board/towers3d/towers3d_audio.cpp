@@ -41,17 +41,4 @@ void TowersAudioManager::MuteEfx() {
     Preferences::set("MuteEfx", muteEfx ? 1 : 0);
 }
 
-void TowersAudioButton::on_frame() {
-    const TowersAudioManager& audio = *TowersAudioManager::Instance;
-    spriteObject->picture = (efx ? audio.IsEfxMute() : audio.IsMusicMute()) ? offSprite : onSprite;
-}
-
-void TowersAudioButton::MusicButtonClicked() {
-    TowersAudioManager::Instance->MuteMusic();
-}
-
-void TowersAudioButton::EfxButtonClicked() {
-    TowersAudioManager::Instance->MuteEfx();
-}
-
 }  // namespace vt::towers3d

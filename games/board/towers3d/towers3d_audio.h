@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/sound/sound_source.h"
-#include "engine/ui/image.h"
 
 namespace vt::towers3d {
 
@@ -34,20 +33,6 @@ class TowersAudioManager : public Component {
   private:
     bool muteMusic = false;
     bool muteEfx = false;
-};
-
-/// A switch for the music or for the effects, which shows how it stands.
-class TowersAudioButton : public Component {
-  public:
-    std::shared_ptr<const Picture> onSprite;
-    std::shared_ptr<const Picture> offSprite;
-    bool efx = false;
-    Ref<Image> spriteObject;
-
-    void MusicButtonClicked();
-    void EfxButtonClicked();
-
-    void on_frame() override;  // another panel may have the same switch
 };
 
 }  // namespace vt::towers3d

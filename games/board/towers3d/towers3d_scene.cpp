@@ -18,6 +18,7 @@
 #include "games/common/gesture.h"
 #include "games/common/models.h"
 #include "games/common/praise.h"
+#include "games/common/switch_icon.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
@@ -179,26 +180,13 @@ void answer(Object& button, Click click) {
     part.on_click_do(click);
 }
 
-void add_switch(Object& parent, const char* name, const char* on, const char* off, bool efx) {
-    Object& button = ui::icon_button(parent, name, on, ui::Style::plain);
-    TowersAudioButton& sound = button.add<TowersAudioButton>([&](TowersAudioButton& sound) {
-        sound.onSprite = ui::icon_picture(on);
-        sound.offSprite = ui::icon_picture(off);
-        sound.efx = efx;
-        sound.spriteObject = button.at("Icon").need<Image>();
-    });
-    button.need<Button>().on_click_do([&sound, efx] {
-        if (efx)
-            sound.EfxButtonClicked();
-        else
-            sound.MusicButtonClicked();
-    });
-}
-
 Object& add_switches(Object& parent) {
+    const Ref<TowersAudioManager>& audio = TowersAudioManager::Instance;
     Object& row = ui::row(parent, "Switches").size(320, look::touch);
-    add_switch(row, "Music", "music", "music_off", false);
-    add_switch(row, "Effects", "sound", "sound_off", true);
+    ui::icon_button(row, "Music", "music", ui::Style::plain).click([&audio] { audio->MuteMusic(); });
+    show_switch(row.at("Music"), "music", [&audio] { return !audio->IsMusicMute(); });
+    ui::icon_button(row, "Effects", "sound", ui::Style::plain).click([&audio] { audio->MuteEfx(); });
+    show_switch(row.at("Effects"), "sound", [&audio] { return !audio->IsEfxMute(); });
     return row;
 }
 

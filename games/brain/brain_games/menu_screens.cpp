@@ -1,6 +1,8 @@
 // The first screen, the list of tasks and the list of a task's levels.
+#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/brain/brain_games/screens.h"
+#include "games/common/switch_icon.h"
 #include "hub/game.h"
 
 namespace vt::brain_games {
@@ -11,19 +13,6 @@ using ui::Style;
 
 std::shared_ptr<const Picture> icon_of(const Task& task) {
     return hub::picture("brain_games", "icon_" + std::string(task.stem));
-}
-
-/// A button that switches something, with an icon for on and one for off.
-void build_switch(Object& parent, const char* name, const std::string& icon, const bool& on,
-                  std::function<void()> toggle) {
-    auto button = ui::icon_button(parent, name, icon, Style::plain);
-    Image& face = button.object().at("Icon").need<Image>();
-    const auto show = [&face, &on, icon] { face.picture = ui::icon_picture(on ? icon : icon + "_off"); };
-    show();
-    button.click([toggle = std::move(toggle), show] {
-        toggle();
-        show();
-    });
 }
 
 }  // namespace
@@ -38,9 +27,11 @@ Object& build_main_menu(Object& canvas, BrainGamesMainMenuManager& menu, BrainGa
         ui::image(pictures, "Picture", icon_of(tasks()[task])).size(250, 250);
     ui::text(card, "HowToPlay", "算一算，在时间用完前选对答案", 54).size(880, 76);
     Object& buttons = ui::row(card, "Buttons", 40).size(880, 176);
-    build_switch(buttons, "Sound", "sound", sounds.effects_on, [&sounds] { sounds.ToggleFx(); });
+    ui::icon_button(buttons, "Sound", "sound", Style::plain).click([&sounds] { sounds.ToggleFx(); });
+    show_switch(buttons.at("Sound"), "sound", Sound::effects_on);
     ui::button(buttons, "Play", "开始", Style::good).size(500, 176).click([&menu] { menu.callGameScreen(); });
-    build_switch(buttons, "Music", "music", sounds.music_on, [&sounds] { sounds.ToggleMusic(); });
+    ui::icon_button(buttons, "Music", "music", Style::plain).click([&sounds] { sounds.ToggleMusic(); });
+    show_switch(buttons.at("Music"), "music", Sound::music_on);
     return screen;
 }
 
