@@ -134,9 +134,9 @@ void right(Program& program, const std::string& argument) {
     program.frames(1);
 }
 
-void tree(Program& program, const std::string&) {
+void tree(Program& program, const std::string& argument) {
     program.player().look();
-    describe_objects([](const std::string& line) { std::cout << ':' << line << '\n'; });
+    describe_objects(argument, [](const std::string& line) { std::cout << ':' << line << '\n'; });
 }
 
 void shot(Program& program, const std::string& argument) {
@@ -208,7 +208,7 @@ constexpr Command commands[] = {
     {":key", true, key},
     {":wheel", true, wheel},
     {":right", true, right},
-    {":tree", false, tree},
+    {":tree", true, tree},
     {":shot", true, shot},
     {":stats", false, stats},
     {":quit", false, quit},

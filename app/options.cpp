@@ -137,7 +137,8 @@ Standard input takes a line each:
                           millimetres (see --dpi) and press with both thumbs; or exact
   :play N                 those hands play whatever is shown for N seconds, without
                           knowing its rules; a line for each run that ended
-  :tree                   the live objects
+  :tree [PATH]            the live objects, or the active ones at that path or
+                          name with all below them
   :shot FILE              the next frame as a PNG
   :film FILE [N [STEP]]   a PNG of N pictures (9), each STEP frames (6) after the
                           last, to judge a motion at a glance

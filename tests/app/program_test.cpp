@@ -55,7 +55,7 @@ TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
                              ":key nokey",
                              ":shot",
                              ":shot /proc/no/1.png",
-                             ":tree all",
+                             ":stats all",
                              ":nonsense",
                              ":monkey x",
                              ":hands clumsy",

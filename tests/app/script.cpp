@@ -26,30 +26,28 @@ BOOST_DESCRIBE_STRUCT(Stats, (), (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, dr
 
 namespace {
 
-std::vector<std::string> split(const std::string& text, char separator) {
-    std::vector<std::string> parts;
-    std::istringstream stream(text);
-    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
-    return parts;
+/// What stands before the next separator, which goes with it.
+std::string_view next_part(std::string_view& text, char separator) {
+    const std::size_t end = std::min(text.find(separator), text.size());
+    const std::string_view part = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return part;
 }
 
 /// A line of ":tree"; none for an inactive object, and for a line that describes none.
-std::optional<Seen> seen_in(const std::string& line) {
-    std::vector<std::string> fields = split(line, '\t');
-    if (fields.size() < 2 || fields[1] != "active") return std::nullopt;
-    fields.resize(5);
+std::optional<Seen> seen_in(std::string_view line) {
+    const std::string_view path = next_part(line, '\t');
+    if (next_part(line, '\t') != "active") return std::nullopt;
     Seen seen;
-    seen.path = fields[0].substr(1);
-    seen.name = seen.path.substr(seen.path.rfind('/') + 1);
-    seen.components = split(fields[2], ',');
-    if (const auto text = parse_json(fields[3])) read_json(*text, seen.text);
-    seen.placed =
-        std::sscanf(fields[4].c_str(), "%lf %lf %lfx%lf", &seen.x, &seen.y, &seen.width, &seen.height) == 4;
+    seen.path = path.substr(1);
+    seen.name = std::string_view(seen.path).substr(seen.path.rfind('/') + 1);
+    for (std::string_view names = next_part(line, '\t'); !names.empty();)
+        seen.components.emplace_back(next_part(names, ','));
+    if (const std::string_view text = next_part(line, '\t'); !text.empty())
+        read_json(parse_json(std::string(text)).value(), seen.text);
+    seen.placed = !line.empty() && std::sscanf(line.data(), "%lf %lf %lfx%lf", &seen.x, &seen.y, &seen.width,
+                                               &seen.height) == 4;
     return seen;
-}
-
-bool is_called(const Seen& seen, const std::string& object) {
-    return seen.path == object || seen.path.ends_with("/" + object);
 }
 
 std::string last_lines(const std::string& text) {
@@ -120,26 +118,24 @@ void Script::expect_ok(const std::string& line) {
     EXPECT_EQ(last(line), ":ok") << line;
 }
 
-std::vector<Seen> Script::look() {
+std::vector<Seen> Script::look(const std::string& object) {
     std::vector<Seen> all;
-    for (const std::string& line : say(":tree"))
+    for (const std::string& line : say(object.empty() ? ":tree" : ":tree " + object))
         if (auto seen = seen_in(line)) all.push_back(std::move(*seen));
     return all;
 }
 
 std::vector<Seen> Script::children(const std::string& object) {
-    std::vector<Seen> all = look();
-    const auto parent =
-        std::find_if(all.begin(), all.end(), [&](const Seen& seen) { return is_called(seen, object); });
-    if (parent == all.end()) return {};
-    const std::string path = parent->path;
+    std::vector<Seen> all = look(object);
+    if (all.empty()) return {};
+    const std::string path = all[0].path;
     std::erase_if(all, [&](const Seen& seen) { return seen.path != path + "/" + seen.name; });
     return all;
 }
 
 std::optional<Seen> Script::find(const std::string& object) {
-    for (Seen& seen : look())
-        if (is_called(seen, object)) return std::move(seen);
+    for (const std::string& line : say(":tree " + object))
+        if (auto seen = seen_in(line)) return seen;
     return std::nullopt;
 }
 
@@ -238,11 +234,9 @@ std::vector<std::string> Script::answer() {
     std::vector<std::string> lines;
     char* text = nullptr;
     std::size_t room = 0;
-    while (getline(&text, &room, from_) > 0) {
-        std::string line(text);
-        if (line.ends_with("\n")) line.pop_back();
-        lines.push_back(line);
-        if (!line.starts_with(":")) host_calls_.push_back(line);
+    for (ssize_t length; (length = getline(&text, &room, from_)) > 0;) {
+        const std::string& line = lines.emplace_back(text, length - (text[length - 1] == '\n'));
+        if (text[0] != ':') host_calls_.push_back(line);
         if (line == ":ok" || line.starts_with(":error")) break;
     }
     std::free(text);

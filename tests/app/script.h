@@ -69,8 +69,8 @@ class Script {
     void move(double x, double y, int finger = 0);
     void release(int finger = 0);
 
-    /// All active objects, parents before their children.
-    std::vector<Seen> look();
+    /// All active objects, parents before their children; or those of that name, and all below them.
+    std::vector<Seen> look(const std::string& object = "");
     /// The active children of the first object of that name.
     std::vector<Seen> children(const std::string& object);
     std::optional<Seen> find(const std::string& object);
