@@ -52,6 +52,7 @@ class Hand : public Component {
         // One that moves on goes back unseen.
         const float gone = share_between(course.release + quick, course.release + 2 * quick, now);
         need<Group>().opacity = from == to ? 1 : share_between(0, quick, now) - gone;
+        if (Time::scale() == 0) need<Group>().opacity = 0;  // a pause lies over the game
     }
 
   private:
@@ -112,6 +113,18 @@ Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words) {
     ui::text(plate, "Text", words, font, Color::white).fill({hand_room, 0, margin, 0});
     let_presses_through(plate);
     return plate;
+}
+
+bool HelpingHand::is_due(bool waits, float patience) {
+    waited += Time::step();
+    if (!waits) end();
+    return waits && waited >= patience && !*this;
+}
+
+void HelpingHand::end() {
+    waited = 0;
+    if (*this) destroy(**this);
+    *this = nullptr;
 }
 
 vec2 place_on(const Object& canvas, vec3 world) {

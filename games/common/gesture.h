@@ -24,6 +24,21 @@ inline Object& show_hand(Object& canvas, Gesture gesture, vec2 place) {
 /// The same from one thing in the world to another, wherever they are by now.
 Object& show_hand(Object& canvas, Gesture gesture, Object& from, Object& to);
 
+/// The hand that shows a move to whoever makes none. Ask in every frame whether it is time:
+///
+///     if (hand_.is_due(is_waiting_for_a_swipe, 8)) hand_ = show_hand(canvas, Gesture::swipe, from, to);
+class HelpingHand : public Ref<Object> {
+  public:
+    using Ref::operator=;
+
+    float waited = 0;  // seconds in which the player could have moved
+
+    /// True after so many of them, until the hand shows. It goes as soon as the player can't move, or has.
+    bool is_due(bool waits, float patience);
+    /// A move: the hand goes, and the wait begins anew.
+    void end();
+};
+
 /// Where a point of the world lies on a canvas over the screen, from its middle. Ask once the scene is awake:
 /// before that no camera shows it.
 vec2 place_on(const Object& canvas, vec3 world);

@@ -9,7 +9,6 @@
 #include "engine/storage/preferences.h"
 #include "games/common/board_end.h"
 #include "games/common/choice.h"
-#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::game_2048 {
@@ -88,16 +87,14 @@ void Two_GameManager::Init() {
 
 void Two_GameManager::on_frame() {
     if (!isStart || Time::scale() == 0) return;
-    if (const Way way = swipes_.next(); way != Way::none) move(way);
-    idle_ += Time::step();
-    if (idle_ > patience && !hand_)
+    const Way way = swipes_.next();
+    if (way != Way::none) move(way);
+    if (hand_.is_due(way == Way::none, patience))
         hand_ = show_hand(*SetParent->parent(), Gesture::swipe, {-hand_way, 0}, {hand_way, 0});
     if (swipes_.too_short()) say("滑长一点");
 }
 
 void Two_GameManager::move(Way way) {
-    idle_ = 0;
-    if (hand_) destroy(*hand_);
     const int before = board_.score();
     show(board_.move(way));
     hub::play(Random::pick(swipe_sounds));

@@ -6,6 +6,7 @@
 
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/game_2048/game_2048_board.h"
+#include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 
@@ -48,8 +49,7 @@ class Two_GameManager : public Component {
     Board board_;
     std::map<int, Ref<Two_Trellis>> tiles_;  // by their numbers
     Swipes swipes_;
-    Ref<Object> hand_;
-    float idle_ = 0;  // seconds since the last swipe
+    HelpingHand hand_;
     bool isStart = false;
     bool feasted_ = false;
 };
