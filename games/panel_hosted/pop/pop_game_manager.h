@@ -7,6 +7,7 @@
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
 #include "games/common/countdown.h"
+#include "games/common/gesture.h"
 #include "games/common/praise.h"
 #include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
@@ -134,9 +135,8 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     Way currentVector = Way::none;
     float timer = 0;
 
-    float idle_ = 0;  // seconds since the board rests and nobody touches it
-    int hints_ = 0;   // given in that time
-    Ref<Object> hand_;
+    HelpingHand hand_;
+    int hints_ = 0;  // given while it waits
 };
 
 }  // namespace vt::pop

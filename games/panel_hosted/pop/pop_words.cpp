@@ -5,7 +5,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
-#include "games/common/gesture.h"
 #include "games/common/rising_word.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
 
@@ -16,7 +15,7 @@ namespace {
 constexpr float until_first_hand = 0.4f;  // to who never made a swap
 constexpr float until_hint = 5;
 constexpr float between_hints = 2.5f;
-constexpr int hints_without_hand = 2;
+constexpr float until_hand = until_hint + 2 * between_hints;
 
 constexpr std::size_t cheered = 5;  // sweets that go together
 
@@ -24,17 +23,18 @@ constexpr std::size_t cheered = 5;  // sweets that go together
 
 void Pop_GameManager::help() {
     if (!takes_presses() || pressedSweet) return end_help();
-    idle_ += Time::step();
     const bool beginner = !Preferences::integer(knows_swaps);
-    if (idle_ < (beginner ? until_first_hand : until_hint) + between_hints * static_cast<float>(hints_))
-        return;
+    const bool hand_is_due = hand_.is_due(true, beginner ? until_first_hand : until_hand);
+    const float until_first = beginner ? until_first_hand : until_hint;
+    if (hand_.waited < until_first + between_hints * static_cast<float>(hints_)) return;
     const std::optional<Swap> swap = board_.best_swap();
     if (!swap) return;
     streak_ = 0;
     show_swap(*swap);
-    if (++hints_ <= (beginner ? 0 : hints_without_hand) || hand_) return;
-    hand_ =
-        show_hand(CanvasUI->object(), Gesture::swipe, sweet(swap->from)->object(), sweet(swap->to)->object());
+    ++hints_;
+    if (hand_is_due)
+        hand_ = show_hand(CanvasUI->object(), Gesture::swipe, sweet(swap->from)->object(),
+                          sweet(swap->to)->object());
 }
 
 /// The sweet leans over to where it could go, and those that would go with it stir.
@@ -45,9 +45,8 @@ void Pop_GameManager::show_swap(const Swap& swap) {
 }
 
 void Pop_GameManager::end_help() {
-    idle_ = 0;
     hints_ = 0;
-    if (hand_) destroy(*hand_);
+    hand_.end();
 }
 
 void Pop_GameManager::praise_cleared() {
