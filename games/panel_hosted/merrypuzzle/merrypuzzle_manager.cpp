@@ -5,7 +5,6 @@
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
 #include "games/common/feats.h"
-#include "games/common/gesture.h"
 #include "games/common/texts.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_skins.h"
 #include "hub/game.h"
@@ -89,13 +88,10 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
         return hub::play("MerrypuzzleStuck");
     }
     hub::play("MerrypuzzleSlide");
-    if (const auto hand = std::exchange(hand_, {})) {
-        rest_ = tile.number == board_.next() ? rest_seconds - follow_seconds : 0;
-        lost_ = 0;
-        destroy(*hand);
-    } else {
-        rest_ = 0;
-    }
+    const bool follows = hand_ && tile.number == board_.next();
+    if (hand_) lost_ = 0;
+    hand_.end();
+    if (follows) hand_.waited = rest_seconds - follow_seconds;
     ++moves_;
     board_.slide(tile.number);
     mark_home(true);
@@ -123,10 +119,9 @@ void Merrypuzzle_Grid::mark_home(bool playing) {
 }
 
 void Merrypuzzle_Grid::help() {
-    if (isMoving || hand_) return;
-    rest_ += Time::step();
+    if (isMoving) return;
     lost_ += Time::step();
-    if (rest_ < rest_seconds && lost_ < lost_seconds) return;
+    if (!hand_.is_due(true, lost_ < lost_seconds ? rest_seconds : 0)) return;
     Object& next = tiles[board_.next()]->object();
     hand_ = show_hand(ugui_canvas(), Gesture::tap, next, next);
     hand_->transform().set_local_scale(1.6f);

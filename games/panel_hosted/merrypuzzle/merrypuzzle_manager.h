@@ -5,6 +5,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
+#include "games/common/gesture.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -71,9 +72,8 @@ class Merrypuzzle_Grid : public Component {
     std::int64_t shown_seconds_ = -1;
     int moves_ = 0;
     int most_home_ = 0;  // tiles, at any time of the run
-    float rest_ = 0;     // seconds since a tile slid
     float lost_ = 0;     // seconds since there were more at home than ever
-    Ref<Object> hand_;
+    HelpingHand hand_;
 };
 
 }  // namespace vt::merrypuzzle
