@@ -42,6 +42,11 @@ void Barquell_GameController::on_started() {
     show_magnets();
 }
 
+void Barquell_GameController::on_frame() {
+    Controller();
+    help();
+}
+
 void Barquell_GameController::Controller() {
     if (Time::scale() == 0) return;
     for (const Pointer& touch : Input::touches()) {
@@ -68,7 +73,6 @@ void Barquell_GameController::pick(int finger, vec2 point) {
     SelectBlock->hold(true);
     for (Plate* line : MoveGuide->object().all_in_children<Plate>(true)) line->shape.size.x = bar->width;
     MoveGuide->object().set_active(true);
-    if (hand_) hand_->set_active(false);
 }
 
 void Barquell_GameController::drag(vec2 point) {
@@ -90,7 +94,6 @@ void Barquell_GameController::drop() {
     ClearSelection();
     if (column == first) {
         Sounds::GameSound(0);
-        if (hand_) hand_->set_active(true);
         return;
     }
     Sounds::GameSound(kind == Kind::bomb ? 7 : kind == Kind::stone ? 8 : 6);
@@ -107,7 +110,6 @@ void Barquell_GameController::ClearSelection() {
 
 Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     CURRENT_STATE = Barquell_GAME_STATE::WATING;
-    if (hand_) destroy(*hand_);
     lesson_target->glow(false);
     const int combo = game_.combo();
     co_await play(game_.move(bar, column));
@@ -126,7 +128,6 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     }
     for (const int magnets : game_.earned_magnets()) co_await Item_Get_Magnetic_Act(magnets);
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
-    help_later();
 }
 
 Sequence Barquell_GameController::play(Steps steps) {

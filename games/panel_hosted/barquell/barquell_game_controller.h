@@ -6,6 +6,7 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/build.h"
+#include "games/common/gesture.h"
 #include "games/common/praise.h"
 #include "games/panel_hosted/barquell/barquell_bar.h"
 #include "games/panel_hosted/barquell/barquell_game.h"
@@ -39,7 +40,7 @@ class Barquell_GameController : public Component {
     int CurrentScore = 0;
 
     void on_started() override;
-    void on_frame() override { Controller(); }
+    void on_frame() override;
 
     /// No turn runs, and no bar is held: magnets and the tutorial wait for that.
     bool may_act() const { return CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock; }
@@ -74,9 +75,8 @@ class Barquell_GameController : public Component {
     Sequence ReStartAction();
     Sequence StartHurdleUpdate();
     Sequence StartToturialHurdleUpdate();
-    void show_drag();
-    /// To whoever rests for long.
-    void help_later();
+    /// A hand shows the lesson's move, and a good one to whoever rests for long.
+    void help();
     void show_lesson();
     void end_lesson();
     void EndAction();
@@ -103,9 +103,9 @@ class Barquell_GameController : public Component {
 
     Ref<Barquell_BrokenEffect> SelectBlock;
     Ref<Object> FakeBlock;  // its ghost, where it was
-    Ref<Object> hand_;      // shows the tutorial's move
-    Stretch select_;        // where its left cell may go
-    int finger_ = 0;        // that holds it
+    HelpingHand hand_;
+    Stretch select_;  // where its left cell may go
+    int finger_ = 0;  // that holds it
     static constexpr int none = -1;
     int pressing_ = none;  // the finger that takes its bar as soon as no turn runs
     vec2 FirstSelectPoint{0};

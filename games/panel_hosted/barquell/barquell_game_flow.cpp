@@ -7,7 +7,6 @@
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "games/common/flight.h"
-#include "games/common/gesture.h"
 #include "games/panel_hosted/barquell/barquell_entity.h"
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_screen_manager.h"
@@ -23,6 +22,30 @@ constexpr float loose_leap = 22;
 constexpr float fade_seconds = 0.5f;
 constexpr float patience = 10;            // without a move, before a hand shows one
 constexpr float swallow_seconds = 0.35f;  // in which the bars vanish in the magnet
+
+struct Drag {
+    Bar bar;
+    int column;
+};
+
+/// The one that clears the most rows, and of equal ones the longest.
+Drag best_drag(const Board& board) {
+    Drag best{};
+    std::pair<int, int> most;
+    for (const Bar& bar : board.bars()) {
+        const Stretch way = board.stretch(bar);
+        for (int column = way.min; column <= way.max; ++column) {
+            Board after = board;
+            after.slide(bar.number, column);
+            after.settle();
+            const std::pair worth{after.clear_full_rows().rows, std::abs(column - bar.x)};
+            if (worth <= most) continue;
+            best = {bar, column};
+            most = worth;
+        }
+    }
+    return best;
+}
 
 }  // namespace
 
@@ -66,7 +89,6 @@ Sequence Barquell_GameController::ReStartAction() {
 void Barquell_GameController::ReSetGame(bool now) {
     CURRENT_STATE = Barquell_GAME_STATE::NONE;
     ClearSelection();
-    if (hand_) destroy(*hand_);
     lesson_target->glow(false);
     lesson_words->set_active(false);
     UI_WarningArea->set_active(false);
@@ -89,42 +111,18 @@ void Barquell_GameController::ReSetGame(bool now) {
 Sequence Barquell_GameController::StartHurdleUpdate() {
     co_await play(game_.begin());
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
-    if (Barquell_Entity::first_game())
-        show_drag();
-    else
-        help_later();
+    if (Barquell_Entity::first_game()) hand_.waited = patience;
 }
 
-void Barquell_GameController::help_later() {
-    delay("help", patience, [this] {
-        if (CURRENT_STATE == Barquell_GAME_STATE::PLAY && !game_.in_tutorial() && !SelectBlock && !hand_)
-            show_drag();
-    });
-}
-
-/// The drag that clears the most rows, and of equal ones the longest.
-void Barquell_GameController::show_drag() {
-    const Bar* shown = nullptr;
-    std::pair<int, int> most;
-    int column = 0;
-    const std::vector<Bar> bars = game_.board().bars();
-    for (const Bar& bar : bars) {
-        const Stretch way = game_.board().stretch(bar);
-        for (int goal = way.min; goal <= way.max; ++goal) {
-            if (goal == bar.x) continue;
-            Board after = game_.board();
-            after.slide(bar.number, goal);
-            after.settle();
-            const std::pair worth{after.clear_full_rows().rows, std::abs(goal - bar.x)};
-            if (worth <= most) continue;
-            shown = &bar;
-            most = worth;
-            column = goal;
-        }
-    }
-    if (!shown) return;
-    const vec3 from = bars_.at(shown->number)->middle();
-    const vec3 to = from + vec3(column - shown->x, 0, 0);
+void Barquell_GameController::help() {
+    if (hand_) hand_->set_active(!SelectBlock);
+    const Lesson* lesson = game_.lesson();
+    if (!hand_.is_due(CURRENT_STATE == Barquell_GAME_STATE::PLAY, lesson ? 0 : patience)) return;
+    const Board& board = game_.board();
+    const Drag drag = lesson ? Drag{*board.at(lesson->x, lesson->y), lesson->column} : best_drag(board);
+    if (drag.column == drag.bar.x) return;
+    const vec3 from = bars_.at(drag.bar.number)->middle();
+    const vec3 to = from + vec3(drag.column - drag.bar.x, 0, 0);
     hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, from), place_on(*canvas, to));
 }
 
@@ -144,7 +142,6 @@ void Barquell_GameController::show_lesson() {
     lesson_target->transform().set_local_position(goal);
     lesson_target->shape.size.x = bar.block_type;
     lesson_target->glow(true);
-    hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, bar.middle()), place_on(*canvas, goal));
     lesson_words->set_active(true);
     lesson_words->at("Text").need<Label>().text = lesson.words;
 }
