@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/object.h"
+#include "games/common/gesture.h"
 
 namespace vt::find_hole {
 
@@ -15,11 +15,7 @@ class FirstTurn : public Component {
     void on_frame() override;
 
   private:
-    void show();
-
-    Ref<Object> hand_;
-    Ref<Object> words_;
-    float idle_ = 0;
+    HelpingHand help_;  // with a few words
     float led_ = 0;
 };
 
