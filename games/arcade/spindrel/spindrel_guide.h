@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/object.h"
+#include "games/common/gesture.h"
 
 namespace vt::spindrel {
 
@@ -12,8 +12,7 @@ class Guide : public Component {
     void on_frame() override;
 
   private:
-    Ref<Object> hand_;
-    float waited_ = 0;  // seconds of the run without a press
+    HelpingHand hand_;
 };
 
 }  // namespace vt::spindrel

@@ -2,6 +2,7 @@
 
 #include "games/arcade/trailkin/trailkin_flock.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
+#include "games/common/gesture.h"
 
 namespace vt::trailkin {
 
@@ -23,13 +24,13 @@ class TurnGuide : public Component {
   private:
     void call();
     void show_swipe();
-    void hide_swipe();
 
     Ref<TK_LeaderController> mother_;
     Ref<TK_FlockController> young_;
-    Ref<Object> ring_, hand_, start_, goal_;
+    Ref<Object> ring_;
+    HelpingHand hand_;
+    Ref<Object> start_, goal_;  // of its way
     Cell last_{0};
-    double still_since_ = 0;
     double called_ = 0;
     bool first_turn_ = false;
     bool begun_ = false;

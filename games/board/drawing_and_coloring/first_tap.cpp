@@ -1,12 +1,9 @@
 #include "games/board/drawing_and_coloring/first_tap.h"
 
-#include "engine/scene/time.h"
-#include "games/common/gesture.h"
-
 namespace vt::drawing_and_coloring {
 namespace {
 
-constexpr double patience = 1.5;  // seconds
+constexpr float patience = 1.5;  // seconds
 
 /// The largest area of the current picture: easy to hit.
 Object* largest_area() {
@@ -25,18 +22,11 @@ Object* largest_area() {
 }  // namespace
 
 void FirstTap::on_frame() {
-    if (!is_waiting()) {
-        since_ = -1;
-        if (hand_) destroy(*hand_);
-        return;
-    }
-    if (since_ < 0) since_ = Time::now();
-    Object* area = largest_area();
-    // Another picture has another one.
-    if (hand_ && area != area_.get()) destroy(*hand_);
-    if (hand_ || !area || Time::now() - since_ < patience) return;
+    Object* area = is_waiting() ? largest_area() : nullptr;
+    const bool same = area && area == area_.get();  // another picture has another one
     area_ = area;
-    hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, area->transform().position()));
+    if (hand_.is_due(same, patience))
+        hand_ = show_hand(*canvas, Gesture::tap, place_on(*canvas, area->transform().position()));
 }
 
 }  // namespace vt::drawing_and_coloring

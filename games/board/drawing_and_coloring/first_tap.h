@@ -1,6 +1,7 @@
 #pragma once
 
 #include "games/board/drawing_and_coloring/shapes.h"
+#include "games/common/gesture.h"
 
 namespace vt::drawing_and_coloring {
 
@@ -14,9 +15,8 @@ class FirstTap : public Component {
     void on_frame() override;
 
   private:
-    Ref<Object> hand_;
+    HelpingHand hand_;
     Ref<Object> area_;  // that it taps
-    double since_ = -1;
 };
 
 }  // namespace vt::drawing_and_coloring

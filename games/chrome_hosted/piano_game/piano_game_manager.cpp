@@ -7,7 +7,6 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
-#include "games/common/gesture.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
 
@@ -199,15 +198,10 @@ void Piano_Melody::close_gap() {
 void Piano_Melody::wait_for_player() {
     waiting_ = hits_ == 0 && !notes_.empty() && waited_ < longest_wait &&
                notes_.front()->transform().local_position().y <= scoringLine->transform().local_position().y;
-    if (waiting_) {
-        waited_ += Time::step();
-        if (!hand_)
-            hand_ = show_hand(*canv, Gesture::tap,
-                              vec2(keys.at(notes_.front()->_name)->transform().local_position()));
-    } else if (hand_) {
-        destroy(*hand_);
-        hand_ = nullptr;
-    }
+    if (waiting_) waited_ += Time::step();
+    if (hand_.is_due(waiting_, 0))
+        hand_ = show_hand(*canv, Gesture::tap,
+                          vec2(keys.at(notes_.front()->_name)->transform().local_position()));
 }
 
 /// Each key glows while its next note nears the line, most when it lies on it.

@@ -6,6 +6,7 @@
 
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/piano_game/piano_game_melodies.h"
+#include "games/common/gesture.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 
 namespace vt::piano_game {
@@ -120,7 +121,7 @@ class Piano_Melody : public Component {
     std::vector<Ref<Piano_Note>> notes_;  // still falling, the next ones first
     std::vector<Note> tune_;
     int number_ = 0;    // of the tune
-    Ref<Object> hand_;  // that shows the first key
+    HelpingHand hand_;  // that shows the first key
     bool waiting_ = false;
     float waited_ = 0;  // seconds
     int hits_ = 0, streak_ = 0, longest_ = 0, all_ = 0;

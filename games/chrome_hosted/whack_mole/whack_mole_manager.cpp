@@ -13,7 +13,6 @@
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/common/feats.h"
-#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::whack_mole {
@@ -114,12 +113,8 @@ void WhackMole_GameManager::fill_lull() {
 }
 
 void WhackMole_GameManager::point_out() {
-    idle_ += Time::step();
-    if (hand_) {
-        if (idle_ >= hesitation && pointed_at_->wants_hit()) return;
-        return destroy(*hand_);
-    }
-    if (idle_ < hesitation) return;
+    if (hand_ && !pointed_at_->wants_hit()) destroy(*hand_);
+    if (!hand_.is_due(true, hesitation)) return;
     for (WhackMole_Item* item : all_of<WhackMole_Item>()) {
         if (!item->wants_hit()) continue;
         pointed_at_ = item;
@@ -165,7 +160,7 @@ void WhackMole_GameManager::count_hit(bool target) {
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {
     score += isAdd ? points : -points;
-    idle_ = 0;
+    hand_.end();
     whackMole_FGUI->SetGameValue(0, std::to_string(score), true);
     // The bar said 0 so far: the first hit brings what the run began with, too.
     if (const int gift = std::exchange(gift_, 0)) whackMole_FGUI->ShowPoints(0, gift);
@@ -176,7 +171,6 @@ void WhackMole_GameManager::UpdateScore(bool isAdd) {
 }
 
 void WhackMole_GameManager::end_run() {
-    if (hand_) destroy(*hand_);
     whackMole_FGUI->wait = end_seconds;
     const bool won = score > 0;
     won ? whackMole_FGUI->passed(score) : whackMole_FGUI->lost(score);

@@ -6,6 +6,7 @@
 
 #include "games/chrome_hosted/whack_mole/whack_mole_item.h"
 #include "games/chrome_hosted/whack_mole/whack_mole_lamps.h"
+#include "games/common/gesture.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
 
@@ -75,12 +76,11 @@ class WhackMole_GameManager : public MonoSingleton<WhackMole_GameManager> {
     int longest_row_ = 0;
     int trembles_ = 0;   // so far
     float seconds_ = 0;  // of the run
-    float idle_ = 0;     // since the last hit
     float lull_ = 0;     // seconds without a face
     int slips_ = 0;      // misses that no hit has made up for
     Ref<WhackMole_Item> stuck_in_;
     Ref<Lamps> lamps_;
-    Ref<Object> hand_;  // points at a face
+    HelpingHand hand_;  // points at a face
     Ref<WhackMole_Item> pointed_at_;
     bool golden_due_ = false;
     bool isStartGame = false;

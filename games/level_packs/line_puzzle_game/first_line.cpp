@@ -1,7 +1,5 @@
 #include "games/level_packs/line_puzzle_game/first_line.h"
 
-#include "engine/scene/time.h"
-#include "games/common/gesture.h"
 #include "games/level_packs/line_puzzle_game/game_manager.h"
 
 namespace vt::line_puzzle_game {
@@ -23,14 +21,7 @@ bool FirstLine::is_needed() const {
 }
 
 void FirstLine::on_frame() {
-    if (!is_needed()) {
-        idle_ = 0;
-        if (hand_) destroy(*hand_);
-        hand_ = nullptr;
-        return;
-    }
-    idle_ += Time::step();
-    if (!hand_ && idle_ > patience) show();
+    if (hand_.is_due(is_needed(), patience)) show();
 }
 
 void FirstLine::show() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "games/common/gesture.h"
 #include "games/level_packs/line_puzzle_game/game_grid.h"
 
 namespace vt::line_puzzle_game {
@@ -15,8 +16,7 @@ class FirstLine : public Component {
     bool is_needed() const;
     void show();
 
-    Ref<Object> hand_;
-    float idle_ = 0;  // seconds without a finger
+    HelpingHand hand_;
 };
 
 }  // namespace vt::line_puzzle_game
