@@ -209,18 +209,21 @@ void Script::start(const std::vector<std::string>& arguments) {
     if (pipe2(in.data(), O_CLOEXEC) != 0 || pipe2(out.data(), O_CLOEXEC) != 0)
         throw std::runtime_error("no pipe");
     std::signal(SIGPIPE, SIG_IGN);  // a program that died is a failed test, not the end of all
+    // What the graphics driver leaves behind is no fault of the program. A short memory for what was freed is
+    // quick, and shows growth.
+    char env[] = "env";
+    char options[] = "ASAN_OPTIONS=detect_leaks=0:quarantine_size_mb=8:thread_local_quarantine_size_kb=64";
+    std::vector<char*> words{env, options};
+    for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
+    words.push_back(nullptr);
+    const std::string log_file = data_ / "log";
+    // The child takes no memory: another thread may have held its lock, which then never opens.
     child_ = fork();
     if (child_ == 0) {
         std::signal(SIGPIPE, SIG_DFL);
         dup2(in[0], STDIN_FILENO);
         dup2(out[1], STDOUT_FILENO);
-        dup2(open((data_ / "log").c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
-        // What the graphics driver leaves behind is no fault of the program. A short memory for what was
-        // freed is quick, and shows growth.
-        setenv("ASAN_OPTIONS", "detect_leaks=0:quarantine_size_mb=8:thread_local_quarantine_size_kb=64", 1);
-        std::vector<char*> words;
-        for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
-        words.push_back(nullptr);
+        dup2(open(log_file.c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
         execvp(words[0], words.data());
         _exit(127);
     }
