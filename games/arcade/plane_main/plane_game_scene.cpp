@@ -3,7 +3,6 @@
 #include "engine/draw/camera.h"
 #include "engine/model/environment.h"
 #include "engine/physics/collider3.h"
-#include "engine/scene/holds_time.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/plane_main/plane_main_manager.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
@@ -164,31 +163,6 @@ void add_header(Object& screen, gameManage& game) {
         .click([&game] { game.btnPause(); });
 }
 
-void add_pause(Object& screen, gameManage& game) {
-    Object& window = ui::veil(screen, "PauseWindow").hidden();
-    window.add<HoldsTime>();
-    game.pauseUI = window;
-    Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
-    game.pauseCard = card;
-    game.countdown = ui::text(window, "Countdown", "3", 300, Color::white)
-                         .size(400, 400)
-                         .at(ui::Corner::centre, {0, 60})
-                         .hidden()
-                         .with([](Label& label) {
-                             label.style.weight = Weight::title;
-                             label.style.outline = 18;
-                         })
-                         .part();
-    ui::banner(card, "Title", "休息一下");
-    ui::button(card, "btnResume", "继续", ui::Style::good).size(600, 150).click([&game] {
-        game.btnResume();
-    });
-    ui::button(card, "btnRestart", "重新开始").size(600, 150).click([&game] { game.btnRestart(); });
-    ui::button(card, "btnMain", "回到机库", ui::Style::quiet).size(600, 150).click([&game] {
-        game.btnMain();
-    });
-}
-
 Ref<Label> add_line(Object& card, const char* icon, const char* caption, const char* name, float y) {
     Object& line = ui::box(card, caption).at(ui::Corner::top_right, {-70, y}).size(560, 90);
     ui::icon(line, "Icon", icon, std::string_view(icon) == "gold_coin" ? Color::white : look::warm)
@@ -268,7 +242,9 @@ void build_flight() {
     add_header(screen, game);
     add_controls(screen, game);
     add_rules(screen, game);
-    add_pause(screen, game);
+    game.pause = add_pause_window(screen, {{"btnRestart", "重新开始", [&game] { game.btnRestart(); }},
+                                           {"btnMain", "回到机库", [&game] { game.btnMain(); }}});
+    game.pause->counts_down = true;
     add_end(screen, game);
 }
 

@@ -84,38 +84,11 @@ void gameManage::coinAdd() {
 }
 
 void gameManage::btnPause() {
-    if (player->gameOverDO) return;
-    if (counting_) counting_->stop();
-    show_pause_menu(true);
-    pauseUI->set_active(true);
-}
-
-/// Or the countdown, which lets thumbs come down on the buttons already, and shows what comes next.
-void gameManage::show_pause_menu(bool menu) {
-    Image& veil = pauseUI->need<Image>();
-    veil.tint = menu ? look::veil : Color::clear;
-    veil.takes_presses = menu;
-    pauseCard->set_active(menu);
-    countdown->object().set_active(!menu);
+    if (!player->gameOverDO) pause->open();
 }
 
 void gameManage::on_application_pause(bool paused) {
     if (paused && player) btnPause();
-}
-
-void gameManage::btnResume() {
-    counting_ = run(count_down());
-}
-
-Sequence gameManage::count_down() {
-    show_pause_menu(false);
-    for (int left = 3; left > 0; --left) {
-        countdown->set_text(std::to_string(left));
-        ui::pop_up(countdown->object());
-        hub::play("Tick");
-        co_await real_seconds(0.5f);
-    }
-    pauseUI->set_active(false);
 }
 
 void gameManage::btnRestart() {

@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "games/arcade/plane_main/plane_main_player.h"
+#include "games/common/pause_window.h"
 
 namespace vt::plane_main {
 
@@ -11,9 +12,7 @@ class gameManage : public Component {
   public:
     Ref<Object> planePoint;  // what the plane is attached to
     Ref<Object> gameOverUI;
-    Ref<Object> pauseUI;
-    Ref<Object> pauseCard;
-    Ref<Label> countdown;  // before the flight goes on
+    Ref<PauseWindow> pause;
     Ref<Object> header;
     Ref<Object> controls;
     Ref<Label> bulletCountText;
@@ -39,8 +38,6 @@ class gameManage : public Component {
 
     void btnRestart();
     void btnPause();
-    /// Time goes on when the thumbs have had time to find their buttons.
-    void btnResume();
     void btnMain();
 
     void gameOver();
@@ -57,11 +54,8 @@ class gameManage : public Component {
     void showScore();
     void show_record();
     void show_next_plane();
-    void show_pause_menu(bool menu);
-    Sequence count_down();
 
     Ref<playerControl> player;
-    Ref<SequenceRun> counting_;
     int score = 0;
     int best_before_ = 0;
     bool beats_best_ = false;

@@ -5,7 +5,6 @@
 #include "engine/model/model.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
-#include "engine/scene/holds_time.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
 #include "games/board/towers3d/towers3d_audio.h"
@@ -17,6 +16,7 @@
 #include "games/common/follow.h"
 #include "games/common/gesture.h"
 #include "games/common/models.h"
+#include "games/common/pause_window.h"
 #include "games/common/praise.h"
 #include "games/common/switch_icon.h"
 #include "hub/game.h"
@@ -260,14 +260,12 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
 }
 
 void make_pause(Object& screen, TowersUIManager& panels, TowersGameManager& game) {
-    Object& panel = ui::veil(screen, "Pause");
-    panels.pauseGui = panel;
-    panel.add<HoldsTime>();
-    Object& card = ui::card(panel, "Card").size(760, 0).stacked(look::gap, {80, 70, 80, 60});
-    ui::title(card, "Title", "休息一下").size(600, 110);
-    answer(ui::button(card, "Resume", "继续", ui::Style::good), [&panels] { panels.HidePauseMenu(); });
-    answer(ui::button(card, "Restart", "重新开始", ui::Style::accent), [&game] { game.RestartGame(); });
-    answer(ui::button(card, "Menu", "主菜单", ui::Style::quiet), [&panels] { panels.ShowMainMenu(); });
+    PauseWindow& pause = add_pause_window(screen, {{"Restart", "重新开始", [&game] { game.RestartGame(); }},
+                                                   {"Menu", "主菜单", [&panels] { panels.ShowMainMenu(); }}});
+    pause.went_on = [&panels] { panels.HidePauseMenu(); };
+    panels.pauseGui = pause.object();
+    Object& card = pause.object().at("Card");
+    for (Button* button : card.all_in_children<Button>(true)) button->sounds = false;  // the game has its own
     add_switches(card);
 }
 

@@ -116,9 +116,9 @@ TEST_F(PlaneMain, CountsDownBeforeAPausedFlightGoesOn) {
     game_.say(":background on");
     game_.say(":background off");
     game_.seconds(1);
-    ASSERT_TRUE(game_.shows("btnResume")) << "who comes back finds a pause";
+    ASSERT_TRUE(game_.shows("PauseWindow/Card/Resume")) << "who comes back finds a pause";
     const double before = ahead();
-    game_.click("btnResume");
+    game_.click("PauseWindow/Card/Resume");
     game_.seconds(1);
     EXPECT_EQ(ahead(), before);
     EXPECT_TRUE(game_.shows("Countdown"));

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/scene/object.h"
+
+namespace vt {
+
+/// The pause of a game with a screen of its own: time stands still while it shows. "继续" goes on at once, or
+/// after a countdown in which thumbs find their buttons.
+///
+///     pause = add_pause_window(screen, {{"Restart", "重新开始", [this] { restart(); }},
+///                                       {"Menu", "主菜单", [this] { leave(); }}});
+///     pause->open();  // also in on_application_pause
+class PauseWindow : public Component {
+  public:
+    bool counts_down = false;
+    std::function<void()> went_on = [] {};
+
+    void open();
+    void go_on();
+
+  private:
+    void show_card(bool shown);
+    void close();
+    Sequence count_down();
+
+    Ref<SequenceRun> counting_;
+};
+
+struct PauseChoice {
+    const char* name;
+    const char* words;
+    std::function<void()> chosen;
+};
+/// Hidden at first; the choices stand below "继续", in its "Card".
+PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices);
+
+}  // namespace vt
