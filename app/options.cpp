@@ -91,12 +91,13 @@ void read_option(const std::string& name, const std::string& value, Options& opt
 
 /// Those that the host can name and that are there, a line each.
 std::string games() {
+    constexpr std::size_t column = 23;  // beside the longest name
     std::string lines;
     for (const std::string& name : GameConst::SceneNameList())
         if (Common_Tool::IsConfigName(name, GameConst::NoCommonSceneNameList()) ? Scenes::known(name)
                                                                                 : LoadPerfab::has(name))
-            lines +=
-                "\n  " + name + std::string(name.size() < 17 ? 17 - name.size() : 1, ' ') + hub::about(name);
+            lines += "\n  " + name + std::string(std::max(column, name.size() + 1) - name.size(), ' ') +
+                     hub::about(name);
     return lines;
 }
 

@@ -1,5 +1,6 @@
 #include "hub/start_choice.h"
 
+#include "engine/platform/log.h"
 #include "engine/storage/preferences.h"
 #include "hub/game_configuration.h"
 
@@ -19,7 +20,9 @@ int count_of(const std::string& scene, const std::string& choice) {
 
 int StartChoice::get(const std::string& sceneName, const char* choice) {
     const int index = Preferences::integer(sceneName + choice);
-    return index >= 0 && index < count_of(sceneName, choice) ? index : 0;
+    if (index == 0 || (index > 0 && index < count_of(sceneName, choice))) return index;
+    log_warning(sceneName + " has no " + choice + " " + std::to_string(index) + "; the first one counts");
+    return 0;
 }
 
 void StartChoice::set(const std::string& sceneName, const char* choice, int index) {

@@ -1,7 +1,6 @@
 #include "games/common/picture_sets.h"
 
-#include <algorithm>
-
+#include "games/common/choice.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -11,8 +10,7 @@ PictureSet load_picture_set(const char* name) {
     return ResourceManager::GetInstance().loadABs(ResourceConst::StreamingAssets::SKINS(), name, true);
 }
 PictureSet load_picture_set(int choice) {
-    return load_picture_set(
-        picture_sets[std::clamp(choice, 0, static_cast<int>(std::size(picture_sets)) - 1)]);
+    return load_picture_set(picture_sets[known_choice(choice, static_cast<int>(std::size(picture_sets)))]);
 }
 
 }  // namespace vt

@@ -81,10 +81,13 @@ void take_over_choices(YAML::Node& built_in, const YAML::Node& saved) {
             const YAML::Node saved_items = saved_groups[group.first.Scalar()];
             if (!saved_items || !saved_items.IsSequence() || saved_items.size() == 0) continue;
             const std::string chosen = chosen_item(saved_items);
+            bool there = false;
             for (YAML::Node item : group.second) {
                 const std::string text = normalised(item.Scalar());
+                there |= text == chosen;
                 item = text == chosen ? text + "*" : text;
             }
+            if (!there) log_warning("the choice " + chosen + " is gone; the first one takes its place");
         }
     }
 }

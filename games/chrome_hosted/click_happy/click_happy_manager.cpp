@@ -136,7 +136,7 @@ std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) {
 
 void ClickHappy_GameManager::choose_grid(int level) {
     const Object& grids = object().at("Canvas/ClickHappyObj");
-    level = std::clamp(level, 0, grids.child_count() - 1);
+    level = known_choice(level, grids.child_count());
     for (const auto& grid : grids.children()) grid->set_active(grid->index_in_parent() == level);
     itemVos.clear();
     for (ClickHappy_ItemVo* cell : grids.child(level).all_in_children<ClickHappy_ItemVo>()) {

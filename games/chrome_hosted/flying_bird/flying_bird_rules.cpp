@@ -1,10 +1,11 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+#include "games/common/choice.h"
 
 namespace vt::flying_bird {
 
 Look look_of(int skin) {
     static constexpr Look looks[] = {{1, 4, 1}, {1, 0, 1}, {1, 2, 3}, {0, 1, 0}, {1, 3, 2}};
-    return looks[skin >= 0 && skin < 5 ? skin : 0];
+    return picked(looks, skin);
 }
 
 Gap gap_of(int difficulty) {

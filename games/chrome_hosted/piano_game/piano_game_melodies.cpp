@@ -1,4 +1,5 @@
 #include "games/chrome_hosted/piano_game/piano_game_melodies.h"
+#include "games/common/choice.h"
 
 #include <algorithm>
 #include <array>
@@ -59,8 +60,7 @@ constexpr const char* melodies[] = {
 }  // namespace
 
 std::vector<Note> melody(int number) {
-    number = std::clamp(number, 0, melody_count - 1);
-    std::istringstream words(melodies[number]);
+    std::istringstream words(melodies[known_choice(number, melody_count)]);
     std::vector<Note> notes;
     for (std::string word; words >> word;) {
         const std::size_t colon = word.find(':');

@@ -12,6 +12,7 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
 #include "games/common/feats.h"
 #include "hub/game.h"
 
@@ -60,7 +61,7 @@ void WhackMole_GameManager::Init() {
 
 void WhackMole_GameManager::OpenLevel(int level) {
     for (const Ref<Object>& map : mapObjList) map->set_active(false);
-    Object& map = *mapObjList[std::clamp(level, 0, static_cast<int>(mapObjList.size()) - 1)];
+    Object& map = *mapObjList[known_choice(level, static_cast<int>(mapObjList.size()))];
     map.set_active(true);
     burrows_.clear();
     for (const auto& burrow : map.at("Burrows").children()) burrows_.emplace_back(*burrow)->set_active(false);

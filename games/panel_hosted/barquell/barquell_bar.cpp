@@ -9,6 +9,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::barquell {
@@ -33,7 +34,7 @@ std::shared_ptr<const Picture> picture_of(const char* what, int width, int look 
 std::shared_ptr<const Picture> picture_of(const Bar& bar, int skin) {
     if (bar.kind == Kind::bomb) return picture_of("bomb", bar.width);
     if (bar.kind == Kind::stone) return picture_of("stone", bar.width);
-    return picture_of(skins[skin], bar.width, Random::range(0, looks));
+    return picture_of(picked(skins, skin), bar.width, Random::range(0, looks));
 }
 
 /// Speeds up, and bounces a little at the end.

@@ -11,6 +11,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
 #include "games/common/flight.h"
 #include "games/common/gesture.h"
 #include "games/common/notice.h"
@@ -65,6 +66,10 @@ Sprite& flash(const char* name, std::shared_ptr<const Picture> picture, float si
     return add_sprite(object, std::move(picture), side, 10);
 }
 
+int chosen_difficulty() {
+    return known_choice(StartChoice::get("Critterton", StartChoice::difficulty), difficulties);
+}
+
 }  // namespace
 
 void CrittertonGameManager::on_started() {
@@ -74,11 +79,11 @@ void CrittertonGameManager::on_started() {
     least_scale_ = std::min(least / side, 1.0f);
     mainBase->MyDelegate.push_back([this] { StartGame(); });
     // Read while the start panel shows.
-    ui::icon_picture(places[StartChoice::get("Critterton", StartChoice::difficulty)]);
+    ui::icon_picture(places[chosen_difficulty()]);
 }
 
 void CrittertonGameManager::StartGame() {
-    dif = std::clamp(StartChoice::get("Critterton", StartChoice::difficulty), 0, difficulties - 1);
+    dif = chosen_difficulty();
     sprites = StartChoice::get("Critterton", StartChoice::skin) == 1;
     album_ = Album(sprites);
     shown_ = animal(0, animals - 1);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/surface.h"
+#include "games/common/choice.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -54,7 +55,7 @@ class Whole {
             ResourceConst::StreamingAssets::GAMERESOURCES() + "merrypuzzle");
         const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
         if (names.empty()) return;
-        file_ = bundle->picture_file(names[std::clamp(skin, 0, static_cast<int>(names.size()) - 1)]);
+        file_ = bundle->picture_file(names[known_choice(skin, static_cast<int>(names.size()))]);
     }
     const Pixels& pixels() {
         if (!pixels_.bytes.empty()) return pixels_;

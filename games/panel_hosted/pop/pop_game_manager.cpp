@@ -5,6 +5,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/scene/time.h"
+#include "games/common/choice.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 #include "hub/start_choice.h"
@@ -45,7 +46,7 @@ void Pop_GameManager::Init() {
     if (levels.empty()) return;
     CanvasUI->order = order_in_play;
     const int last = static_cast<int>(levels.size()) - 1;
-    const int level = std::clamp(StartChoice::get(scene_name, StartChoice::level), 0, last);
+    const int level = known_choice(StartChoice::get(scene_name, StartChoice::level), last + 1);
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
     gameTime.set(row.gameTime + more_time * difficulty);
@@ -57,7 +58,8 @@ void Pop_GameManager::Init() {
     transform().set_position({0, -bar_share * row.orthographicSize, 0});
     Fgui->SetValueText(this_level, level_text(level + 1), false);
     Fgui->SetValueText(next_level, next_level_text(level + 1, last + 1), false);
-    skin_ = StartChoice::get(scene_name, StartChoice::skin);
+    const auto skins = static_cast<int>(colorSprites.front().sprite.size());
+    skin_ = known_choice(StartChoice::get(scene_name, StartChoice::skin), skins);
     gameOver = false;
     build_board(row.xColumn, row.yRow);
     std::vector<std::shared_ptr<const Picture>> played;

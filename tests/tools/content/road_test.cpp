@@ -130,13 +130,15 @@ TEST_F(RoadTest, BrokenTextsAreFound) {
 
 TEST_F(RoadTest, AnOptionFileHasAnotherVersionWithEveryText) {
     std::vector<std::string> versions;
-    for (const char* text :
-         {"游戏名字: a\n玩法: b\n", "游戏名字: a\n玩法: c\n", "游戏名字: a\n游戏版本: 2\n玩法: b\n"}) {
+    for (const char* text : {"游戏名字: a\n玩法: b\n", "游戏名字: a\n玩法: c\n",
+                             "游戏名字: a\n游戏版本: 2\n玩法: b\n", "游戏名字: a\n玩法: b"}) {
         const std::string read = read_resource(file("Options.yaml", text));
-        versions.push_back(read.substr(read.find("游戏版本: ")));
+        versions.push_back(read.substr(read.find("\n游戏版本: ")));
     }
     EXPECT_NE(versions[0], versions[1]);
     EXPECT_EQ(versions[0], versions[2]);
+    EXPECT_EQ(versions[0], versions[3]) << "without a last line's end";
+    EXPECT_THAT(read_resource(file("Options.yaml", "# A remark\n游戏名字: a\n")), HasSubstr("\n游戏版本: "));
     EXPECT_EQ(join_start_panels({file("a/start_panel.json", "{\"a\":1}"), file("b/start_panel.json", "{}")}),
               "{\"listData\": [\n{\"a\":1},\n{}]}\n");
 }

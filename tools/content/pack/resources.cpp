@@ -52,6 +52,7 @@ std::string with_version(std::string text) {
     static const std::string key = "游戏版本: ";
     const auto line = text.find("\n" + key);
     if (line != text.npos) text.erase(line + 1, text.find('\n', line + 1) - line);
+    if (!text.ends_with('\n')) text += '\n';
     const auto sum = crc32_z(0, reinterpret_cast<const Bytef*>(text.data()), text.size());
     const auto version = sum >> 1;  // it is read as a signed number
     return text + key + std::to_string(version) + "\n";
@@ -69,7 +70,8 @@ std::string read_resource(const std::filesystem::path& file) {
     std::string text = read_file(file);
     if (file.extension() == ".json") check_json(file, text);
     if (file.extension() == ".json" || file.extension() == ".yaml") check_yaml(file, text);
-    return text.starts_with("游戏名字:") ? with_version(std::move(text)) : text;
+    const bool has_options = ("\n" + text).find("\n游戏名字:") != text.npos;
+    return has_options ? with_version(std::move(text)) : text;
 }
 
 }  // namespace content
