@@ -1,6 +1,6 @@
 #include "games/level_packs/find_hole_menu/first_turn.h"
 
-#include "engine/ui/build.h"
+#include "games/common/notice.h"
 #include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
 #include "games/level_packs/find_hole_menu/find_hole_level_rotate.h"
 
@@ -22,9 +22,7 @@ void FirstTurn::on_frame() {
     if (!help_.is_due(waits && !first_of<FindHoleGameMenus>()->ended(), patience)) return;
     help_ = ui::box(object(), "FirstTurn").fill().object();
     show_hand(*help_, Gesture::drag, place_on(*help_, {3.5f, 2.4f, 0}), place_on(*help_, {3.5f, -2.4f, 0}));
-    Object& plate = ui::plate(*help_, "Plate").size(400, 180).at(ui::Corner::bottom_left, {20, 20});
-    ui::text(plate, "Text", "绕着圈拖动，\n把小球转进洞里", 46, Color::white).fill({16, 0, 16, 0});
-    for (UiPart* part : plate.all_in_children<UiPart>()) part->takes_presses = false;
+    show_notice(*help_, "绕着圈拖动，\n把小球转进洞里").at(ui::Corner::bottom_left, {20, 20});
 }
 
 }  // namespace vt::find_hole
