@@ -11,9 +11,9 @@
 namespace vt::merrypuzzle {
 namespace {
 
-constexpr int picture_side = 1024;  // as the content's table says
-constexpr float corner = 25;        // in pixels, as the edge
-constexpr float edge = 8;
+constexpr int picture_side = 864;  // as the content's table says
+constexpr float corner = 21;       // in pixels, as the edge
+constexpr float edge = 7;
 
 /// A part of the picture with round corners; its upper edge catches light, its lower one lies in shade.
 Pixels cut(const Pixels& whole, int left, int top, int side) {
