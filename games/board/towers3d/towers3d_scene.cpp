@@ -181,12 +181,12 @@ void answer(Object& button, Click click) {
 }
 
 Object& add_switches(Object& parent) {
-    const Ref<TowersAudioManager>& audio = TowersAudioManager::Instance;
+    using Audio = TowersAudioManager;
     Object& row = ui::row(parent, "Switches").size(320, look::touch);
-    ui::icon_button(row, "Music", "music", ui::Style::plain).click([&audio] { audio->MuteMusic(); });
-    show_switch(row.at("Music"), "music", [&audio] { return !audio->IsMusicMute(); });
-    ui::icon_button(row, "Effects", "sound", ui::Style::plain).click([&audio] { audio->MuteEfx(); });
-    show_switch(row.at("Effects"), "sound", [&audio] { return !audio->IsEfxMute(); });
+    ui::icon_button(row, "Music", "music", ui::Style::plain).click([] { Audio::Instance->MuteMusic(); });
+    show_switch(row.at("Music"), "music", [] { return !Audio::Instance->IsMusicMute(); });
+    ui::icon_button(row, "Effects", "sound", ui::Style::plain).click([] { Audio::Instance->MuteEfx(); });
+    show_switch(row.at("Effects"), "sound", [] { return !Audio::Instance->IsEfxMute(); });
     return row;
 }
 
