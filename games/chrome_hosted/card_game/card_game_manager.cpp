@@ -9,6 +9,7 @@
 #include "games/common/bar_word.h"
 #include "games/common/board_end.h"
 #include "games/common/cells.h"
+#include "games/common/choice.h"
 #include "games/common/picture_sets.h"
 #include "hub/game.h"
 
@@ -106,7 +107,7 @@ void CardGame_GameManager::on_started() {
 
 void CardGame_GameManager::Init() {
     const auto config = hub::table_row<CardGameConfig>("CardGameConfig", CardGame->selectIndexs[2]);
-    const int level = CardGame->selectIndexs[0];
+    const int level = known_choice(CardGame->selectIndexs[0], levels);
     play_seconds_ = config.GamePlayTime;
     left_ = config.CountDownTime;
     phase_ = Phase::preview;
