@@ -116,7 +116,8 @@ class DrawSystem : public System {
         // What is drawn aside may be seen later.
         for (const Camera* camera : Camera::all())
             if (camera->target) draw_aside(*camera);
-        if (unseen && unseen_++ % draw_every_ != 0) return;
+        drawn_ = !unseen || unseen_++ % draw_every_ == 0;
+        if (!drawn_) return;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         std::optional<SmoothPicture> smooth;
         if (headless_ && wanted) smooth.emplace(surface_.width(), surface_.height());
@@ -160,7 +161,7 @@ class DrawSystem : public System {
     }
 
     void end_frame() override {
-        surface_.show();
+        if (drawn_) surface_.show();
         read_ahead();
     }
 
@@ -300,6 +301,7 @@ class DrawSystem : public System {
     bool headless_;
     bool draws_unseen_;
     int draw_every_, unseen_ = 0;
+    bool drawn_ = false;
     Surface surface_;
     LargeTexture pattern_;
     Sheet sheet_;

@@ -62,6 +62,8 @@ bool SoundDevice::open_stand_in() {
                              ALC_SHORT_SOFT,
                              ALC_FREQUENCY,
                              stand_in_rate,
+                             ALC_OUTPUT_LIMITER_SOFT,
+                             ALC_FALSE,
                              0};
     context_ = alcCreateContext(device_, format);
     return context_ != nullptr;

@@ -213,7 +213,8 @@ void Script::start(const std::vector<std::string>& arguments) {
     // quick, and shows growth.
     char env[] = "env";
     char options[] = "ASAN_OPTIONS=detect_leaks=0:quarantine_size_mb=8:thread_local_quarantine_size_kb=64";
-    std::vector<char*> words{env, options};
+    char drawing[] = "LP_NUM_THREADS=0";  // the other cores belong to other tests
+    std::vector<char*> words{env, options, drawing};
     for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
     words.push_back(nullptr);
     const std::string log_file = data_ / "log";
