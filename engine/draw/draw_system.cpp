@@ -113,10 +113,8 @@ class DrawSystem : public System {
         const bool wanted = wanted_screenshot || wanted_world_picture;
         const bool unseen = headless_ && !draws_unseen_ && !wanted;
         batch_.reset_counters();
-        // What is drawn aside may be seen later.
-        for (const Camera* camera : Camera::all())
-            if (camera->target) draw_aside(*camera);
         drawn_ = !unseen || unseen_++ % draw_every_ == 0;
+        draw_all_aside();
         if (!drawn_) return;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
         std::optional<SmoothPicture> smooth;
@@ -215,6 +213,18 @@ class DrawSystem : public System {
         batch_.count_draw_call();
     }
 
+    /// What is drawn aside may be seen later, so no camera goes without a picture.
+    void draw_all_aside() {
+        aside_before_.swap(aside_);
+        aside_.clear();
+        for (const Camera* camera : Camera::all()) {
+            if (!camera->target) continue;
+            aside_.push_back(camera);
+            if (drawn_ || std::find(aside_before_.begin(), aside_before_.end(), camera) == aside_before_.end())
+                draw_aside(*camera);
+        }
+    }
+
     void draw_aside(const Camera& camera) {
         camera.target->clear();
         depth_is_clear_ = true;
@@ -302,6 +312,7 @@ class DrawSystem : public System {
     bool draws_unseen_;
     int draw_every_, unseen_ = 0;
     bool drawn_ = false;
+    std::vector<const Camera*> aside_, aside_before_;  // those with a picture of their own
     Surface surface_;
     LargeTexture pattern_;
     Sheet sheet_;

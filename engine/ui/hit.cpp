@@ -7,12 +7,18 @@
 namespace vt {
 namespace {
 
-bool takes_press(const Object& object, bool inside) {
+/// The part of an object that stops presses, rather one that covers the screen.
+const UiPart* stopping_part(const Object& object) {
+    const UiPart* found = nullptr;
     for (const auto& component : object.components())
         if (const auto* part = dynamic_cast<UiPart*>(component.get());
-            part && part->active() && part->takes_presses && (inside || part->covers_screen))
-            return true;
-    return false;
+            part && part->active() && part->takes_presses && (!found || part->covers_screen))
+            found = part;
+    return found;
+}
+
+bool holds(const Object& object, const Rect& rect, const std::optional<vec3>& world) {
+    return world && contains(rect, vec2(object.transform().to_local(*world)));
 }
 
 }  // namespace
@@ -36,13 +42,14 @@ std::optional<PointerHit> hit_parts(Object& object, const Ray& ray) {
     if (!object.active()) return std::nullopt;
     if (const Group* group = object.get<Group>(); group && !group->takes_presses) return std::nullopt;
     const Rect* rect = object.get<Rect>();
-    const std::optional<vec3> world = rect ? meet(object, ray) : std::nullopt;
-    const bool inside = world && contains(*rect, vec2(object.transform().to_local(*world)));
-    if (!inside && object.get<ClipMask>()) return std::nullopt;
+    if (object.get<ClipMask>() && !(rect && holds(object, *rect, meet(object, ray)))) return std::nullopt;
     const auto& children = object.children();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (auto hit = hit_parts(**child, ray)) return hit;
-    if (!world || !takes_press(object, inside)) return std::nullopt;
+    const UiPart* part = rect ? stopping_part(object) : nullptr;
+    if (!part) return std::nullopt;
+    const std::optional<vec3> world = meet(object, ray);
+    if (!world || !(part->covers_screen || holds(object, *rect, world))) return std::nullopt;
     return PointerHit{&object, *world};
 }
 
