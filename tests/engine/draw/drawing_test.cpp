@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <array>
 #include <cstdlib>
 
 #include "engine/draw/backdrop.h"
@@ -31,10 +32,12 @@ namespace {
 constexpr int side = 200;
 
 std::shared_ptr<const Picture> plain(const Color& color, int width = 8, int height = 8) {
-    Pixels pixels{width, height, {}};
     const auto byte = [](float share) { return static_cast<std::uint8_t>(share * 255 + 0.5f); };
-    for (int i = 0; i < width * height; ++i)
-        pixels.bytes.insert(pixels.bytes.end(), {byte(color.r), byte(color.g), byte(color.b), byte(color.a)});
+    const std::array pixel{byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
+    Pixels pixels{width, height, {}};
+    pixels.bytes.resize(pixel.size() * static_cast<std::size_t>(width * height));
+    for (std::size_t i = 0; i < pixels.bytes.size(); i += pixel.size())
+        std::copy(pixel.begin(), pixel.end(), pixels.bytes.data() + i);
     return Picture::from(pixels);
 }
 
