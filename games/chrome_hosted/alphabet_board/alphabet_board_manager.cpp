@@ -12,6 +12,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/build.h"
+#include "games/common/choice.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -480,7 +481,7 @@ void Alphabet_GameManager::OpenLetter(int index) {
     log_info(std::to_string(index));
     Alphabet->parent()->set_active(false);
     sheet->object().set_active(true);
-    sheet->begin(digits(), index, FGUI->selectIndexs[2] == 1);
+    sheet->begin(digits(), index, known_choice(FGUI->selectIndexs[2], 2) == 1);
 }
 
 }  // namespace vt::alphabet_board

@@ -6,6 +6,7 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_stars.h"
+#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::flying_bird {
@@ -46,7 +47,8 @@ void Bird_GameManager::Init() {
     FGUI->SetGameValue(0, "0", false);
     show_skin(FGUI->selectIndexs[1]);
     Bird_Stars::Instance->show_goal();
-    for (Bird_Pipe* pipe : all_of<Bird_Pipe>()) pipe->SetUpOrDown(FGUI->selectIndexs[2]);
+    const int difficulty = known_choice(FGUI->selectIndexs[2], 4);
+    for (Bird_Pipe* pipe : all_of<Bird_Pipe>()) pipe->SetUpOrDown(difficulty);
 }
 
 void Bird_GameManager::show_skin(int skin) {

@@ -8,6 +8,7 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_player.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
+#include "games/common/choice.h"
 #include "games/common/gesture.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
@@ -41,11 +42,11 @@ void Helicopter_UIManager::on_started() {
 
 void Helicopter_UIManager::StartGameCallback() {
     Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    game.choose_level(_FGUI->selectIndexs[0] + 1);
+    game.choose_level(known_choice(_FGUI->selectIndexs[0], level_count) + 1);
     Helicopter_SoundManager::play(Effect::readygo);
     Helicopter_SoundManager::Instance->chopGoingLoop->play();
     Helicopter_PlayerController::Instance->SetUp();
-    Init(game.mapLevel, _FGUI->selectIndexs[1]);
+    Init(game.mapLevel, known_choice(_FGUI->selectIndexs[1], 2));
 }
 
 void Helicopter_UIManager::Init(int mapLevel, int sexSelect) {

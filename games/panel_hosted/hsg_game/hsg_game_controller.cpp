@@ -11,6 +11,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
+#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::hsg_game {
@@ -50,7 +51,8 @@ void HSGGameController::Init() {
 }
 
 void HSGGameController::SetFREE() {
-    const Difficulty difficulty = difficulty_of(StartChoice::get("HSGGame", StartChoice::difficulty));
+    const Difficulty difficulty =
+        difficulty_of(known_choice(StartChoice::get("HSGGame", StartChoice::difficulty), 4));
     time_.set(difficulty.seconds);
     time_.ticks = last_seconds;
     fade_ = difficulty.fade;
