@@ -42,7 +42,8 @@ void build_hangar() {
     gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
     game.object().add<addMoneyInput>();
     game.planeNum = shop.chosen();
-    Object& coins = ui::counter(screen, "Coins", "gold_coin").at(ui::Corner::top_right, {-28, -24});
+    Object& coins =
+        ui::counter(screen, "Coins", "gold_coin").size(310, 112).at(ui::Corner::top_right, {-28, -24});
     game.coinText = coins.at("Value").need<Label>();
     Object& best = ui::counter(screen, "Best", "trophy", look::gold).at(ui::Corner::top_left, {28, -24});
     best.at("Value").need<Label>().text = std::to_string(Preferences::integer(best_key));
