@@ -47,7 +47,7 @@ class Wheel {
         const auto choose = [&](vec2 own, vec2 seen) {
             if (glm::length(own) > glm::length(mark)) mark = own, marked = seen;
         };
-        for (const Seen& part : game_.look()) {
+        for (const Seen& part : game_.look("Maze")) {
             if (part.path == "Maze/Ball") now = Rolling{.ball = place(part)};
             if (part.path == "Maze/Level/Hole") choose(maze_.hole, place(part));
             if (part.path == "Maze/Level/obstacle") choose(maze_.spikes.at(spikes++).foot, place(part));
