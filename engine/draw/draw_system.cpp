@@ -117,8 +117,8 @@ class DrawSystem : public System {
         draw_all_aside();
         if (!drawn_) return;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
-        std::optional<SmoothPicture> smooth;
-        if (headless_ && wanted) smooth.emplace(surface_.width(), surface_.height());
+        bool smooth = headless_ && wanted;
+        if (smooth) begin_smooth();
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
         glClearColor(0, 0, 0, 1);
@@ -143,8 +143,7 @@ class DrawSystem : public System {
             batch_.set_clip(std::nullopt);
         }
         if (wanted_world_picture) {
-            if (smooth) smooth->finish();
-            smooth.reset();
+            if (std::exchange(smooth, false)) smooth_->finish();
             std::exchange(wanted_world_picture, nullptr)(surface_.pixels());
         }
         glDepthMask(GL_FALSE);
@@ -153,7 +152,7 @@ class DrawSystem : public System {
         if (overlay) overlay->draw(batch_);
         batch_.set_clip(std::nullopt);
         last_stats.draw_calls = batch_.draw_calls();
-        if (smooth) smooth->finish();
+        if (smooth) smooth_->finish();
         if (wanted_screenshot) std::exchange(wanted_screenshot, nullptr)(surface_.pixels());
         if (unseen) glDisable(GL_RASTERIZER_DISCARD);
     }
@@ -171,6 +170,12 @@ class DrawSystem : public System {
         while (Texture::read_waiting())
             if (Clock::now() >= end) return;
         PixelMemory::release();
+    }
+
+    void begin_smooth() {
+        const int width = surface_.width(), height = surface_.height();
+        if (!smooth_ || !smooth_->fits(width, height)) smooth_.emplace(width, height);
+        smooth_->begin();
     }
 
     static bool is_flat() {
@@ -316,6 +321,7 @@ class DrawSystem : public System {
     Surface surface_;
     LargeTexture pattern_;
     Sheet sheet_;
+    std::optional<SmoothPicture> smooth_;  // kept: its memory costs more than what is drawn
     GpuPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
     Batch batch_;
     EffectPasses effects_;

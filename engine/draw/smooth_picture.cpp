@@ -2,7 +2,9 @@
 
 namespace vt {
 
-SmoothPicture::SmoothPicture(int width, int height) : width_(width), height_(height) {
+SmoothPicture::SmoothPicture(int width, int height) : width_(width), height_(height) {}
+
+void SmoothPicture::make() {
     constexpr GLsizei samples = 4;
     GLint alpha_bits = 0;  // the surface takes the picture only in its own format
     glGetIntegerv(GL_ALPHA_BITS, &alpha_bits);
@@ -10,12 +12,13 @@ SmoothPicture::SmoothPicture(int width, int height) : width_(width), height_(hei
     glGenRenderbuffers(2, parts_);
     glBindFramebuffer(GL_FRAMEBUFFER, frame_);
     glBindRenderbuffer(GL_RENDERBUFFER, parts_[0]);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alpha_bits ? GL_RGBA8 : GL_RGB8, width,
-                                     height);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, alpha_bits ? GL_RGBA8 : GL_RGB8, width_,
+                                     height_);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, parts_[0]);
     glBindRenderbuffer(GL_RENDERBUFFER, parts_[1]);
-    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width, height);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width_, height_);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, parts_[1]);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
 SmoothPicture::~SmoothPicture() {

@@ -2,10 +2,12 @@
 
 #include <GLES3/gl3.h>
 
+#include "engine/draw/gpu_part.h"
+
 namespace vt {
 
-/// While it lives, drawing goes to a picture with smooth edges instead of the surface: where there is no
-/// GPU that smooths them in every frame, single pictures still show what users see.
+/// Takes what is drawn in place of the surface, with smooth edges: where there is no GPU that smooths them in
+/// every frame, single pictures still show what users see.
 class SmoothPicture {
   public:
     SmoothPicture(int width, int height);
@@ -13,13 +15,18 @@ class SmoothPicture {
     SmoothPicture(const SmoothPicture&) = delete;
     SmoothPicture& operator=(const SmoothPicture&) = delete;
 
+    bool fits(int width, int height) const { return width == width_ && height == height_; }
+    void begin() { glBindFramebuffer(GL_FRAMEBUFFER, frame_); }
     /// Brings what was drawn to the surface, where drawing goes on.
     void finish();
 
   private:
+    void make();
+
     int width_, height_;
     GLuint frame_ = 0;
     GLuint parts_[2] = {};  // colours; depth and stencil
+    GpuPart part_{[this] { make(); }};
 };
 
 }  // namespace vt
