@@ -52,7 +52,8 @@ class ShuntboxPlay : public testing::Test {
         double x, y;
     };
     Point middle(const ShuntboxLevelData::Block& block, int grid) {
-        const Seen board = *game.find("GameArea/Board");
+        if (!board_) board_ = game.find("GameArea/Board").value();  // it stands still
+        const Seen& board = *board_;
         const double cell = board.width / grid;
         const double width = block.isVertical ? 1 : block.size, height = block.isVertical ? block.size : 1;
         return {board.x - board.width / 2 + cell * (block.pos.x + width / 2),
@@ -83,6 +84,8 @@ class ShuntboxPlay : public testing::Test {
         std::ifstream file(game.data() / "SaveFiles" / (id + ".json"));
         return Json::parse(file, nullptr, false);
     }
+
+    std::optional<Seen> board_;
 };
 
 TEST_F(ShuntboxPlay, EveryStoredSolutionEarnsItsStar) {
