@@ -68,8 +68,8 @@ TEST(ChineseChessSearch, KnowsTheSameMovesAndValuesAsThePlainRules) {
 
 TEST(ChineseChessSearch, ChoosesWhatThePlainSearchChoosesHoweverItIsCutUp) {
     play_at_random(6, [](const Position& position, int turn) {
-        if (turn % 6 != 0 || !position.has_king(black)) return;  // black is to move
-        for (int level = 1; level <= (turn % 24 == 0 ? 3 : 2); ++level) {
+        if (turn % 2 == 1 || !position.has_king(black)) return;  // black is to move
+        for (int level = 1; level <= (turn % 16 == 0 ? 3 : 2); ++level) {
             plain::Search search{cells(position), level, {}};
             search.run(level, -20000, 20000);
             ASSERT_EQ(choice(position, level, 1 + turn % 7), search.best_move)
