@@ -116,10 +116,12 @@ void Player::tap_like_people(const Ref<Object>& followed, vec2 position) {
     planned_ = true;
 }
 
-/// The next one, once it is free.
+/// The next one, once it is free; one that a script left on the screen is lifted.
 void Player::choose_thumb() {
     thumb_ = (thumb_ + 1) % kind_->thumbs;
-    while (program_.hand().busy(thumb_) || program_.hand().down(thumb_)) program_.frames(1);
+    Hand& hand = program_.hand();
+    if (hand.down(thumb_)) hand.release(thumb_);
+    while (hand.busy(thumb_)) program_.frames(1);
 }
 
 vec2 Player::missed(vec2 aim) {

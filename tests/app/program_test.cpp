@@ -131,6 +131,7 @@ TEST(Program, HandsLikePeoplesComeLateAndBesideAndOverlap) {
         script.tap(100, 150);
         script.tap(200, 150);
         EXPECT_THAT(script.stats().frames, testing::AllOf(testing::Ge(120 + 24 + 2 * 15), testing::Le(190)));
+        script.press(200, 150);  // a thumb that stays there doesn't stop them
         EXPECT_THAT(script.last(":play 20"), ":ok");
         return script.say(":tree");
     };
