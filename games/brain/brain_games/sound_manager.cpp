@@ -7,15 +7,9 @@
 namespace vt::brain_games {
 
 void BrainGamesSoundManager::on_created() {
-    effects_on = Preferences::integer("fxEnable", 1) != 0;
-    music_on = Preferences::integer("musicEnable", 1) != 0;
-    apply();
+    Sound::set_effects_on(Preferences::integer("fxEnable", 1) != 0);
+    Sound::set_music_on(Preferences::integer("musicEnable", 1) != 0);
     music_ = hub::add_music(object());
-}
-
-void BrainGamesSoundManager::apply() const {
-    Sound::set_effects_on(effects_on);
-    Sound::set_music_on(music_on);
 }
 
 void BrainGamesSoundManager::PlayMusic(const std::string& piece) {
@@ -25,15 +19,13 @@ void BrainGamesSoundManager::PlayMusic(const std::string& piece) {
 }
 
 void BrainGamesSoundManager::ToggleFx() {
-    effects_on = !effects_on;
-    Preferences::set("fxEnable", effects_on ? 1 : 0);
-    apply();
+    Sound::set_effects_on(!Sound::effects_on());
+    Preferences::set("fxEnable", Sound::effects_on() ? 1 : 0);
 }
 
 void BrainGamesSoundManager::ToggleMusic() {
-    music_on = !music_on;
-    Preferences::set("musicEnable", music_on ? 1 : 0);
-    apply();
+    Sound::set_music_on(!Sound::music_on());
+    Preferences::set("musicEnable", Sound::music_on() ? 1 : 0);
 }
 
 }  // namespace vt::brain_games

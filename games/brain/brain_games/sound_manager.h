@@ -13,9 +13,6 @@ inline constexpr const char* music_winTheme = "BrainWin";
 /// The music of the scene, and the player's two switches, which are kept.
 class BrainGamesSoundManager : public Component {
   public:
-    bool effects_on = true;
-    bool music_on = true;
-
     /// From its start.
     void PlayMusic(const std::string& piece);
     const std::string& currentMusic() const { return currentMusic_; }
@@ -25,8 +22,6 @@ class BrainGamesSoundManager : public Component {
     void on_created() override;
 
   private:
-    void apply() const;
-
     Ref<SoundSource> music_;
     std::string currentMusic_;
 };
