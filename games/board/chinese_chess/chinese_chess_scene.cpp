@@ -119,11 +119,10 @@ void build_scene() {
     ui_manager.tip =
         add_turn_tip(ui::box(words, "TipPlace").size(600, 430).at(Corner::top),
                      hub::picture("chinese_chess", "piece_01"), hub::picture("chinese_chess", "piece_08"));
-    Object& buttons =
-        add_board_buttons(beside.buttons->object(), {.take_back = [&] { ui_manager.UnDo(); },
-                                                     .again = [&] { ui_manager.Replay(); },
-                                                     .menu = [&] { ui_manager.ReturnToMain(); },
-                                                     .music = [&] { ui_manager.switch_music(); }});
+    Object& buttons = add_board_buttons(beside.buttons->object(), {.take_back = [&] { ui_manager.UnDo(); },
+                                                                   .again = [&] { ui_manager.Replay(); },
+                                                                   .menu = [&] { ui_manager.ReturnToMain(); },
+                                                                   .music = [&] { audio.switch_music(); }});
     ui_manager.undo = buttons.at("UnDo").need<Button>();
     ui_manager.result =
         add_board_result(beside.buttons->object(), buttons,

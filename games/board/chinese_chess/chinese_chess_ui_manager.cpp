@@ -73,10 +73,6 @@ void ChineChessUIManager::ReturnToMain() {
     StandaloneMode();
 }
 
-void ChineChessUIManager::switch_music() {
-    gameManager->audio->switch_music();
-}
-
 void ChineChessUIManager::ShowTip(std::string_view str, TurnTip::Tone tone) {
     tip->say(str, tone);
 }

@@ -32,7 +32,6 @@ class ChineChessUIManager : public Component {
     /// The same game anew.
     void Replay();
     void ReturnToMain();
-    void switch_music();
 
     void ShowTip(std::string_view str, TurnTip::Tone tone = TurnTip::Tone::turn);
     void show_turn(std::optional<int> side);
