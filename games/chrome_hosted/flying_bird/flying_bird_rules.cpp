@@ -1,4 +1,5 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+
 #include "games/common/choice.h"
 
 namespace vt::flying_bird {

@@ -1,9 +1,10 @@
 #include "games/chrome_hosted/piano_game/piano_game_melodies.h"
-#include "games/common/choice.h"
 
-#include <algorithm>
 #include <array>
+#include <cmath>
 #include <sstream>
+
+#include "games/common/choice.h"
 
 namespace vt::piano_game {
 namespace {
