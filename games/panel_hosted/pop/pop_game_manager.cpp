@@ -1,6 +1,5 @@
 #include "games/panel_hosted/pop/pop_game_manager.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/draw/camera.h"
@@ -45,8 +44,8 @@ void Pop_GameManager::Init() {
     const auto levels = hub::table<PopLevelConfig>("PopLevelConfig");
     if (levels.empty()) return;
     CanvasUI->order = order_in_play;
-    const int last = static_cast<int>(levels.size()) - 1;
-    const int level = known_choice(StartChoice::get(scene_name, StartChoice::level), last + 1);
+    const auto count = static_cast<int>(levels.size());
+    const int level = known_choice(StartChoice::get(scene_name, StartChoice::level), count);
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
     gameTime.set(row.gameTime + more_time * difficulty);
@@ -57,7 +56,7 @@ void Pop_GameManager::Init() {
     Camera::main()->size = row.orthographicSize;
     transform().set_position({0, -bar_share * row.orthographicSize, 0});
     Fgui->SetValueText(this_level, level_text(level + 1), false);
-    Fgui->SetValueText(next_level, next_level_text(level + 1, last + 1), false);
+    Fgui->SetValueText(next_level, next_level_text(level + 1, count), false);
     const auto skins = static_cast<int>(colorSprites.front().sprite.size());
     skin_ = known_choice(StartChoice::get(scene_name, StartChoice::skin), skins);
     gameOver = false;

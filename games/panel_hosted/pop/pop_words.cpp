@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/motion/tween.h"
-#include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "games/common/rising_word.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
