@@ -132,12 +132,6 @@ void FGUIManager::setDefaultValue(std::vector<std::string>& values, int index) {
     if (index >= 0 && index < static_cast<int>(values.size())) values[index] += '*';
 }
 
-int FGUIManager::chosen(int kind) const {
-    for (const auto& [key, items] : currentGameConfig.游戏选项)
-        if (!items.empty() && key.ends_with("@" + std::to_string(kind))) return marked_item(items);
-    return 0;
-}
-
 void FGUIManager::choose_next_level() {
     for (auto& [key, levels] : currentGameConfig.游戏选项) {
         const int next = marked_item(levels) + 1;

@@ -32,8 +32,6 @@ class FGUIManager : public FGUIBase {
     /// ended.
     std::string told;
 
-    /// What the start panel has chosen so far, as selectIndexs has it later: what that needs can be loaded.
-    int chosen(int kind) const;
     /// The next start panel has the level after the chosen one marked, if there is one.
     void choose_next_level();
     /// What the start panel shows behind the choices of a kind, such as their stars, in their order.
