@@ -225,7 +225,8 @@ class DrawSystem : public System {
         for (const Camera* camera : Camera::all()) {
             if (!camera->target) continue;
             aside_.push_back(camera);
-            if (drawn_ || std::find(aside_before_.begin(), aside_before_.end(), camera) == aside_before_.end())
+            if (drawn_ ||
+                std::find(aside_before_.begin(), aside_before_.end(), camera) == aside_before_.end())
                 draw_aside(*camera);
         }
     }
@@ -321,7 +322,7 @@ class DrawSystem : public System {
     Surface surface_;
     LargeTexture pattern_;
     Sheet sheet_;
-    std::optional<SmoothPicture> smooth_;  // kept: its memory costs more than what is drawn
+    std::optional<SmoothPicture> smooth_;          // kept: its memory costs more than what is drawn
     GpuPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again
     Batch batch_;
     EffectPasses effects_;

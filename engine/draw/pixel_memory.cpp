@@ -59,7 +59,7 @@ void PixelMemory::give_back(void* memory) {
     Block* block = static_cast<Block*>(memory) - 1;
     if (block->room >= least_kept) {
         Block*& smallest = *std::min_element(spare.blocks.begin(), spare.blocks.end(),
-                                            [](Block* a, Block* b) { return room_of(a) < room_of(b); });
+                                             [](Block* a, Block* b) { return room_of(a) < room_of(b); });
         if (room_of(smallest) < block->room) std::swap(smallest, block);
     }
     std::free(block);

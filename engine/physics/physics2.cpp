@@ -45,7 +45,7 @@ struct RayGathering2 : b2RayCastCallback {
     float length;
 
     RayGathering2(std::vector<Hit>& found, const std::vector<Collider2*>& at_start, const Seen& seen,
-                 float length)
+                  float length)
         : found(found), at_start(at_start), seen(seen), length(length) {}
 
     float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal,

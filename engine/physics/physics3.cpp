@@ -35,7 +35,7 @@ struct RayGathering3 : btCollisionWorld::RayResultCallback {
     vec3 way;
 
     RayGathering3(std::vector<Hit>& found, const std::vector<Collider3*>& at_start, const Seen& seen,
-                 vec3 from, vec3 way)
+                  vec3 from, vec3 way)
         : found(found), at_start(at_start), seen(seen), from(from), way(way) {}
 
     bool needsCollision(btBroadphaseProxy* proxy) const override {

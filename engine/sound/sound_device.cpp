@@ -56,15 +56,9 @@ bool SoundDevice::open_card() {
 bool SoundDevice::open_stand_in() {
     device_ = alcLoopbackOpenDeviceSOFT(nullptr);
     if (!device_) return false;
-    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT,
-                             ALC_STEREO_SOFT,
-                             ALC_FORMAT_TYPE_SOFT,
-                             ALC_SHORT_SOFT,
-                             ALC_FREQUENCY,
-                             stand_in_rate,
-                             ALC_OUTPUT_LIMITER_SOFT,
-                             ALC_FALSE,
-                             0};
+    const ALCint format[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                             ALC_SHORT_SOFT,           ALC_FREQUENCY,   stand_in_rate,
+                             ALC_OUTPUT_LIMITER_SOFT,  ALC_FALSE,       0};
     context_ = alcCreateContext(device_, format);
     return context_ != nullptr;
 }

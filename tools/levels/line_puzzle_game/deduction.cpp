@@ -102,8 +102,7 @@ std::optional<int> what_ifs(const Ground& ground, const std::vector<Path>& paths
     for (int edge = 0, in_vain = 0; !known.solved(); edge = (edge + 1) % edges) {
         if (++in_vain > edges) return {};
         if (known.knows(edge)) continue;
-        for (const auto& [what, otherwise] :
-             {std::pair{Fact::line, Fact::gap}, {Fact::gap, Fact::line}}) {
+        for (const auto& [what, otherwise] : {std::pair{Fact::line, Fact::gap}, {Fact::gap, Fact::line}}) {
             Knowledge supposed = known;
             if (supposed.learn(edge, what)) continue;
             if (!known.learn(edge, otherwise)) return {};
