@@ -70,9 +70,16 @@ SoundSource& hub::add_endless_sound(Object& object, const std::string& effect, f
     return source;
 }
 
+/// The last piece stays in memory: the next run often has the same.
 std::shared_ptr<const SoundClip> hub::music(const std::string& name) {
-    return ResourceManager::GetInstance().loadLoopAB<SoundClip>(
+    static std::string last_name;
+    static std::shared_ptr<const SoundClip> last;
+    if (last && name == last_name) return last;
+    last = nullptr;
+    last = ResourceManager::GetInstance().loadLoopAB<SoundClip>(
         ResourceConst::StreamingAssets::BACKGROUNDMUSIC(), name, true);
+    last_name = name;
+    return last;
 }
 std::shared_ptr<const SoundClip> hub::random_music() {
     return music(GameConst::GameConfigDate::GetBackgroundMusicDicRandName());
@@ -81,15 +88,11 @@ std::shared_ptr<const SoundClip> hub::random_music() {
 void hub::begin_music(SoundSource& source, bool go_on) {
     static std::string name;
     static double begun = 0;
-    static std::weak_ptr<const SoundClip> last;  // which outlives its scene until the next one stands
     if (!go_on || name.empty()) {
         name = GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
         begun = Time::real_now();
-        last.reset();
     }
-    auto piece = last.lock();
-    if (!piece) last = piece = music(name);
-    source.set_clip(std::move(piece));
+    source.set_clip(music(name));
     if (!source.clip()) return;
     const double from = std::fmod(Time::real_now() - begun, source.clip()->seconds());
     log_info("music: " + name + " from second " + std::to_string(static_cast<int>(from)));

@@ -11,6 +11,7 @@
 #include "engine/physics/collider3.h"
 #include "engine/ui/build.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
+#include "games/arcade/maglunt/maglunt_models.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
 #include "hub/game.h"
@@ -79,7 +80,7 @@ const MeshPtr& gate_mesh() {
                        .at({-0.3f, gate_height - 0.35f, 1.45f * static_cast<float>(i)})
                        .coloured(gold)
                        .glowing(1);
-        return outlined(*all.mesh(), 0.07f, Color::hex(0x1a2038));
+        return passed_by(*outlined(*all.mesh(), 0.07f, Color::hex(0x1a2038)), {-camera_aside, camera_aside});
     }();
     return mesh;
 }

@@ -1,5 +1,6 @@
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -78,12 +79,26 @@ void MagluntGameManager::CreatePath(bool createPathOnly) {
     Object& pack = listPathPack.take(position);
     currentPath = pack;
     CreateEnvironment(pack);
-    listBlackHole.take(position + vec3(0, -3, 0));
+    Object& black_hole = listBlackHole.take(position + vec3(0, -3, 0));
     put_gate(position);
-    if (createPathOnly) return;
+    if (!createPathOnly) fill(pack);
+    show_depths(pack, black_hole);
+}
+
+void MagluntGameManager::fill(Object& pack) {
     if (coinPathNumber > 0) return lay_coin_path(pack);
     CreateTrap(pack);
     add_item(pack);
+}
+
+/// The path hides them all but where a tile is missing: through the gap they are seen as far as the fog,
+/// which is three packs on.
+void MagluntGameManager::show_depths(const Object& pack, Object& black_hole) {
+    const auto missing = [](const auto& tile) { return !tile->active_self(); };
+    if (std::any_of(pack.children().begin(), pack.children().end(), missing)) open_packs_ = 4;
+    const bool seen = open_packs_ > 0;
+    for (const auto& depth : black_hole.children()) depth->set_active(seen);
+    if (seen) --open_packs_;
 }
 
 void MagluntGameManager::CreateEnvironment(const Object& pack) {

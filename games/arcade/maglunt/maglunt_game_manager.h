@@ -68,6 +68,7 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
 
   private:
     void create_pools();
+    void fill(Object& pack);
     void CreateEnvironment(const Object& pack);
     void place_scenery(vec3 place);
     void put_gate(vec3 place);
@@ -94,6 +95,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     Sequence change_sky();
     Sequence Exploding(Pool& listParticle, vec3 position, bool isPlayerDie, float delay);
 
+    void show_depths(const Object& pack, Object& black_hole);
+
     Pool gates_;
     Pool listPathPack, listBlackHole, listHitObstacle, listHitItem;
     std::vector<Pool> obstacles_;  // by their types
@@ -101,7 +104,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     Ref<Object> currentPath;       // the far end
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
-    int last_gate_ = 0;  // metres
+    int last_gate_ = 0;   // metres
+    int open_packs_ = 0;  // under which the depths are to be seen, from the next one on
     bool record_told_ = false;
     int coinPathNumber = 0;  // packs that are left of a path of coins
     int pathChildIndex = 0;  // its lane

@@ -1,5 +1,7 @@
 #include "games/arcade/maglunt/maglunt_models.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "engine/model/outline.h"
@@ -18,6 +20,10 @@ const Color orange = Color::hex(0xff8a2b), yellow = Color::hex(0xffd23f), coral 
 
 MeshPtr with_line(const Solid& solid, float width = 0.07f) {
     return outlined(*solid.mesh(), width, ink);
+}
+/// The line runs around a plainer body than the one that is seen.
+MeshPtr with_line(const Solid& solid, const Solid& around) {
+    return outlined(*solid.mesh(), *around.mesh(), 0.07f, ink);
 }
 
 /// Bands across an axis, of two colours by turns.
@@ -49,32 +55,32 @@ Solid tile(int look) {
     const Color edges[] = {Color::hex(0xb9c8ff), Color::hex(0xdcc4ff), Color::hex(0xb2ecf0)};
     Solid all = surfaces::tile(tile_size, tops[look], edges[look], 0.07f);
     const auto flat = [&](const Solid& mark, float x) {
-        all += mark.at({x, 0, 0}).coloured(marks[look]).glossy(0);
+        all += mark.at({x, 0.01f, 0}).coloured(marks[look]).glossy(0);
     };
     for (float x = -12.5f; x < 15; x += 5) {
-        if (look == 0) flat(box({3.4f, 0.02f, 1.6f}, 0), x);
+        if (look == 0) flat(plane({3.4f, 1.6f}), x);
         if (look == 1) {
-            flat(box({0.5f, 0.02f, 1.5f}, 0).turned({0, 35, 0}).at({0, 0, 0.56f}), x);
-            flat(box({0.5f, 0.02f, 1.5f}, 0).turned({0, -35, 0}).at({0, 0, -0.56f}), x);
+            flat(plane({0.5f, 1.5f}).turned({0, 35, 0}).at({0, 0, 0.56f}), x);
+            flat(plane({0.5f, 1.5f}).turned({0, -35, 0}).at({0, 0, -0.56f}), x);
         }
-        if (look == 2) flat(cylinder(0.9f, 0.02f, 0, 6), x);
+        if (look == 2) flat(cylinder(0.9f, 0.02f, 0, 6).at({0, -0.01f, 0}), x);
     }
     return all;
 }
 
 Solid swirl() {
-    constexpr int arms = 5;
-    const float radius = path_edge;
-    std::vector<vec3> spiral;
-    for (int i = 0; i <= 16; ++i) {
-        const float share = static_cast<float>(i) / 16, angle = 4.2f * share;
-        const float out = radius * (0.12f + 0.8f * share);
-        spiral.emplace_back(std::cos(angle) * out, 0, std::sin(angle) * out);
-    }
-    const Solid arm = tube(spiral, 0.75f, 0.2f, 4).scaled({1, 0.04f, 1});
-    return cylinder(radius, 0.1f, 0, 28).at({0, -0.1f, 0}).coloured(Color::hex(0x0d1026)).glossy(0) +
-           arm.around(arms).coloured(Color::hex(0x4a3fa0)).glowing(0.8f) +
-           cylinder(radius * 0.16f, 0.12f, 0, 16).coloured(Color::hex(0x05060f)).glossy(0);
+    constexpr int arms = 5, steps = 14;
+    // A flat band, wound up: along x it gets longer, along z wider.
+    const Solid arm = terrain({1, 1}, steps, 1, [](float, float) { return 0.0f; }).warped([](vec3 place) {
+        constexpr float turns = 4.2f, growth = 0.8f * path_edge;
+        const float share = place.x + 0.5f, out = 0.12f * path_edge + growth * share;
+        const vec2 outwards(std::cos(turns * share), std::sin(turns * share)), along(-outwards.y, outwards.x);
+        const vec2 aside = glm::normalize(along * growth - outwards * (turns * out));
+        const vec2 point = outwards * out + aside * (place.z * glm::mix(1.5f, 0.4f, share));
+        return vec3(point.x, 0, point.y);
+    });
+    return arm.around(arms).coloured(Color::hex(0x4a3fa0)).glowing(0.8f) +
+           cylinder(0.16f * path_edge, 0.12f, 0, 16).coloured(Color::hex(0x05060f)).glossy(0);
 }
 
 Solid abyss() {
@@ -184,10 +190,49 @@ Solid bolt() {
            ring(0.95f, 0.13f, 24, 6).turned({90, 0, 0}).coloured(Color::hex(0x5ad8ff)).glowing(0.5f);
 }
 
+/// Whether a triangle ever turns its outside to the camera. The last moment at which it can is when the
+/// camera is level with its far end.
+bool is_seen(const std::array<vec3, 3>& corners, vec2 sides) {
+    constexpr float low = 3, high = 7;  // the camera stays between
+    const vec3 outwards = glm::cross(corners[1] - corners[0], corners[2] - corners[0]);
+    if (outwards.x < 0) return true;
+    const vec3 end = *std::max_element(corners.begin(), corners.end(),
+                                       [](const vec3& a, const vec3& b) { return a.x < b.x; });
+    return std::max(outwards.y * (low - end.y), outwards.y * (high - end.y)) +
+               std::max(outwards.z * (sides.x - end.z), outwards.z * (sides.y - end.z)) >
+           0;
+}
+
 }  // namespace
 
+MeshPtr passed_by(const Mesh& mesh, vec2 sides) {
+    constexpr std::uint32_t none = ~0u;
+    const std::vector<MeshVertex>& all = mesh.vertices();
+    std::vector<std::uint32_t> places(all.size(), none);
+    std::vector<MeshVertex> vertices;
+    std::vector<std::uint32_t> indices;
+    for (std::size_t i = 0; i < mesh.indices().size(); i += 3) {
+        const std::uint32_t* const corners = &mesh.indices()[i];
+        if (!is_seen({all[corners[0]].position, all[corners[1]].position, all[corners[2]].position}, sides))
+            continue;
+        for (int k = 0; k < 3; ++k) {
+            std::uint32_t& place = places[corners[k]];
+            if (place == none) {
+                place = static_cast<std::uint32_t>(vertices.size());
+                vertices.push_back(all[corners[k]]);
+            }
+            indices.push_back(place);
+        }
+    }
+    return std::make_shared<const Mesh>(std::move(vertices), std::move(indices));
+}
+
 const MeshPtr& tile_mesh(int look) {
-    return mesh_of(tile, look);
+    static std::array<MeshPtr, path_looks> meshes;
+    MeshPtr& mesh = meshes.at(static_cast<std::size_t>(look));
+    constexpr float aside = camera_aside + outer_lane;
+    if (!mesh) mesh = passed_by(*tile(look).mesh(), {-aside, aside});
+    return mesh;
 }
 const MeshPtr& swirl_mesh() {
     return mesh_of(swirl);
@@ -200,7 +245,7 @@ const MeshPtr& box_mesh() {
     return mesh;
 }
 const MeshPtr& rock_mesh() {
-    static const MeshPtr mesh = with_line(die());
+    static const MeshPtr mesh = with_line(die(), box(vec3(rock_size), 0.3f));
     return mesh;
 }
 const MeshPtr& barrier_mesh() {
@@ -233,7 +278,8 @@ const MeshPtr& ball_mesh() {
 }
 
 const MeshPtr& coin_mesh() {
-    static const MeshPtr mesh = with_line(models::coin().scaled(3.4f));
+    static const MeshPtr mesh =
+        with_line(models::coin().scaled(3.4f), cylinder(0.68f, 0.26f, 0, 20).turned({90, 0, 0}));
     return mesh;
 }
 const MeshPtr& bolt_mesh() {

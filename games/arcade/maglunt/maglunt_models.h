@@ -6,6 +6,10 @@
 /// path is calm and dark, with bright edges.
 namespace vt::maglunt {
 
+/// The same mesh without what nobody gets to see of a thing that stands still: the camera only ever comes
+/// towards it, which leaves little more than half. `sides` are the z between which it does, against the mesh.
+MeshPtr passed_by(const Mesh& mesh, vec2 sides);
+
 /// The path has a look of its own in each run.
 inline constexpr int path_looks = 3;
 /// A tile's upper side lies at height 0, around its origin.

@@ -13,6 +13,7 @@ inline constexpr float pack_length = 30;
 inline constexpr float trap_depth = 10;
 
 inline constexpr float craft_height = 1.2f;  // at which it flies
+inline constexpr float camera_aside = 7;     // so far to both sides the camera gets, at most
 inline constexpr float rock_size = 3;        // of the cube that tips over
 
 }  // namespace vt::maglunt

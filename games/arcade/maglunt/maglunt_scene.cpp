@@ -65,8 +65,8 @@ Object& make_camera(MagluntPlayerController& craft) {
     });
     rig.add<Environment>([](Environment& air) {
         air.sun_from = {-0.9f, 1, 0.5f};
-        air.fog_start = 150;
-        air.fog_end = 260;
+        air.fog_start = 170;
+        air.fog_end = 230;
     });
     craft.cameraController = rig.add<MagluntCameraController>(
         [&](MagluntCameraController& it) { it.playerTransform = craft.object(); });

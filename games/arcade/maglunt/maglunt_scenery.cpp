@@ -1,7 +1,11 @@
 #include "games/arcade/maglunt/maglunt_scenery.h"
 
+#include <map>
+
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
+#include "games/arcade/maglunt/maglunt_models.h"
+#include "games/arcade/maglunt/maglunt_path.h"
 #include "games/common/models.h"
 
 namespace vt::maglunt {
@@ -68,9 +72,16 @@ Solid prisms() {
            crystal(2).turned({-10, 0, 0}).at({-4, 0, 3.4f});
 }
 
+const MeshPtr& seen_from_path(Solid (*model)()) {
+    static std::map<Solid (*)(), MeshPtr> made;
+    MeshPtr& mesh = made[model];
+    if (!mesh) mesh = passed_by(*model().mesh(), {-path_edge - camera_aside, -path_edge + camera_aside});
+    return mesh;
+}
+
 Pool::Make piece(Solid (*model)(), bool left, Color tint) {
     return [model, left, tint]() -> Object& {
-        Model& made = Model::make("Scenery", mesh_of(model));
+        Model& made = Model::make("Scenery", seen_from_path(model));
         made.tint = tint;
         if (!left) made.transform().set_local_scale({1, 1, -1});
         add_trigger(made.object(), vec3(0.5f));

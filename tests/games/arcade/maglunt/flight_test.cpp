@@ -1,5 +1,6 @@
 // Flies in the game's own scene without a display.
 #include "engine/draw/world_text.h"
+#include "engine/model/model.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
@@ -236,6 +237,26 @@ TEST_F(Flight, DISABLED_Careers) {
             std::printf("\n");
             std::fflush(stdout);
         }
+}
+
+TEST_F(Flight, TheDepthsShowWhereTilesAreMissingAndNotBelowAWholePath) {
+    open();
+    for (int i = 0; i < 60; ++i) game().CreatePath(false);
+    std::vector<float> depths;
+    for (const Model* model : all_of<Model>())
+        if (model->object().name() == "Abyss") depths.push_back(model->transform().position().x);
+    int open_packs = 0;
+    const auto packs = all_tagged("Path");
+    for (const Object* pack : packs) {
+        const float middle = pack->transform().position().x + pack_length / 2 - trap_depth;
+        const auto& tiles = pack->children();
+        if (std::all_of(tiles.begin(), tiles.end(), [](const auto& tile) { return tile->active_self(); }))
+            continue;
+        ++open_packs;
+        EXPECT_THAT(depths, testing::Contains(testing::FloatNear(middle, 0.1f)));
+    }
+    EXPECT_GT(open_packs, 0);
+    EXPECT_LT(depths.size(), packs.size() - 3);
 }
 
 }  // namespace
