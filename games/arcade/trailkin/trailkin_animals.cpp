@@ -1,5 +1,7 @@
 #include "games/arcade/trailkin/trailkin_animals.h"
 
+#include <algorithm>
+
 #include "engine/model/outline.h"
 #include "engine/model/solids.h"
 
@@ -21,8 +23,12 @@ struct Part {
     }
 };
 
-Solid egg(vec3 half, vec3 place = vec3(0), int detail = 3) {
+Solid egg(vec3 half, vec3 place, int detail) {
     return ball(1, detail).scaled(half).at(place).glossy(0.05f);
+}
+/// As finely made as its thickness needs.
+Solid egg(vec3 half, vec3 place = vec3(0)) {
+    return egg(half, place, std::min({half.x, half.y, half.z}) < 0.1f ? 2 : 3);
 }
 
 /// The same on both sides.
