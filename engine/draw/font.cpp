@@ -20,7 +20,7 @@
 namespace vt {
 namespace {
 
-constexpr int sheet_levels = 2;
+constexpr int glyph_levels = 2;
 constexpr int most_pixels = 4'000'000;  // of all characters together
 
 FT_Library library() {
@@ -44,7 +44,7 @@ Glyph store(const FT_Bitmap& bitmap, int left, int top) {
     white.clear();
     for (int y = 0; y < height; ++y)
         for (int x = 0; x < width; ++x) white.insert(white.end(), 4, bitmap.buffer[y * bitmap.pitch + x]);
-    const Sheet::Place place = Sheet::current()->store(white.data(), width, height, sheet_levels);
+    const Sheet::Place place = Sheet::current()->store(white.data(), width, height, glyph_levels);
     glyph_pixels += width * height;
     const vec2 whole(Sheet::width, Sheet::height);
     return {{.layer = place.layer},
@@ -201,7 +201,7 @@ void Font::forget_characters() {
         const vec2 corner = vec2(glyph.uv_low.x, glyph.uv_high.y) * vec2(Sheet::width, Sheet::height);
         Sheet::current()->release(
             {glyph.source.layer, static_cast<int>(corner.x + 0.5f), static_cast<int>(corner.y + 0.5f)},
-            static_cast<int>(glyph.high.x - glyph.low.x), sheet_levels);
+            static_cast<int>(glyph.high.x - glyph.low.x), glyph_levels);
     }
     glyphs.clear();
     glyph_pixels = 0;

@@ -10,7 +10,7 @@
 namespace vt {
 namespace {
 
-constexpr float nothing = 1e-5f;
+constexpr float smallest = 1e-5f;
 constexpr float margin = 0.01f;
 constexpr int most_hull_points = 60;
 
@@ -32,17 +32,17 @@ void scale(Form3& form, vec3 by) {
     const vec3 size = glm::abs(by);
     if (form.kind == Form3::Kind::box) {
         form.size *= size;
-        if (std::min({form.size.x, form.size.y, form.size.z}) < nothing) form.kind = Form3::Kind::none;
+        if (std::min({form.size.x, form.size.y, form.size.z}) < smallest) form.kind = Form3::Kind::none;
     } else if (form.kind == Form3::Kind::ball) {
         form.size.x *= std::max({size.x, size.y, size.z});
-        if (form.size.x < nothing) form.kind = Form3::Kind::none;
+        if (form.size.x < smallest) form.kind = Form3::Kind::none;
     } else if (form.kind == Form3::Kind::capsule) {
         form.size.x *= std::max(size[(form.axis + 1) % 3], size[(form.axis + 2) % 3]);
         form.size.y *= size[form.axis];
-        if (form.size.x < nothing) form.kind = Form3::Kind::none;
+        if (form.size.x < smallest) form.kind = Form3::Kind::none;
     } else if (form.kind != Form3::Kind::none) {
         form.size = by;
-        if (std::min({size.x, size.y, size.z}) < nothing) form.kind = Form3::Kind::none;
+        if (std::min({size.x, size.y, size.z}) < smallest) form.kind = Form3::Kind::none;
     }
 }
 

@@ -18,7 +18,7 @@ void put_front_first(std::vector<Collider2*>& found) {
 template <class Test>
 void find_near(const b2AABB& box, std::vector<Collider2*>& found, const Seen& seen, Test test) {
     found.clear();
-    if (!is_number(from_b2(box.lowerBound)) || !is_number(from_b2(box.upperBound))) return;
+    if (!vt::is_number(from_b2(box.lowerBound)) || !vt::is_number(from_b2(box.upperBound))) return;
     Space2& space = Space2::current();
     space.show_to_queries();
     space.each_near(box, [&](b2Fixture& fixture) {

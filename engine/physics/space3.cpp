@@ -10,7 +10,7 @@
 namespace vt {
 namespace {
 
-std::unique_ptr<Space3> current_space;
+std::unique_ptr<Space3> current_space3;
 
 btDefaultCollisionConstructionInfo small_pools() {
     btDefaultCollisionConstructionInfo info;
@@ -54,14 +54,14 @@ bool convex_overlap(const btConvexShape& a, const btTransform& place_a, const bt
 }  // namespace
 
 Space3& Space3::current() {
-    if (!current_space) current_space = std::make_unique<Space3>();
-    return *current_space;
+    if (!current_space3) current_space3 = std::make_unique<Space3>();
+    return *current_space3;
 }
 Space3* Space3::if_any() {
-    return current_space.get();
+    return current_space3.get();
 }
 void Space3::end() {
-    current_space.reset();
+    current_space3.reset();
 }
 
 Space3::Space3()
@@ -160,7 +160,7 @@ void Space3::remove(Collider3& collider) {
 }
 
 void Space3::set_gravity(vec3 gravity) {
-    if (!is_number(gravity) || gravity == gravity_) return;
+    if (!vt::is_number(gravity) || gravity == gravity_) return;
     gravity_ = gravity;
     for (Body3* body : bodies_) body->wake_up();
 }
