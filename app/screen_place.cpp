@@ -47,13 +47,6 @@ const Camera* camera_of(const Object& object) {
     return nullptr;
 }
 
-/// Like `Camera::to_screen`, for several points.
-vec2 to_screen(const View& view, vec3 point) {
-    const vec4 clip = view.projection * vec4(view.bend(point), 1);
-    const vec2 share = vec2(clip) / (clip.w == 0 ? 1.0f : clip.w) * 0.5f + 0.5f;
-    return view.low + share * view.pixels;
-}
-
 bool takes_presses(const Object& object) {
     const auto& components = object.components();
     return object.active() && std::any_of(components.begin(), components.end(), [](const auto& component) {
@@ -78,7 +71,7 @@ std::optional<ScreenRect> screen_place(const Object& object) {
         vec3 point = glm::mix(box->low, box->high, vec3(corner & 1, corner >> 1 & 1, corner >> 2));
         if (!box->in_world) point = object.transform().to_world(point);
         if (view.perspective && glm::dot(point - view.eye, view.forward) <= 0) return std::nullopt;
-        const vec2 seen = camera ? to_screen(view, point) : vec2(point);
+        const vec2 seen = camera ? view.to_screen(point) : vec2(point);
         place = {glm::min(place.low, seen), glm::max(place.high, seen)};
     }
     return place;

@@ -68,10 +68,7 @@ View Camera::view() const {
 }
 
 vec2 Camera::to_screen(vec3 point) const {
-    const View seen = view();
-    const vec4 clip = seen.projection * vec4(seen.bend(point), 1);
-    const vec2 share = vec2(clip) / (clip.w == 0 ? 1.0f : clip.w) * 0.5f + 0.5f;
-    return (vec2(viewport) + share * vec2(viewport.z, viewport.w)) * screen_size();
+    return view().to_screen(point);
 }
 
 Ray Camera::ray(vec2 screen) const {

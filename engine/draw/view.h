@@ -23,6 +23,11 @@ struct View {
     vec2 low{0};
     vec2 pixels{0};
 
+    /// Where a point of the world is seen, in pixels of the screen.
+    vec2 to_screen(const vec3& point) const {
+        const vec4 clip = projection * vec4(bend(point), 1);
+        return low + (vec2(clip) / (clip.w == 0 ? 1.0f : clip.w) * 0.5f + 0.5f) * pixels;
+    }
     /// The world's units that one pixel covers at that point.
     float unit_at(const vec3& point) const {
         return perspective ? unit_of_pixel * std::max(glm::dot(point - eye, forward), 0.01f) : unit_of_pixel;
