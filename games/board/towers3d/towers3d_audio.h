@@ -35,4 +35,11 @@ class TowersAudioManager : public Component {
     bool muteEfx = false;
 };
 
+/// A switch for the music or for the effects.
+class TowersAudioButton : public Component {
+  public:
+    void MusicButtonClicked() { TowersAudioManager::Instance->MuteMusic(); }
+    void EfxButtonClicked() { TowersAudioManager::Instance->MuteEfx(); }
+};
+
 }  // namespace vt::towers3d

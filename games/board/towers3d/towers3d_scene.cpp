@@ -180,13 +180,21 @@ void answer(Object& button, Click click) {
     part.on_click_do(click);
 }
 
+TowersAudioButton& add_switch(Object& row, const char* name, const char* icon, std::function<bool()> is_on) {
+    Object& button = ui::icon_button(row, name, icon, ui::Style::plain);
+    show_switch(button, icon, std::move(is_on));
+    return button.add<TowersAudioButton>();
+}
+
 Object& add_switches(Object& parent) {
     using Audio = TowersAudioManager;
     Object& row = ui::row(parent, "Switches").size(320, look::touch);
-    ui::icon_button(row, "Music", "music", ui::Style::plain).click([] { Audio::Instance->MuteMusic(); });
-    show_switch(row.at("Music"), "music", [] { return !Audio::Instance->IsMusicMute(); });
-    ui::icon_button(row, "Effects", "sound", ui::Style::plain).click([] { Audio::Instance->MuteEfx(); });
-    show_switch(row.at("Effects"), "sound", [] { return !Audio::Instance->IsEfxMute(); });
+    TowersAudioButton& music =
+        add_switch(row, "Music", "music", [] { return !Audio::Instance->IsMusicMute(); });
+    music.need<Button>().on_click_do([&music] { music.MusicButtonClicked(); });
+    TowersAudioButton& effects =
+        add_switch(row, "Effects", "sound", [] { return !Audio::Instance->IsEfxMute(); });
+    effects.need<Button>().on_click_do([&effects] { effects.EfxButtonClicked(); });
     return row;
 }
 

@@ -114,7 +114,10 @@ void build_home() {
     build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap", {70, 10},
                [&manager] { manager.LoadRotationModePacks(); });
     auto sound = round_button(canvas, "SoundButton", "sound").at(Corner::top_right, {-32, -24});
-    BS_SoundButton& button = sound.object().add<BS_SoundButton>();
+    BS_SoundButton& button = sound.object().add<BS_SoundButton>([](BS_SoundButton& button) {
+        button.soundButtonEnabled = ui::icon_picture("sound");
+        button.soundButtonDisabled = ui::icon_picture("sound_off");
+    });
     sound.click([&button] { button.ToggleSoundButton(); });
 }
 

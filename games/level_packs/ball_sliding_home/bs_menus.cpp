@@ -3,7 +3,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
-#include "games/common/switch_icon.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
 #include "games/level_packs/ball_sliding_home/bs_level_loader.h"
 #include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
@@ -144,7 +143,7 @@ void BS_SoundButton::on_started() {
         Preferences::set(soundSetting, 1);
         BS_GameManager::soundEnabled = true;
     }
-    show_switch(object(), "sound", [this] { return Preferences::integer(soundSetting) == 1; });
+    LoadSoundButtonImage();
     BS_SoundManager::instance->follow_switch();
 }
 
@@ -152,6 +151,12 @@ void BS_SoundButton::ToggleSoundButton() {
     BS_GameManager::soundEnabled = !BS_GameManager::soundEnabled;
     Preferences::set(soundSetting, BS_GameManager::soundEnabled ? 1 : 0);
     BS_SoundManager::instance->follow_switch();
+    LoadSoundButtonImage();
+}
+
+void BS_SoundButton::LoadSoundButtonImage() {
+    object().at("Icon").need<Image>().picture =
+        Preferences::integer(soundSetting) == 1 ? soundButtonEnabled : soundButtonDisabled;
 }
 
 }  // namespace vt::ball_sliding_home

@@ -40,11 +40,15 @@ class BS_SelectLevel : public Component {
 /// Switches music and effects.
 class BS_SoundButton : public Component {
   public:
+    std::shared_ptr<const Picture> soundButtonEnabled, soundButtonDisabled;
     std::string soundSetting = "SoundSettings";
 
     void ToggleSoundButton();
 
     void on_started() override;
+
+  private:
+    void LoadSoundButtonImage();
 };
 
 }  // namespace vt::ball_sliding_home

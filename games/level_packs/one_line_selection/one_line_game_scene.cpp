@@ -57,7 +57,7 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
         .click([&game] { game.OpenHomeMode(); });
     ui::icon_button(canvas, "Pause", "pause", Style::plain)
         .at(Corner::top_left, {margin, -margin - step})
-        .click([&game] { game.pauseScene->open(); });
+        .click([&game] { game.ShowPauseScene(); });
     ui::icon_button(canvas, "Hint", "hint", Style::warm)
         .at(Corner::top_right, {-margin, -margin})
         .keep(game.hint_button)
@@ -94,6 +94,16 @@ void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {
         .keep(game.packageName);
 }
 
+void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
+    Object& panel = ui::box(canvas, "PauseScene").fill().hidden().keep(game.pauseScene);
+    ui::veil(panel);
+    Object& card = ui::card(panel, "Ground").size(680, 0).stacked(look::gap, {80, 60, 80, 130});
+    ui::banner(card, "Title", "休息一下");
+    ui::button(card, "Resume", "继续", Style::good).click([&game] { game.ResumeGame(); });
+    ui::button(card, "Again", "重来", Style::accent).click([&game] { game.reader->resetGame(); });
+    ui::button(card, "Levels", "选关", Style::quiet).click([&game] { game.OpenHomeMode(); });
+}
+
 void build_game() {
     add_camera();
     Object::make("Progress").add<OneLine_PlayerData>();
@@ -105,8 +115,7 @@ void build_game() {
     game.hints = build_hints(*game.reader);
     build_buttons(canvas, game);
     build_level_name(canvas, game);
-    game.pauseScene = add_pause_window(canvas, {{"Again", "重来", [&game] { game.reader->resetGame(); }},
-                                                {"Levels", "选关", [&game] { game.OpenHomeMode(); }}});
+    build_pause(canvas, game);
     game.settlement = add_result_panel();
     game.settlement->wait = 1.3f;  // the finished figure is to be seen
 }

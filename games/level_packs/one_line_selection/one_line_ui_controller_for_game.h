@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/build.h"
-#include "games/common/pause_window.h"
 #include "games/level_packs/one_line_selection/one_line_hints.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 
@@ -14,12 +13,13 @@ class OneLine_UIControllerForGame : public Component {
     Ref<OneLine_TextManger> hints;
     Ref<Object> canvas;
     Ref<Label> hintText, stageText, packageName;
-    Ref<Object> hint_button, undo_button;
-    Ref<PauseWindow> pauseScene;
+    Ref<Object> hint_button, undo_button, pauseScene;
     Ref<UGUI_Settlement> settlement;
 
     void UpdateHint();
     void press_hint();
+    void ShowPauseScene() { pauseScene->set_active(true); }
+    void ResumeGame() { pauseScene->set_active(false); }
     void OpenHomeMode();
 
     void on_started() override;

@@ -60,6 +60,8 @@ Barquell_GameController::Bars Barquell_GameController::on_board() const {
 
 bool Barquell_GameController::DoTutorial() {
     if (!may_act()) return false;
+    if (!game_.lesson() && Barquell_Entity::BestScore() < CurrentScore)
+        Barquell_Entity::set_BestScore(CurrentScore);  // the run that the lesson breaks off is over
     ReSetGame(false);
     run(StartToturialHurdleUpdate());
     return true;

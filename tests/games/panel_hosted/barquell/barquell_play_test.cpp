@@ -106,6 +106,24 @@ TEST_F(BarquellPlay, AFingerThatComesTooEarlyGetsItsBarAfterTheTurn) {
     EXPECT_TRUE(held);
 }
 
+TEST_F(BarquellPlay, ALessonKeepsTheRecordOfTheRunThatItEnds) {
+    begin();
+    for (int turn = 0; turn < 60 && score() == "0"; ++turn) {
+        slide_highest();
+        game.seconds(1.5);
+    }
+    const std::string points = score();
+    ASSERT_NE(points, "0");
+    game.click("BtnSettings");
+    game.seconds(0.5);
+    game.click("BtnTutorial");
+    game.seconds(0.5);
+    game.click("Answers/Yes");
+    game.seconds(3);
+    EXPECT_EQ(score(), "0");
+    EXPECT_EQ(game.text("BestScore"), points);
+}
+
 TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
     begin();
     // What lies behind the settings can't be picked up: a press there only closes them.
