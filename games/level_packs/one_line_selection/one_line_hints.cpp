@@ -82,6 +82,7 @@ bool OneLine_TextManger::showHints() {
     if (any) {
         --player.NumberOfHints;
         player.SaveData();
+        reader->return_to_solution();  // so that the numbers can be followed at once
     }
     animation->runAnimationAtPosition();
     return any;

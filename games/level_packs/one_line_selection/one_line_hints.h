@@ -42,7 +42,8 @@ class OneLine_AnimationHandler : public Drawable {
     float scale = 0.6f;
 };
 
-/// Shows three more steps of the solution at each press of the hint button.
+/// Shows three more steps of the solution at each press of the hint button, and takes the stroke back to
+/// where it left the solution.
 class OneLine_TextManger : public Component {
   public:
     Ref<OneLine_PathReader> reader;

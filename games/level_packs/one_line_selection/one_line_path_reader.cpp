@@ -183,16 +183,24 @@ void OneLine_PathReader::show_targets() {
         dot->wanted = std::count(targets.begin(), targets.end(), position) > 0;
 }
 
-void OneLine_PathReader::revertConnection() {
-    if (finished_) return;
+bool OneLine_PathReader::take_back() {
+    if (finished_) return false;
     const auto edge = stroke_.undo();
-    if (!edge) return;
+    if (!edge) return false;
     EndLine();
     edges_[static_cast<std::size_t>(*edge)]->moveBack();
     const bool on = stroke_.started();
     marker->setEnableAtPosition(on, on ? vec3(place_of(stroke_.dot()), 0) : vec3(0));
     show_targets();
-    hub::play("OneLineUndo");
+    return true;
+}
+
+void OneLine_PathReader::revertConnection() {
+    if (take_back()) hub::play("OneLineUndo");
+}
+
+void OneLine_PathReader::return_to_solution() {
+    for (int passes = stroke_.astray(); passes > 0; --passes) take_back();
 }
 
 void OneLine_PathReader::resetGame() {

@@ -36,6 +36,8 @@ class OneLine_PathReader : public Component {
 
     /// Takes the last pass back.
     void revertConnection();
+    /// Takes back all passes since the stroke left the solution.
+    void return_to_solution();
     /// Begins the level anew.
     void resetGame();
 
@@ -54,6 +56,7 @@ class OneLine_PathReader : public Component {
     bool CheckForWins();
     void refuse(int dot);
     void show_targets();
+    bool take_back();
     int dot_at(vec2 place) const;
     vec2 place_of(int dot) const;
 

@@ -52,6 +52,16 @@ std::vector<int> Stroke::crossed() const {
     return edges;
 }
 
+int Stroke::astray() const {
+    const std::vector<Step> steps = solution(ways_);
+    std::size_t same = 0;
+    for (; same < made_.size(); ++same) {
+        const int to = same + 1 < made_.size() ? made_[same + 1].from : dot_;
+        if (made_[same].from != steps[same].from || to != steps[same].to) break;
+    }
+    return static_cast<int>(made_.size() - same);
+}
+
 std::optional<int> Stroke::undo() {
     if (made_.empty()) return {};
     const Pass last = made_.back();

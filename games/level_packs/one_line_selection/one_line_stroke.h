@@ -35,6 +35,8 @@ class Stroke {
     std::optional<int> reach(int dot);
     /// The edges crossed so far, in their order.
     std::vector<int> crossed() const;
+    /// How many passes were made since the stroke left the level's solution.
+    int astray() const;
     /// Takes the last pass back, and gives its edge.
     std::optional<int> undo();
 

@@ -100,6 +100,19 @@ TEST_F(OneStrokePlay, HintsShowThreeStepsForOne) {
     EXPECT_TRUE(game_.children("Hints").size() == 1) << "the numbers are gone";
 }
 
+TEST_F(OneStrokePlay, AHintTakesBackWhatLeadsAstray) {
+    const auto path = steps(1, 1);
+    // The figure is a ring: begun one step late, it can't follow the numbers.
+    draw({path.begin() + 1, path.end()}, 2);
+    game_.click("Hint");
+    game_.seconds(0.5);
+    draw(path, 2);
+    game_.click("Hint");  // the stroke is on its way and stays
+    game_.seconds(0.5);
+    draw({path.begin() + 2, path.end()});
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
 /// All 600, for whoever changes levels or rules: takes some minutes.
 TEST_F(OneStrokePlay, DISABLED_AllLevelsInARow) {
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world) {
