@@ -1,6 +1,5 @@
 #include "games/level_packs/line_puzzle_game/game_manager.h"
 
-#include "engine/motion/tween.h"
 #include "games/level_packs/common/popups.h"
 #include "games/level_packs/common/screens.h"
 #include "games/level_packs/common/sounds.h"
@@ -90,8 +89,8 @@ void LinePuzzleGame_GameManager::show_level_buttons() {
 void LinePuzzleGame_GameManager::ShowHint() {
     if (gameGrid->busy()) return;
     if (HintAmount() < 1 && !freeHints) {
-        shake(hintAmountText->object(), 12, 0.3f);
-        return LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
+        LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
+        return LinePuzzleGame_PopupManager::Instance()->Show("no_hints");
     }
     progress_.HintAmount = std::max(0, HintAmount() - 1);
     show_hints();

@@ -45,7 +45,7 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;
     popup.starEarnedAnimCurve = star_fall;
-    popup.star_landed = [&canvas] { ui::celebrate(canvas); };
+    popup.star_landed = [&popup] { ui::celebrate(popup.object()); };
     popup.gift_opened = [] { LinePuzzleGame_GameManager::Instance()->show_hints(); };
     Object& card = card_of(popup);
 
@@ -87,6 +87,8 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
     heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "gold_star", Color::white,
                                            "多赢得一些星星，就能打开它"));
+    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "no_hints", "提示用完了", "hint", look::gold,
+                                           "关卡包里每过25关，送一个提示"));
     build_level_complete(canvas, popups);
 }
 

@@ -82,6 +82,28 @@ TEST(LinePuzzlePlay, DISABLED_StoredSolutionsWinAllStars) {
     win(250);
 }
 
+TEST(LinePuzzlePlay, TheLampTellsThatNoHintIsLeft) {
+    Script game({"LinePuzzleGame", "--size", "800x400"});
+    game.seconds(1);
+    for (const char* button : {"Start", "Pack", "Level"}) {
+        game.click(button);
+        game.seconds(1);
+    }
+    for (int hint = 0; hint < 5; ++hint) {
+        game.click("Hint");
+        game.seconds(0.5);
+    }
+    game.seconds(2);
+    ASSERT_TRUE(game.shows("Confetti"));
+    game.click("Next");
+    game.seconds(0.6);
+    EXPECT_FALSE(game.shows("Confetti"));
+    EXPECT_FALSE(game.shows("no_hints"));
+    game.click("Hint");
+    game.seconds(0.5);
+    EXPECT_TRUE(game.shows("no_hints"));
+}
+
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
 std::vector<std::uint8_t> picture(Script& game) {
     const Pixels pixels = Pixels::decode(game.picture());
