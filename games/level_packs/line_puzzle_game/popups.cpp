@@ -50,9 +50,8 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
     Object& card = card_of(popup);
 
     constexpr float star_size = 300;
-    Object& blank = ui::icon(card, "StarBlank", "gold_star_empty")
-                        .size(star_size, star_size)
-                        .at(Corner::top, {0, -90});
+    Object& blank =
+        ui::icon(card, "StarBlank", "gold_star_empty").size(star_size, star_size).at(Corner::top, {0, -90});
     popup.starEarnedImage =
         ui::icon(blank, "Star", "gold_star").size(star_size, star_size).object().add<Group>();
     popup.numMovesText = bold(ui::text(card, "Moves", "", 60).size(1000, 84).at(Corner::top, {0, -404}));
@@ -85,8 +84,8 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 }  // namespace
 
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
-    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "gold_star", Color::white,
-                                           "多赢得一些星星，就能打开它"));
+    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "gold_star",
+                                           Color::white, "多赢得一些星星，就能打开它"));
     heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "no_hints", "提示用完了", "hint", look::gold,
                                            "关卡包里每过25关，送一个提示"));
     build_level_complete(canvas, popups);
