@@ -3,9 +3,15 @@
 #include <functional>
 #include <vector>
 
-#include "engine/scene/object.h"
+#include "games/common/resume_countdown.h"
 
 namespace vt {
+
+struct PauseChoice {
+    const char* name;
+    const char* words;
+    std::function<void()> chosen;
+};
 
 /// The pause of a game with a screen of its own: time stands still while it shows. "继续" goes on at once, or
 /// after a countdown in which thumbs find their buttons.
@@ -15,25 +21,18 @@ namespace vt {
 ///     pause->open();  // also in on_application_pause
 class PauseWindow : public Component {
   public:
-    bool counts_down = false;
+    bool counts_down = false;  // after the host's pause, too
     std::function<void()> went_on = [] {};
 
     void open();
     void go_on();
 
   private:
-    void show_card(bool shown);
-    void close();
-    Sequence count_down();
+    friend PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices);
 
-    Ref<SequenceRun> counting_;
+    Ref<ResumeCountdown> countdown_;
 };
 
-struct PauseChoice {
-    const char* name;
-    const char* words;
-    std::function<void()> chosen;
-};
 /// Hidden at first; the choices stand below "继续", in its "Card".
 PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices);
 

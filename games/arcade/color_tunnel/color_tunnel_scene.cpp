@@ -12,6 +12,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
 #include "games/common/bar_value.h"
+#include "games/common/resume_countdown.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 
@@ -288,6 +289,7 @@ void make_running_panel(Object& screen, ColorTunnelGameManager& game) {
     Label& score = add_bar_value(panel, "得分", "scoreText", 1);
     game.points = panel.add<ColorTunnelScoreManager>(
         [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
+    add_resume_countdown(panel, [] { return !ColorTunnelCollision::Instance->gameIsOver; });
 }
 
 void make_screen(ColorTunnelGameManager& game) {

@@ -100,6 +100,7 @@ void gameManage::btnMain() {
 }
 
 void gameManage::gameOver() {
+    pause->counts_down = false;
     showScore();
     controls->set_active(false);
     header->set_active(false);

@@ -4,6 +4,7 @@
 #include "engine/physics/body2.h"
 #include "engine/physics/collider2.h"
 #include "engine/ui/build.h"
+#include "games/common/resume_countdown.h"
 #include "games/panel_hosted/plane_wars/plane_wars_manager.h"
 #include "hub/game.h"
 
@@ -164,6 +165,7 @@ void build_scene() {
         game.BgSpriteRenderer->transform().set_local_scale(
             1.04f);  // it reaches the edges when the view shakes
         game.canvas = ui::canvas("Canvas");
+        add_resume_countdown(*game.canvas, [&game] { return game.running(); });
         make_player(game);
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
