@@ -72,23 +72,23 @@ void UGUI_GameBase::ShowChange(int index, const std::string& change, bool gained
                       gained ? look::gold : look::bad, 90);
 }
 
-// A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
-
-void UGUI_GameBase::Button_RefreshOnClick() {
+void UGUI_GameBase::leave_run(bool again, const std::string& score) {
+    // A second press while the scene is about to be loaded anew: the record holds each press once.
     if (Scenes::loading()) return;
-    IsMain = false;
-    log_info("刷新按钮");
-    PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
-    PlayerDatManager::GetInstance().add_end(score);
+    log_info(again ? "刷新按钮" : "主界面");
+    PlayerDatManager& record = PlayerDatManager::GetInstance();
+    if (again) record.AddRetryGameList(PlayerDatManager::GetTimeStamp());
+    record.add_end(score);
+    IsMain = !again;
     ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
 }
 
+void UGUI_GameBase::Button_RefreshOnClick() {
+    leave_run(true, score);
+}
+
 void UGUI_GameBase::Button_SetMainOnClick() {
-    if (Scenes::loading()) return;
-    log_info("主界面");
-    PlayerDatManager::GetInstance().add_end(score);
-    IsMain = true;
-    ResourceManager::GetInstance().LoadSceneAsync(Scenes::active(), false);
+    leave_run(false, score);
 }
 
 void UGUI_GameBase::Button_MusicOnClick() {

@@ -25,6 +25,10 @@ class UGUI_GameBase : public Component {
     /// "+2" or "-1" rises below a value, where it covers nothing of the game.
     void ShowChange(int index, const std::string& change, bool gained);
 
+    /// Ends a run before its end, with its points in the record: it is played again, or the start panel
+    /// waits.
+    static void leave_run(bool again, const std::string& score);
+
     void Button_RefreshOnClick();
     void Button_SetMainOnClick();
     void Button_MusicOnClick();

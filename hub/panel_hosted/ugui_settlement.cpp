@@ -76,6 +76,18 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
         TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
 }
 
+std::string UGUI_Settlement::highest_key() {
+    return ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
+}
+
+int UGUI_Settlement::highest() {
+    return Preferences::integer(highest_key());
+}
+
+void UGUI_Settlement::reach(int score) {
+    if (score > highest()) Preferences::set(highest_key(), score);
+}
+
 void UGUI_Settlement::end(GameType type, int score, int coins) {
     const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
     SetEndDate(score, list ? list->TitleName : "", IsLoadScen, type, coins);
@@ -97,14 +109,12 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         CoinObj->set_active(true);
         Coin_Text->text = Common_Tool::ToKMB(Coin);
     }
-    const std::string key =
-        ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
-    int best = Preferences::integer(key);
+    int best = before_run_.value_or(highest());
     const bool first = best == 0;
     const GameType own = type;  // without regard to the best score
     if (Score > best) {
         best = Score;
-        Preferences::set(key, Score);
+        reach(Score);
         type = GameType::NewRecord;
     }
     const Object& result = object().at("Ground/Result");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,11 @@ class UGUI_Settlement : public Component {
     /// For games without a goal, in which each run is a whole one.
     void completed(int score = none, int coins = none) { end(GameType::PassLevel, score, coins); }
 
+    /// For games that keep a new highest score as soon as it is reached: the run may never come to its end.
+    /// The panel compares with the one before the run.
+    void begin_run() { before_run_ = highest(); }
+    void reach(int score);
+
     /// What those above call. Continue loads the scene anew, or only hides the panel.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.
@@ -50,11 +56,14 @@ class UGUI_Settlement : public Component {
     void on_enabled() override;
 
   private:
+    static std::string highest_key();
+    static int highest();
     void end(GameType type, int score, int coins);
     /// When the panel comes.
     Sequence celebrate();
     void SetLeader(const ReceiveLocalData& receiveGameConfig);
 
+    std::optional<int> before_run_;
     Ref<Object> Leaders;
     std::vector<Ref<Label>> LeaderNameList;
     std::vector<Ref<Label>> LeaderScoreList;

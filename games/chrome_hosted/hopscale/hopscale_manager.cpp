@@ -61,7 +61,7 @@ void Hopscale_GameManager::Init() {
     FGUI->SetGameValue(coin_value, "0", false);
     best_ = Preferences::integer("Hopscale_Score");
     show_stage();
-    show_goal();
+    goal->show_score(score, stage_points, best_);
     Player->set_active(true);
     gameState_ = Hopscale_GameState::RUNNING;
 }
@@ -151,23 +151,12 @@ void Hopscale_GameManager::add_score(int points) {
         cheer("新纪录！");
     }
     ask_for_rim(FGUI->selectIndexs[2] + (score + stage_points / 2) / stage_points);  // halfway to the next
-    show_goal();
+    goal->show_score(score, stage_points, best_);
 }
 
 /// The scenery changes with every hundred points.
 void Hopscale_GameManager::show_stage() {
     show_rim(*rim, rims, (FGUI->selectIndexs[2] + score / stage_points) % static_cast<int>(rims.size()));
-}
-
-/// The next hundred, or the player's best on the way there.
-void Hopscale_GameManager::show_goal() {
-    const int stage = score / stage_points * stage_points;
-    const bool record = best_ > 0 && best_ >= score && best_ < stage + stage_points;
-    const int next = record ? best_ + 1 : stage + stage_points;
-    goal->show(
-        static_cast<float>(score - stage) / static_cast<float>(next - stage),
-        (record ? "离新纪录" : "离" + std::to_string(next) + "分") + "还有" + std::to_string(next - score),
-        ui::icon_picture(record ? "medal_gold" : "gold_star"));
 }
 
 void Hopscale_GameManager::cheer(const std::string& words) {

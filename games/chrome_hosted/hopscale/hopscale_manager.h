@@ -66,7 +66,6 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     void GenerateEnemy();
     void IncreaseDifficult();
     void show_stage();
-    void show_goal();
     void cheer(const std::string& words);
 
     Ref<FGUIManager> FGUI;

@@ -4,9 +4,11 @@
 #include <map>
 
 #include "engine/draw/camera.h"
+#include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/build.h"
 #include "games/common/gesture.h"
+#include "games/common/goal_bar.h"
 #include "games/common/praise.h"
 #include "games/panel_hosted/barquell/barquell_bar.h"
 #include "games/panel_hosted/barquell/barquell_game.h"
@@ -36,14 +38,19 @@ class Barquell_GameController : public Component {
     Ref<Plate> lesson_target;  // where the tutorial wants a bar
     Ref<Object> lesson_words;
     Ref<Praise> praise;  // for several rows in one turn
+    Ref<GoalBar> goal;   // the next round score
+    Ref<Sprite> scenery;
 
     int CurrentScore = 0;
+    static constexpr int stage_points = 100;  // to the next goal and the next scenery
 
     void on_started() override;
     void on_frame() override;
 
     /// No turn runs, and no bar is held: magnets and the tutorial wait for that.
     bool may_act() const { return CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock; }
+    /// The points of the run so far; lessons have none that count.
+    int points() const { return game_.in_tutorial() ? 0 : CurrentScore; }
     /// False when it can't begin now.
     bool DoTutorial();
     void ReStart() { run(ReStartAction()); }
@@ -68,6 +75,12 @@ class Barquell_GameController : public Component {
     void ComboAction(int count);
     void ScoreCountTo(int points);
     void show_score(int score);
+    /// Keeps a new best score, and cheers at round scores and at the record.
+    void pass_goals(int before);
+    void show_scenery();
+    void cheer_at_score(const std::string& words);
+    /// Says beside the board what a bomb or a stone does when the run's first one is there.
+    void explain_kinds();
     void cheer(vec3 place, int points, int combo);
     void WarningCheck();
 
@@ -99,6 +112,8 @@ class Barquell_GameController : public Component {
     std::deque<std::vector<int>> HurdleList;          // the rows that wait below
     Barquell_GAME_STATE CURRENT_STATE = Barquell_GAME_STATE::NONE;
     int shown_score_ = 0;
+    int best_before_ = 0;  // this run
+    bool bombs_explained_ = false, stones_explained_ = false;
     int Item_Magnetic_Total = 0;
 
     Ref<Barquell_BrokenEffect> SelectBlock;

@@ -11,6 +11,7 @@
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_screen_manager.h"
 #include "games/panel_hosted/barquell/barquell_sound_manager.h"
+#include "hub/play_record.h"
 
 namespace vt::barquell {
 namespace {
@@ -60,8 +61,7 @@ Barquell_GameController::Bars Barquell_GameController::on_board() const {
 
 bool Barquell_GameController::DoTutorial() {
     if (!may_act()) return false;
-    if (!game_.lesson() && Barquell_Entity::BestScore() < CurrentScore)
-        Barquell_Entity::set_BestScore(CurrentScore);  // the run that the lesson breaks off is over
+    if (points() > 0) PlayerDatManager::GetInstance().add_end(std::to_string(points()));
     ReSetGame(false);
     run(StartToturialHurdleUpdate());
     return true;
@@ -96,7 +96,11 @@ void Barquell_GameController::ReSetGame(bool now) {
     UI_WarningArea->set_active(false);
     UI_BestTrophy->play("Default");
     CurrentScore = 0;
-    UI_BestScore->text = std::to_string(Barquell_Entity::BestScore());
+    best_before_ = Barquell_Entity::BestScore();
+    screen_manager->uGUI_Settlement->begin_run();
+    bombs_explained_ = stones_explained_ = false;
+    cancel("HideWords");
+    UI_BestScore->text = std::to_string(best_before_);
     Tweens::stop(*this);
     shown_score_ = 0;
     UI_CurrentScore->text = "0";
@@ -111,9 +115,13 @@ void Barquell_GameController::ReSetGame(bool now) {
 }
 
 Sequence Barquell_GameController::StartHurdleUpdate() {
-    co_await play(game_.begin());
+    Steps steps = game_.begin();
+    show_scenery();
+    goal->show_score(0, stage_points, best_before_);
+    co_await play(std::move(steps));
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
     if (Barquell_Entity::first_game()) hand_.waited = patience;
+    screen_manager->show_glow();
 }
 
 void Barquell_GameController::help() {
@@ -137,6 +145,8 @@ Sequence Barquell_GameController::StartToturialHurdleUpdate() {
 /// Lights the bar that is to be moved, and shows whereto.
 void Barquell_GameController::show_lesson() {
     const Lesson& lesson = *game_.lesson();
+    goal->show(game_.lessons_done(), "教学还有" + std::to_string(game_.lessons_left()) + "步",
+               ui::icon_picture("gold_star"));
     const Barquell_BrokenEffect& bar = *bars_.at(game_.board().at(lesson.x, lesson.y)->number);
     const float middle = static_cast<float>(bar.block_type - 1) / 2;
     const vec3 goal{lesson.column + middle, lesson.y, 0};
@@ -157,7 +167,6 @@ void Barquell_GameController::end_lesson() {
     }
     constexpr int finished = 10;
     Barquell_Entity::set_IsItemMagneticAble(finished);
-    screen_manager->show_glows();
     ReSetGame(true);
 }
 
@@ -170,9 +179,7 @@ void Barquell_GameController::EndAction() {
         else
             bar->Tuto_light->glow(true, 0.25f);
     log_info("GameOver游戏结束");
-    const bool beaten = Barquell_Entity::BestScore() < CurrentScore;
-    screen_manager->GameOver(beaten);
-    if (beaten) Barquell_Entity::set_BestScore(CurrentScore);
+    screen_manager->GameOver(best_before_ < CurrentScore);
 }
 
 void Barquell_GameController::show_magnets() {

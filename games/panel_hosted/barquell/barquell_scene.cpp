@@ -137,13 +137,19 @@ void build_board(Barquell_GameController& game) {
 
 /// The score over the best one, which bears a trophy.
 void build_scores(Object& canvas, Barquell_GameController& game) {
-    Object& score = ui::card(canvas, "Score").size(panel_width, 380);
+    Object& score = ui::card(canvas, "Score").size(panel_width, 500);
     put_beside(score, {-1, 1});
     ui::text(score, "Caption", "得分", 48, look::faint_ink).at(Corner::top, {0, -20}).size(300, 64);
     ui::number(score, "CurrentScore", "0", 120)
         .at(Corner::top, {0, -80})
         .size(panel_width - 40, 140)
         .keep(game.UI_CurrentScore);
+    Object& goal = ui::box(score, "GoalBar").size(panel_width - 56, 106).at(Corner::top, {0, -226}).hidden();
+    ui::text(goal, "Words", "", 38, look::faint_ink).size(panel_width - 40, 48).at(Corner::top)->wraps =
+        false;
+    ui::progress(goal, "Way", 0, ui::Style::warm).size(panel_width - 110, 40).at(Corner::bottom_left, {0, 6});
+    ui::image(goal, "Goal").size(76, 76).at(Corner::bottom_right, {10, -12});
+    game.goal = goal.add<GoalBar>();
     Object& best = ui::well(score, "Best").size(panel_width - 56, 120).at(Corner::bottom, {0, 28});
     Object& trophy = ui::box(best, "BestTrophy").size(96, 96).at(Corner::left, {12, 0});
     ui::well(trophy, "Light").size(112, 112).hidden().with([](RoundBox& light) {
@@ -213,28 +219,36 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
 
                        .click([&screen] { screen.OpenPopup(); });
     put_beside(open, {1, 1});
-    screen.glows.emplace_back(add_glow(open));
+    screen.glow = add_glow(open);
+    screen.glow->set_active(false);
 
     Object& popup = ui::box(ui::canvas("BarquellPopup", 50), "Popup").fill().hidden();
     screen.PopupObjs = popup;
     // Clear, since the moving pattern is to be seen; it keeps presses from the game.
     ui::veil(popup, "BG").click([&screen] { screen.ClosePopup(); })->tint = Color::clear;
-    Object& box = ui::card(popup, "Inbox").size(900, 640);
+    Object& box = ui::card(popup, "Inbox").size(900, 830);
     ui::banner(box, "Title", "设置");
-    ui::icon(box, "Music", "music", look::accent).size(96, 96).at(Corner::left, {70, 60});
-    ui::slider(box, "SoundSlider", 0.5f).size(590, 40).at(Corner::right, {-90, 60}).keep(screen.SoundSlider);
+    ui::icon(box, "Music", "music", look::accent).size(96, 96).at(Corner::top_left, {70, -122});
+    ui::slider(box, "SoundSlider", 0.5f)
+        .size(590, 40)
+        .at(Corner::top_right, {-90, -150})
+        .keep(screen.SoundSlider);
     screen.SoundSlider->changed.push_back([](float power) {
         if (Barquell_SoundManager* sound = Barquell_SoundManager::Instance()) sound->SoundPower(power);
     });
-    Object& tutorial = ui::button(box, "BtnTutorial", "教学", ui::Style::good)
-                           .at(Corner::bottom, {-200, 76})
-                           .size(340, 150)
-                           .click([&screen] { screen.BtnTutorial(); });
-    screen.tutorial = tutorial.need<Button>();
-    screen.glows.emplace_back(add_glow(tutorial));
-    ui::button(box, "BtnClose", "继续").at(Corner::bottom, {200, 76}).size(340, 150).click([&screen] {
-        screen.ClosePopup();
-    });
+    ui::button(box, "BtnClose", "继续", ui::Style::good)
+        .at(Corner::bottom, {0, 420})
+        .size(740, 150)
+        .click([&screen] { screen.ClosePopup(); });
+    const auto add = [&](const char* name, const char* words, vec2 place, float width,
+                         void (Barquell_ScreenManager::*act)()) {
+        ui::Made<Button> button = ui::button(box, name, words).at(Corner::bottom, place).size(width, 150);
+        button.click([&screen, act] { (screen.*act)(); });
+        screen.endings.emplace_back(button.part());
+    };
+    add("BtnAgain", "重新开始", {-192, 240}, 355, &Barquell_ScreenManager::BtnAgain);
+    add("BtnTutorial", "教学", {192, 240}, 355, &Barquell_ScreenManager::BtnTutorial);
+    add("BtnLeave", "回到首页", {0, 60}, 740, &Barquell_ScreenManager::BtnLeave);
 }
 
 void build_scene() {
@@ -252,6 +266,9 @@ void build_scene() {
                        view.x, {{0.05f, 0.2f}, {0.13f, -0.16f}, {0.22f, 0.1f}, {0.3f, -0.05f}, {0.4f, 0}}))))
             .state("Nudge", clip(Clip(0.2f).y(around(view.y, {{0.05f, 0.1f}, {0.12f, -0.04f}, {0.2f, 0}}))));
     build_board(game);
+    Sprite& scenery = Object::make("Scenery", camera.object()).add<Sprite>();
+    scenery.order_in_layer = -10;
+    game.scenery = scenery;
 
     Barquell_SoundManager& sound = Object::make("Sounds").add<Barquell_SoundManager>();
     sound.BGAudioSource = hub::add_music(sound.object());
@@ -264,7 +281,7 @@ void build_scene() {
     put_beside(words, {-1, -1});
     ui::text(words, "Text", "", 46).fill(vec4(20));
     game.lesson_words = words;
-    game.praise = add_praise(canvas);
+    game.praise = add_praise(canvas, {0, 380});  // the lower rows are to be seen
 
     Barquell_ScreenManager& screen = Object::make("Screens").add<Barquell_ScreenManager>();
     screen.game_manager = game;

@@ -15,12 +15,11 @@ void Barquell_ScreenManager::on_started() {
     uGUI_Settlement->MyDelegate.push_back([this] { BtnHome(); });
     uGUI_MainBase->MyDelegate.push_back([this] { BtnReStart(); });
     uGUI_MainBase->object().set_active(true);
-    show_glows();
 }
 
-void Barquell_ScreenManager::show_glows() {
+void Barquell_ScreenManager::show_glow() {
     constexpr int finished = 10;
-    for (const auto& glow : glows) glow->set_active(Barquell_Entity::IsItemMagneticAble() != finished);
+    glow->set_active(Barquell_Entity::first_game() && Barquell_Entity::IsItemMagneticAble() != finished);
 }
 
 void Barquell_ScreenManager::OpenPopup() {
@@ -51,17 +50,28 @@ void Barquell_ScreenManager::BtnReStart() {
 }
 
 void Barquell_ScreenManager::on_frame() {
-    if (PopupObjs->active()) tutorial->set_interactable(game_manager->may_act());
+    if (!PopupObjs->active()) return;
+    for (const auto& ending : endings) ending->set_interactable(game_manager->may_act());
 }
 
 void Barquell_ScreenManager::BtnTutorial() {
-    const auto begin = [this] {
+    end_run("开始教学", [this] {
         if (game_manager->DoTutorial()) ClosePopup();
-    };
-    if (game_manager->CurrentScore == 0)
-        begin();
-    else
-        ui::dialog(*PopupObjs->parent(), "开始教学后，这一局的得分会清零", "开始教学", begin, "接着玩");
+    });
+}
+
+void Barquell_ScreenManager::BtnAgain() {
+    end_run("重新开始", [this] { UGUI_GameBase::leave_run(true, std::to_string(game_manager->points())); });
+}
+
+void Barquell_ScreenManager::BtnLeave() {
+    end_run("回到首页", [this] { UGUI_GameBase::leave_run(false, std::to_string(game_manager->points())); });
+}
+
+void Barquell_ScreenManager::end_run(const char* how, std::function<void()> end) {
+    if (game_manager->points() == 0) return end();
+    ui::dialog(*PopupObjs->parent(), "这一局就到" + std::to_string(game_manager->points()) + "分为止吗？",
+               how, std::move(end), "接着玩");
 }
 
 void Barquell_ScreenManager::BtnHome() {

@@ -14,8 +14,8 @@ class Barquell_ScreenManager : public Component {
     Ref<Barquell_GameController> game_manager;
     Ref<Object> PopupObjs;  // the settings
     Ref<Slider> SoundSlider;
-    Ref<Button> tutorial;
-    std::vector<Ref<Object>> glows;  // lead to the tutorial until it was finished once
+    std::vector<Ref<Button>> endings;  // what ends the run from the settings: only between two turns
+    Ref<Object> glow;                  // leads to the tutorial, until a first move shows that it isn't needed
     Ref<UGUI_Settlement> uGUI_Settlement;
     Ref<UGUI_MainBase> uGUI_MainBase;
 
@@ -27,8 +27,14 @@ class Barquell_ScreenManager : public Component {
     void BtnReStart();
     void BtnHome();
     void BtnTutorial();
+    void BtnAgain();
+    void BtnLeave();
     void GameOver(bool new_flag);
-    void show_glows();
+    void show_glow();
+
+  private:
+    /// Asks first where points are at stake.
+    void end_run(const char* how, std::function<void()> end);
 };
 
 }  // namespace vt::barquell

@@ -1,4 +1,5 @@
 // Slides bars through the program's own input: reads where they lie and drags them.
+#include <algorithm>
 #include <cmath>
 
 #include "games/panel_hosted/barquell/barquell_board.h"
@@ -8,6 +9,7 @@ namespace vt::barquell {
 namespace {
 
 using testing::ElementsAre;
+using testing::ElementsAreArray;
 
 constexpr double width = 400, height = 300;
 constexpr double cell = height / 11.4;  // in pixels
@@ -106,22 +108,39 @@ TEST_F(BarquellPlay, AFingerThatComesTooEarlyGetsItsBarAfterTheTurn) {
     EXPECT_TRUE(held);
 }
 
-TEST_F(BarquellPlay, ALessonKeepsTheRecordOfTheRunThatItEnds) {
+TEST_F(BarquellPlay, ARunThatIsLeftKeepsItsPointsAndItsRecord) {
     begin();
-    for (int turn = 0; turn < 60 && score() == "0"; ++turn) {
-        slide_highest();
-        game.seconds(1.5);
+    EXPECT_TRUE(game.shows("BtnSettings/Light"));
+    std::vector<std::string> runs;
+    for (const char* way : {"BtnAgain", "BtnTutorial"}) {
+        do {
+            slide_highest();
+            game.seconds(1.5);
+        } while (score() == "0" && !HasFailure());
+        EXPECT_FALSE(game.shows("BtnSettings/Light")) << "a move shows that no lesson is needed";
+        runs.push_back(score());
+        ASSERT_NE(runs.back(), "0");
+        game.click("BtnSettings");
+        game.seconds(0.5);
+        game.click(way);
+        game.seconds(0.5);
+        game.click("Answers/Yes");
+        game.seconds(0.5);
+        EXPECT_EQ(score(), "0") << way;
+        EXPECT_THAT(game.record().ScoresList, ElementsAreArray(runs));
+        const auto least = [](const std::string& a, const std::string& b) {
+            return std::stoi(a) < std::stoi(b);
+        };
+        EXPECT_EQ(game.text("BestScore"), *std::max_element(runs.begin(), runs.end(), least)) << way;
+        game.seconds(4);
     }
-    const std::string points = score();
-    ASSERT_NE(points, "0");
     game.click("BtnSettings");
     game.seconds(0.5);
-    game.click("BtnTutorial");
-    game.seconds(0.5);
-    game.click("Answers/Yes");
-    game.seconds(3);
-    EXPECT_EQ(score(), "0");
-    EXPECT_EQ(game.text("BestScore"), points);
+    game.click("BtnLeave");
+    game.seconds(1);
+    runs.emplace_back("0");  // a lesson has no points that count
+    EXPECT_THAT(game.record().ScoresList, ElementsAreArray(runs));
+    EXPECT_TRUE(game.shows("Button_StartGame"));
 }
 
 TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
