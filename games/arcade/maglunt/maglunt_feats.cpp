@@ -1,6 +1,7 @@
 #include "games/arcade/maglunt/maglunt_feats.h"
 
 #include <string>
+#include <utility>
 
 #include "engine/draw/particles.h"
 #include "engine/draw/world_text.h"
@@ -43,17 +44,28 @@ void say(vec2 place, std::string_view word, float size) {
     ui::floating_text(*find_object("Guide"), place, word, look::gold, size);
 }
 
-/// Greets the craft once, some way before it is out of view.
+/// Greets the craft once, as the point is made that it promises and before it is out of view.
 class Gate : public Component {
   public:
-    void on_enabled() override { greeted_ = false; }
+    int packs = 0;
+
+    void on_enabled() override {
+        greeted_ = false;
+        shown_ = -1;
+        WorldText& words = object().at("Words").need<WorldText>();
+        words.set_color(words.color().with_alpha(1));
+    }
     void on_frame() override {
-        constexpr float before = 16;
+        constexpr float before = 18;
         const vec3 place = transform().position();
         const MagluntPlayerController& craft = *MagluntGameManager::Instance->playerController;
-        if (greeted_ || !MagluntGameManager::is_playing()) return;
-        if (craft.transform().position().x < place.x - before * craft.haste()) return;
+        if (greeted_) return;
+        WorldText& words = object().at("Words").need<WorldText>();
+        if (const int score = packs + craft.shot(); score != std::exchange(shown_, score))
+            words.text = std::to_string(score) + " 分";
+        if (!MagluntGameManager::is_playing() || craft.transform().position().x < place.x - before) return;
         greeted_ = true;
+        fade_to(words, 0, 0.25f);  // or it would run into the score at the top
         for (const float side : {-1.0f, 1.0f})
             throw_stars(place + vec3(0, gate_height * 0.6f, side * post_place), {0.5f, 5, 0.5f}, 26);
         change_value(
@@ -63,6 +75,7 @@ class Gate : public Component {
 
   private:
     bool greeted_ = false;
+    int shown_ = -1;
 };
 
 const MeshPtr& gate_mesh() {
@@ -93,11 +106,10 @@ Object& make_gate() {
     add_trigger(gate.object(), vec3(0.5f));  // for what takes it back
     gate.object().add<Gate>();
     Object& words = Object::make("Words", gate.object());
-    // To the left: the points stand above the middle.
-    words.transform().set_local_position({-0.4f, gate_height + 1.5f, 4.5f});
+    words.transform().set_local_position({-0.4f, gate_height - 1.7f, 0});
     words.transform().set_local_degrees({0, 90, 0});
     words.add<WorldText>([](WorldText& text) {
-        text.style = {.size = 2.2f,
+        text.style = {.size = 2.9f,
                       .weight = Weight::title,
                       .color = Color::hex(0xffe695),
                       .outline = 0.2f,
@@ -106,14 +118,23 @@ Object& make_gate() {
     return gate.object();
 }
 
-void label_gate(Object& gate, int metres) {
-    gate.at("Words").need<WorldText>().text = std::to_string(metres) + " 米";
+void label_gate(Object& gate, int packs) {
+    gate.need<Gate>().packs = packs;
 }
 
 void show_close_call(vec3 craft, float side) {
     say({420 * side, -200}, "好险！", 110);
     throw_stars(craft + vec3(1, 0, 0.8f * side), vec3(0.3f), 12);
     hub::play("Whoosh", 0.7f);
+}
+
+void show_faster(int score) {
+    say({-560, 260}, std::to_string(score) + "分，加速！", 110);
+    hub::play("TunnelFaster", 0.8f);
+}
+
+void show_row_of_coins(int count) {
+    say({330, -330}, "连收" + std::to_string(count) + "枚！", 90);
 }
 
 void show_record_passed() {

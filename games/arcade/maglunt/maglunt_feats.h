@@ -6,12 +6,17 @@ namespace vt::maglunt {
 
 // What there is to look forward to on the way, beside coins and items.
 
-/// An arch over the path that says how far the craft has come, and greets it.
+/// An arch over the path that greets the craft, and says which score is reached there: that many packs, and
+/// what the lasers add.
 Object& make_gate();
-void label_gate(Object& gate, int metres);
+void label_gate(Object& gate, int packs);
 
 /// The craft has just missed something that stood to its left, or to its right: side is 1 or -1.
 void show_close_call(vec3 craft, float side);
+/// Another scenery begins, and the craft gets faster.
+void show_faster(int score);
+/// So many coins were taken, each soon after the last.
+void show_row_of_coins(int count);
 /// The best score so far is passed in flight.
 void show_record_passed();
 

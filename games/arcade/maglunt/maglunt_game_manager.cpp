@@ -7,8 +7,10 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_feats.h"
+#include "games/arcade/maglunt/maglunt_guide.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
 
@@ -36,6 +38,8 @@ void MagluntGameManager::on_created() {
 
 void MagluntGameManager::PrepareGame() {
     currentPath = firstPathPack;
+    // Who knows how to steer meets the first trap after four seconds.
+    if (SteeringGuide::is_known() && playerController->haste() < 1.5f) firstPathNumber = 1;
     create_pools();
     environmentIndex = Random::range(0, static_cast<int>(environments.size()));
     place_scenery(firstPathPack->transform().position());
@@ -106,6 +110,7 @@ void MagluntGameManager::CreateEnvironment(const Object& pack) {
     if (score > 0 && score % changeEnvironmentScore == 0) {
         environmentIndex = (environmentIndex + 1) % static_cast<int>(environments.size());
         playerController->IncreaseSpeed();
+        show_faster(score);
     }
     place_scenery(pack.transform().position());
 }
@@ -118,22 +123,32 @@ void MagluntGameManager::place_scenery(vec3 place) {
 
 /// One every ten seconds or so, at each of the three speeds.
 void MagluntGameManager::put_gate(vec3 place) {
-    constexpr int packs = 5;
-    const int distance = packs * static_cast<int>(pack_length * std::round(playerController->haste()));
-    const int metres = static_cast<int>(std::lround(place.x));
-    if (metres < last_gate_ + distance) return;
-    last_gate_ = metres;
-    label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), metres);
+    const int apart = 5 * static_cast<int>(std::round(playerController->haste()));
+    const int packs = static_cast<int>(std::lround(place.x / pack_length)) - 1;  // that lie behind by then
+    if (packs > 0 && packs % apart == 0) label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), packs);
 }
 
-/// They lead to the left and to the right while the hands show how.
+/// Rows that lead to the left and to the right while the hands show how, as far as no trap stands.
 void MagluntGameManager::lay_first_coins() {
-    constexpr vec2 places[] = {{26, 1}, {36, 1}, {58, -1}, {68, -1}};
+    constexpr float first = 24, rows_apart = 28, apart = 5;
+    constexpr int in_row = 3;
+    const float haste = playerController->haste(),
+                free = pack_length * static_cast<float>(firstPathNumber + 1);
     Pool& coins = items_[static_cast<std::size_t>(MagluntItemType::COIN)];
-    for (const vec2 place : places) {
-        const float x = place.x * playerController->haste();
-        coins.take(at_craft_height({x, 0, lane_width * place.y}));
-    }
+    float side = lane_width;
+    for (float row = first; (row + apart * in_row) * haste < free; row += rows_apart, side = -side)
+        for (int i = 0; i < in_row; ++i)
+            coins.take(at_craft_height({(row + apart * static_cast<float>(i)) * haste, 0, side}));
+}
+
+void MagluntGameManager::count_coin() {
+    constexpr double soon = 2.5;
+    constexpr int highest_note = 14;
+    coins_in_row_ = Time::now() - last_coin_ < soon ? coins_in_row_ + 1 : 1;
+    last_coin_ = Time::now();
+    MagluntSoundManager::Instance->item.pitch =
+        Sound::pitch_of_note(std::min(coins_in_row_ - 1, highest_note));
+    if (coins_in_row_ % 5 == 0) show_row_of_coins(coins_in_row_);
 }
 
 void MagluntGameManager::tell_record() {

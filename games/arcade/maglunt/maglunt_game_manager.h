@@ -62,6 +62,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void ItemExplore(vec3 position);
     void ObstacleExplore(vec3 position);
     void PlayerExplodes(vec3 position, float delay);
+    /// Those in a row sound higher and higher.
+    void count_coin();
 
     void PrepareGame() override;
     void on_created() override;
@@ -104,7 +106,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     Ref<Object> currentPath;       // the far end
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
-    int last_gate_ = 0;   // metres
+    int coins_in_row_ = 0;
+    double last_coin_ = 0;
     int open_packs_ = 0;  // under which the depths are to be seen, from the next one on
     bool record_told_ = false;
     int coinPathNumber = 0;  // packs that are left of a path of coins

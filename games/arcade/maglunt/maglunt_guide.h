@@ -9,6 +9,9 @@ namespace vt::maglunt {
 /// until the player has steered to both sides.
 class SteeringGuide : public Component {
   public:
+    /// Whether the player has steered to both sides already.
+    static bool is_known() { return known_[0] && known_[1]; }
+
     void on_created() override;
     void on_frame() override;
 

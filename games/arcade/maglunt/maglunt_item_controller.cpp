@@ -36,6 +36,7 @@ Sequence MagluntItemController::wait_for_magnet() {
 void MagluntItemController::on_trigger_enter(const Contact& contact) {
     if (contact.other.tag() != "Player") return;
     MagluntSoundManager& sounds = *MagluntSoundManager::Instance;
+    if (itemType == MagluntItemType::COIN) MagluntGameManager::Instance->count_coin();
     sounds.PlaySound(sounds.item);
     MagluntGameManager::Instance->ItemExplore(contact.other.transform().position());
     if (itemType == MagluntItemType::COIN) MagluntCoinManager::Instance->AddCoins(1);

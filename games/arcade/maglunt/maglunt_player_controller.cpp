@@ -134,17 +134,21 @@ void MagluntPlayerController::fly_with_lasers() {
     for (const Ref<Object>& laser : listLaserPoint) shoot(*laser);
 }
 
-void MagluntPlayerController::shoot(const Object& laser) const {
+void MagluntPlayerController::shoot(const Object& laser) {
     const Hit hit =
         Physics3::ray(laser.transform().position(), {1, 0, 0}, MagluntGameManager::Instance->laserLength,
                       {.layers = layers::mask(obstacles_layer)});
     if (hit) ResetObjectHittedByLaser(hit.object());
 }
 
-void MagluntPlayerController::ResetObjectHittedByLaser(Object& hit) const {
-    MagluntGameManager::Instance->ObstacleExplore(hit.transform().position());
+void MagluntPlayerController::ResetObjectHittedByLaser(Object& hit) {
+    const vec3 place = hit.transform().position();
+    MagluntGameManager::Instance->ObstacleExplore(place);
     MagluntScoreManager::Instance->AddScore(1);
-    raise_word(hit.transform().position() + vec3(0, 1.5f, 0), "+1", {.size = 2.4f, .way = {0, 3}});
+    ++shot_;
+    // Beside the path, where it hides nothing that comes.
+    const float side = place.z < transform().position().z ? -1.0f : 1.0f;
+    raise_word({place.x, 2.5f, side * (path_edge + 3)}, "+1", {.size = 2.4f, .way = {0, 3}});
     hit.set_active(false);
 }
 

@@ -31,6 +31,11 @@ class MagluntPlayerController : public Component {
     float speedIncreaseFactor = 1;
 
     float speed() const { return speed_; }
+    /// Seconds for which the modes last.
+    float laser_left() const { return laser_left_; }
+    float magnet_left() const { return magnet_left_; }
+    /// Points that the lasers made.
+    int shot() const { return shot_; }
     bool inLaserMode() const { return laser_left_ > 0; }
     bool inMagnetMode() const { return magnet_left_ > 0; }
     /// How much faster it flies than at the first of the three speeds.
@@ -54,8 +59,8 @@ class MagluntPlayerController : public Component {
     void steer();
     void bank(float degrees);
     void fly_with_lasers();
-    void shoot(const Object& laser) const;
-    void ResetObjectHittedByLaser(Object& hit) const;
+    void shoot(const Object& laser);
+    void ResetObjectHittedByLaser(Object& hit);
     void CheckPlayerFallDown();
     Sequence fall();
     void end_modes_in_time();
@@ -68,6 +73,7 @@ class MagluntPlayerController : public Component {
     float timeCount = 0;    // degrees by which it banks
     float laser_left_ = 0;  // seconds
     float magnet_left_ = 0;
+    int shot_ = 0;
     bool disableTouch = false;
 };
 

@@ -8,7 +8,7 @@ namespace vt::arcade {
 float NamedSound::play(float volume) const {
     if (effect.empty()) return 0;
     const auto clip = GameDateManager::GetSoundMusicDic(effect);
-    Sound::play(clip, volume);
+    Sound::play(clip, volume, pitch);
     return clip ? clip->seconds() : 0;
 }
 

@@ -165,13 +165,21 @@ TEST_F(Flight, AMagnetDrawsCoinsOutOfEveryLane) {
     EXPECT_EQ(MagluntCoinManager::Instance->Coins(), coins + 1);
 }
 
-TEST_F(Flight, GatesSayHowFarItHasCome) {
+TEST_F(Flight, GatesSayTheScoreThatIsReachedThere) {
     for (const float speed : {15.0f, 30.0f}) {
         open(speed);
+        for (Object* tagged : all_tagged("Obstacle")) tagged->set_active(false);
         const Object* gate = find_object("Gate");
         ASSERT_TRUE(gate) << speed;
-        const int metres = static_cast<int>(speed) * 10;
-        EXPECT_EQ(gate->at("Words").need<WorldText>().text, std::to_string(metres) + " 米");
+        put(make_item(MagluntItemType::LASER), 3);
+        put(make_obstacle(ROLLING_ROCK), 60);
+        while (playing() && craft().transform().position().x < gate->transform().position().x - 14) {
+            for (Object* pack : all_tagged("Path"))
+                for (const auto& tile : pack->children()) tile->set_active(true);
+            frames(1);
+        }
+        EXPECT_GT(score(), 5) << "for the rock";
+        EXPECT_EQ(gate->at("Words").need<WorldText>().text, std::to_string(score()) + " 分");
     }
 }
 
@@ -180,7 +188,7 @@ TEST_F(Flight, TheFirstSecondsAskForBothSidesAndAreFreeOfTraps) {
     std::vector<float> lanes;
     for (const Object* coin : all_of_kind("Coin"))
         if (coin->transform().position().x < 70) lanes.push_back(coin->transform().position().z);
-    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, -3, -3));
+    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, 3, -3, -3, -3));
     for (const Object* obstacle : all_tagged("Obstacle")) EXPECT_GT(obstacle->transform().position().x, 100);
 }
 
