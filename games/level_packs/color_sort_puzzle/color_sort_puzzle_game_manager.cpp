@@ -7,8 +7,6 @@
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
-#include "games/common/gesture.h"
-#include "games/common/notice.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
@@ -16,15 +14,6 @@ namespace {
 
 constexpr float admired_seconds = 1.5f;  // the sorted tubes are to be seen
 constexpr std::size_t most_wishes = 4;   // what is planned further ahead is forgotten by then
-
-/// On the button's upper half, so that the whole hand is on the screen.
-void show_hand_on(const Object& button) {
-    Object& canvas = *button.parent();
-    const Rect& rect = button.need<Rect>();
-    const vec2 place = rect.centre() + vec2(0, rect.size().y * 0.25f);
-    show_hand(canvas, Gesture::tap,
-              vec2(canvas.transform().to_local(button.transform().to_world(vec3(place, 0)))));
-}
 
 }  // namespace
 
@@ -41,8 +30,22 @@ void ColorSortPuzzleGameManager::Button_MusicOnClick() {
 }
 
 void ColorSortPuzzleGameManager::on_frame() {
+    go_back();
     fulfil_wishes();
-    watch_for_dead_end();
+    undo_button->set_interactable(!isGameOver && pours() > steps_back_);
+}
+
+Tubes ColorSortPuzzleGameManager::tubes() const {
+    Tubes tubes;
+    for (const auto& tube : tubesInGame) tubes.push_back(tube->layers());
+    return tubes;
+}
+
+bool ColorSortPuzzleGameManager::waits() const {
+    const bool open = wishes_.empty() || selectedTube();
+    return !isGameOver && open && wishes_.size() <= 1 && steps_back_ == 0 &&
+           std::none_of(tubesInGame.begin(), tubesInGame.end(),
+                        [](const auto& tube) { return tube->in_motion() || !tube->object().active(); });
 }
 
 ColorSortPuzzleTubeController* ColorSortPuzzleGameManager::selectedTube() const {
@@ -67,7 +70,30 @@ void ColorSortPuzzleGameManager::TubeClicked(ColorSortPuzzleTubeController& Tube
     fulfil_wishes();
 }
 
+void ColorSortPuzzleGameManager::undo() {
+    if (isGameOver) return;
+    if (!wishes_.empty() && !wishes_.back().to) drop_last_wish();
+    if (!wishes_.empty()) return drop_last_wish();  // the last pour had not begun
+    if (steps_back_ < pours()) ++steps_back_;
+}
+
+void ColorSortPuzzleGameManager::drop_last_wish() {
+    if (wishes_.back().lifted) wishes_.back().from->lift(false);
+    wishes_.pop_back();
+}
+
+void ColorSortPuzzleGameManager::go_back() {
+    if (isGameOver) steps_back_ = 0;
+    for (; steps_back_ > 0; --steps_back_) {
+        const Done last = done_.back();
+        if (last.from->in_motion() || last.to->in_motion()) return;
+        last.to->give_back(*last.from, last.layers);
+        done_.pop_back();
+    }
+}
+
 void ColorSortPuzzleGameManager::fulfil_wishes() {
+    if (steps_back_ > 0) return;
     for (std::size_t i = 0; i < wishes_.size();)
         if (fulfil(i))
             wishes_.erase(wishes_.begin() + static_cast<std::ptrdiff_t>(i));
@@ -85,8 +111,12 @@ bool ColorSortPuzzleGameManager::fulfil(std::size_t index) {
         wish.lifted = true;
     }
     if (!wish.to || has_to_wait(*wish.to, index)) return false;
-    if (wish.from->PourColor(*wish.to)) return true;
-    wish.to->refuse();
+    const Layers poured = wish.from->layers();
+    if (wish.from->PourColor(*wish.to)) {
+        done_.push_back({wish.from, wish.to, poured.run()});
+        return true;
+    }
+    wish.to->refuse(poured);
     hub::play("ColorRefuse");
     return true;
 }
@@ -123,7 +153,9 @@ void ColorSortPuzzleGameManager::test_win() {
 void ColorSortPuzzleGameManager::cheer(ColorSortPuzzleTubeController& tube) {
     hub::play("ColorFull", 1, Sound::pitch_of_note(FullTubes - 1));
     punch_scale(tube.object(), 0.12f, 0.45f);
-    const vec3 mouth = tube.transform().position() + vec3(0, 2.9f, 0);
+    constexpr int soon = 2;  // pours
+    if (pours() - std::exchange(filled_at_, pours()) <= soon && !isGameOver) praise->cheer();
+    const vec3 mouth = tube.transform().position() + vec3(0, glass::rim + 0.4f, 0);
     const Color color = color_of(tube.layers().top());
     const ParticleLook drops{.life = {0.5f, 1.1f},
                              .speed = {3, 9},
@@ -139,20 +171,6 @@ void ColorSortPuzzleGameManager::cheer(ColorSortPuzzleTubeController& tube) {
     stars.colors = {Color::white};
     stars.spin = {-200, 200};
     throw_particles(mouth, 9, stars);
-}
-
-/// When no pour is left, the restart button calls.
-void ColorSortPuzzleGameManager::watch_for_dead_end() {
-    const bool in_motion = std::any_of(tubesInGame.begin(), tubesInGame.end(),
-                                       [](const auto& tube) { return tube->in_motion(); });
-    if (!std::exchange(was_in_motion_, in_motion) || in_motion || isGameOver) return;
-    Tubes tubes;
-    for (const auto& tube : tubesInGame) tubes.push_back(tube->layers());
-    if (any_pour_left(tubes)) return;
-    hub::play("Denied");
-    show_notice(*restart_button->parent(), "倒不动了，再来一次吧");
-    scale_to(*restart_button, 1.16f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
-    show_hand_on(*restart_button);
 }
 
 }  // namespace vt::color_sort

@@ -10,6 +10,10 @@ std::string ColorSortPuzzleLevelHandler::level_key(int level) {
     return "ColorSortPuzzleLevels" + std::to_string(level);
 }
 
+bool ColorSortPuzzleLevelHandler::is_won(int level) const {
+    return Preferences::integer(level_key((level + 1) % static_cast<int>(Levels.size()))) == 1;
+}
+
 void ColorSortPuzzleLevelHandler::on_started() {
     Go = build(Levels[currentLevel]);
 }
@@ -17,7 +21,7 @@ void ColorSortPuzzleLevelHandler::on_started() {
 void ColorSortPuzzleLevelHandler::ShowLevelHome() {
     for (int i = 0; i < static_cast<int>(Levels.size()); ++i) {
         const bool unlocked = i == 0 || Preferences::integer(level_key(i)) == 1;
-        Button& button = level_button(*Content, i, unlocked).need<Button>();
+        Button& button = level_button(*Content, i, unlocked, is_won(i)).need<Button>();
         button.on_click_do([this, i] { SceletLevel(i); });
         button.set_interactable(unlocked);
         button.need<Group>().opacity = 1;  // a closed one has a look of its own

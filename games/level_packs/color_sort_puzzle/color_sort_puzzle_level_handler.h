@@ -16,7 +16,7 @@ class ColorSortPuzzleLevelHandler : public Component {
 
     std::vector<Tubes> Levels;
     std::function<Object&(const Tubes&)> build;  // makes the object of a level
-    std::function<Object&(Object& parent, int level, bool unlocked)> level_button;
+    std::function<Object&(Object& parent, int level, bool unlocked, bool won)> level_button;
     Ref<Object> Content;  // holds the buttons of the level list
 
     /// Fills the level list; each call adds all buttons.
@@ -29,6 +29,8 @@ class ColorSortPuzzleLevelHandler : public Component {
     void play() { Go->set_active(true); }
 
     static std::string level_key(int level);
+    /// Whether the player has moved on from it.
+    bool is_won(int level) const;
 
     void on_started() override;
 

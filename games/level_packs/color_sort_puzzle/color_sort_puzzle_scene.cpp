@@ -8,7 +8,8 @@
 #include "games/common/texts.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
 #include "games/level_packs/color_sort_puzzle/counter.h"
-#include "games/level_packs/color_sort_puzzle/first_pour.h"
+#include "games/level_packs/color_sort_puzzle/guide.h"
+#include "games/level_packs/color_sort_puzzle/win_card.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
@@ -17,12 +18,14 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr float step = 2.1f;  // from tube to tube
+constexpr float step = 2.1f * glass::size;  // from tube to tube
 
 enum Order { back, liquid, falling, stopper, front };
 
 Sprite& add_picture(Object& parent, const char* name, const char* picture, float width, int order) {
-    return add_sprite(parent, name, {0, 0}, hub::picture("color_sort_puzzle", picture), width, order);
+    const vec2 middle{0, glass::rim * (1 - glass::size)};
+    return add_sprite(parent, name, middle, hub::picture("color_sort_puzzle", picture), width * glass::size,
+                      order);
 }
 
 /// The room in which a tap means a tube, wherever the tube is just then.
@@ -75,7 +78,7 @@ void build_tube(Object& level, const Layers& layers, vec2 place, ColorSortPuzzle
             build_layer(*tube.ColorsPivot, object, i, i < layers.count() ? layers.at(i) : 0);
     add_picture(object, "Glass", "glass", 2, front);
     Sprite& cork = add_picture(object, "Cork", "cork", 1.75f, stopper);
-    cork.transform().set_local_position({0, 2.7f, 0});
+    cork.transform().set_local_position({0, glass::rim + 0.2f * glass::size, 0});
     cork.object().set_active(false);
     tube.cork = cork.object();
     tube.PourSprite = build_stream(level);
@@ -83,8 +86,9 @@ void build_tube(Object& level, const Layers& layers, vec2 place, ColorSortPuzzle
     Object& room = Object::make("Room", level);
     room.transform().set_local_position(vec3(place, 0));
     room.add<BoxCollider2>([](BoxCollider2& box) {
-        box.size = {step, 8.5f};
-        box.offset = {0, 0.9f};
+        constexpr float top = 5.2f, bottom = glass::foot - 0.8f;
+        box.size = {step, top - bottom};
+        box.offset = {0, (top + bottom) / 2};
     });
     room.add<TubeRoom>().tube = tube;
 }
@@ -99,12 +103,18 @@ Object& build_level(const Tubes& tubes, ColorSortPuzzleGameManager& manager) {
     });
 }
 
-Object& build_level_button(Object& parent, int level, bool unlocked) {
+/// One that was won bears its treat.
+Object& build_level_button(Object& parent, int level, bool unlocked, bool won) {
     const bool current = level == ColorSortPuzzleLevelHandler::currentLevel;
     const std::string number = std::to_string(level + 1);
     const Style style = !unlocked ? Style::quiet : current ? Style::warm : Style::accent;
     Object& button = ui::button(parent, "Level" + number, number, style).size(160, 124);
     if (!unlocked) ui::icon(button, "Lock", "lock").size(38, 38).at(Corner::top_right, {-12, -6});
+    if (!won) return button;
+    Label& label = button.child(0).need<Label>();
+    label.style.size = 44;
+    label.rect().fill({10, 0, 92, 0});
+    ui::image(button, "Treat", treat_of(level)).size(92, 92).at(Corner::right, {-6, 2});
     return button;
 }
 
@@ -128,19 +138,6 @@ void build_level_list(Object& canvas, ColorSortPuzzleLevelHandler& handler, Obje
     });
 }
 
-void build_win(Object& canvas, ColorSortPuzzleGameManager& manager, ColorSortPuzzleLevelHandler& handler) {
-    Object& panel = ui::box(canvas, "Win").fill().hidden().keep(manager.Win);
-    ui::veil(panel)->tint = Color::clear;
-    Object& card = ui::card(panel, "Ground").size(820, 760).at(Corner::centre, {0, -20});
-    ui::banner(card, "Title", "全部分好啦！", Style::good);
-    ui::image(card, "Drink", hub::picture("color_sort_puzzle", "drink"))
-        .size(380, 380)
-        .at(Corner::top, {0, -90});
-    ui::button(card, "Next", "下一关", Style::good).at(Corner::bottom, {0, 80}).click([&handler] {
-        handler.Next();
-    });
-}
-
 void build_scene() {
     Camera& camera = add_camera();
     Object& canvas = ui::canvas("Canvas");
@@ -155,24 +152,28 @@ void build_scene() {
     Counter& counter = Object::make("Counter").add<Counter>();
     counter.camera = camera;
     counter.canvas = canvas;
+    const Goal goal(handler.Levels.at(handler.currentLevel));
     counter.row = step * static_cast<float>(handler.Levels.at(handler.currentLevel).size() - 1);
 
     const auto button = [&](const char* name, const char* icon, float place, Style style) {
         return ui::icon_button(canvas, name, icon, style).at(Corner::bottom_left, {place, Counter::margin});
     };
-    button("Restart", "retry", 36, Style::accent).keep(manager.restart_button).click([&] {
-        handler.Restart();
-    });
+    button("Undo", "undo", 36, Style::accent).keep(manager.undo_button).click([&] { manager.undo(); });
     Object& levels = button("Levels", "list", 200, Style::plain);
     button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
+    button("Restart", "retry", 528, Style::plain).click([&] { handler.Restart(); });
     Object& sign =
         ui::plate(canvas, "Sign").size(320, 124).at(Corner::bottom_right, {-36, Counter::margin + 6});
     ui::text(sign, "Level", level_text(handler.currentLevel + 1), 76, Color::white)
         .fill({20, 0, 20, 0})
         .with([](Label& label) { label.style.weight = Weight::title; });
+    add_pour_count(canvas, manager, goal).at(Corner::bottom_right, {-380, Counter::margin + 6});
+    manager.praise = add_praise(canvas, {0, 380});
     build_level_list(canvas, handler, levels);
-    build_win(canvas, manager, handler);
-    if (handler.currentLevel == 0) manager.object().add<FirstPour>().canvas = canvas;
+    build_win_card(canvas, manager, goal);
+    Guide& guide = manager.object().add<Guide>();
+    guide.canvas = canvas;
+    guide.lessons = handler.currentLevel == 0 && !handler.is_won(0) ? 3 : 0;
 }
 
 const GameScene scene{"ColorSortPuzzle", "Juices are poured until each glass holds one colour", build_scene};

@@ -7,6 +7,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
+#include "games/common/rising_word.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
 #include "hub/game.h"
 
@@ -18,6 +19,7 @@ constexpr vec3 lifted{0, 2, 0};
 constexpr float layer_share = 1.0f / Layers::most;
 constexpr float received_width = 1.8375f;
 constexpr float flight_seconds = 0.26f;
+constexpr float pace_back = 2.5f;
 constexpr int in_front = 20;  // a raised tube lies before the others
 
 }  // namespace
@@ -31,6 +33,7 @@ void ColorSortPuzzle_LiquiDPivot::on_created() {
 void ColorSortPuzzleTubeController::on_started() {
     Pos = flight_.from = flight_.to = transform().position();
     last_x_ = Pos.x;
+    cork_place_ = cork->transform().local_position();
     GM->tubesInGame.emplace_back(*this);
     for (int i = 0; i < Layers::most; ++i)
         if (ColorObjects[i]->active_self()) layers_.add(image(i).liquid);
@@ -43,7 +46,7 @@ void ColorSortPuzzleTubeController::on_frame() {
     fly();
     if (isrotating) pour_on();
     if (isAddingColor) grow_layer();
-    if (isFull()) grow_when_full();
+    if (isFull() && !NextTube) grow_when_full();
     lay_liquid_level();
     sway();
 }
@@ -53,8 +56,14 @@ void ColorSortPuzzleTubeController::lift(bool up) {
     fly_to(up ? Pos + lifted : Pos, 0, 0.14f);
 }
 
-void ColorSortPuzzleTubeController::refuse() {
+void ColorSortPuzzleTubeController::refuse(const Layers& poured) {
     shake(object(), 0.14f, 0.25f);
+    const bool fits = Layers::most - layers_.count() >= poured.run();
+    const std::string words = poured.empty() ? "空杯子"
+                              : fits         ? "颜色不同"
+                                             : "放不下" + std::to_string(poured.run()) + "层";
+    const RisingWord look{.size = 1.15f, .way = {0, 0.9f}, .seconds = 1.5f, .order_in_layer = 2 * in_front};
+    raise_word(Pos + vec3(0, glass::rim + 0.9f, 0), words, look);
 }
 
 bool ColorSortPuzzleTubeController::PourColor(ColorSortPuzzleTubeController& OtherTube) {
@@ -62,12 +71,23 @@ bool ColorSortPuzzleTubeController::PourColor(ColorSortPuzzleTubeController& Oth
         lift(false);
         return false;
     }
-    NextTube = OtherTube;
-    OtherTube.source_ = *this;
-    show_in_front(true);
-    fly_to(OtherTube.Pos + over_other, ColorSortPuzzleRotationData::SAngle4[layers_.count() - 1],
-           flight_seconds);
+    begin_pour(OtherTube, layers_.run(), 1);
     return true;
+}
+
+void ColorSortPuzzleTubeController::give_back(ColorSortPuzzleTubeController& source, int layers) {
+    if (isFull()) open();
+    begin_pour(source, layers, pace_back);
+}
+
+void ColorSortPuzzleTubeController::begin_pour(ColorSortPuzzleTubeController& other, int layers, float pace) {
+    NextTube = other;
+    other.source_ = *this;
+    flowing_ = layers;
+    pace_ = other.pace_ = pace;
+    show_in_front(true);
+    fly_to(other.Pos + over_other, ColorSortPuzzleRotationData::SAngle4[layers_.count() - 1],
+           flight_seconds / pace_);
 }
 
 void ColorSortPuzzleTubeController::RotateTube() {
@@ -84,7 +104,7 @@ void ColorSortPuzzleTubeController::begin_layer() {
 }
 
 void ColorSortPuzzleTubeController::pour_on() {
-    rotationLerp = std::min(rotationLerp + 2 * Time::step(), 1.0f);
+    rotationLerp = std::min(rotationLerp + 2 * pace_ * Time::step(), 1.0f);
     // First of all: a long frame must not lose a layer.
     if (std::exchange(IsAddColor, false)) NextTube->AddColor(layers_.top());
     set_tilt(std::lerp(RotStart, RotEnd, rotationLerp));
@@ -93,9 +113,8 @@ void ColorSortPuzzleTubeController::pour_on() {
             {1, layer_share * (RotEnd - tilt_) / (RotEnd - RotStart), 1});
         return;
     }
-    const bool goes_on = layers_.run() > 1;
     RemoveColor();
-    goes_on ? begin_layer() : end_pour();
+    --flowing_ > 0 ? begin_layer() : end_pour();
 }
 
 void ColorSortPuzzleTubeController::end_pour() {
@@ -104,7 +123,7 @@ void ColorSortPuzzleTubeController::end_pour() {
     NextTube->source_ = nullptr;
     NextTube = nullptr;
     returns_ = true;
-    fly_to(Pos, 0, flight_seconds);
+    fly_to(Pos, 0, flight_seconds / pace_);
     if (layers_.empty()) GM->AddEmpty();
 }
 
@@ -131,7 +150,7 @@ void ColorSortPuzzleTubeController::AddColor(Liquid liquid) {
 }
 
 void ColorSortPuzzleTubeController::grow_layer() {
-    ColorLerp = std::min(ColorLerp + 2 * Time::step(), 1.0f);
+    ColorLerp = std::min(ColorLerp + 2 * pace_ * Time::step(), 1.0f);
     isAddingColor = ColorLerp < 1;
     ColorObjects[layers_.count() - 1]->transform().set_local_scale(
         {received_width, layer_share * ColorLerp, 1});
@@ -141,17 +160,23 @@ void ColorSortPuzzleTubeController::grow_layer() {
 }
 
 void ColorSortPuzzleTubeController::close() {
+    if (!isFull() || NextTube) return;  // it gives back what filled it
     cork->set_active(true);
-    const vec3 place = cork->transform().local_position();
-    cork->transform().set_local_position(place + vec3(0, 2.4f, 0));
-    move_to(*cork, place, 0.45f).ease(ease::out_bounce);
+    cork->transform().set_local_position(cork_place_ + vec3(0, 2.4f, 0));
+    move_to(*cork, cork_place_, 0.45f).ease(ease::out_bounce);
+}
+
+void ColorSortPuzzleTubeController::open() {
+    GM->RemoveFull();
+    cork->set_active(false);
+    scale_to(object(), 1, 0.1f);
 }
 
 void ColorSortPuzzleTubeController::grow_when_full() {
-    constexpr float grown = 1.1f, half_height = 2.5f;
+    constexpr float grown = 1.1f;
     const float scale = std::min(transform().local_scale().x + Time::step(), grown);
     transform().set_local_scale(scale);
-    transform().set_position(Pos + vec3(0, (scale - 1) * half_height, 0));  // it stays on the counter
+    transform().set_position(Pos + vec3(0, (1 - scale) * glass::foot, 0));  // it stays on the counter
 }
 
 void ColorSortPuzzleTubeController::fly_to(vec3 place, float tilt, float seconds) {

@@ -4,15 +4,16 @@
 
 #include "engine/draw/surface.h"
 #include "engine/ui/canvas.h"
+#include "games/level_packs/color_sort_puzzle/liquid_image.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
 namespace {
 
-constexpr float top = -2.48f;       // the tubes stand there
-constexpr float above = 9.5f;       // a tube that pours needs that much above the row's middle
-constexpr float right_room = 5.5f;  // and that much beside the last tube
-constexpr float left_room = 1.3f;
+constexpr float top = glass::foot + 0.02f;        // the tubes stand there
+constexpr float above = 9.6f;                     // so high over the row's origin a tube pours
+constexpr float right_room = 2.9f - glass::foot;  // and so far beside the last one
+constexpr float left_room = 1.3f * glass::size;
 
 Sprite& add_picture(Object& parent, const char* name, const std::string& picture, int order) {
     return add_sprite(parent, name, {0, 0}, hub::picture("color_sort_puzzle", picture), 0, order);
@@ -52,8 +53,8 @@ void Counter::fit() {
 
 /// As much as there is room for, at both ends.
 void Counter::set_out_fruit(float left, float right) {
-    constexpr float sizes[] = {1.5f, 1.3f, 1.7f, 2.6f, 1.4f};
-    constexpr float beside = 1.2f;  // stays free for the tubes
+    constexpr float sizes[] = {1.8f, 1.6f, 2.1f, 3.2f, 1.7f};
+    constexpr float beside = 1.2f * glass::size;  // stays free for the tubes
     float from_left = left + 0.25f, from_right = right - 0.25f;
     for (std::size_t i = 0; i < fruit_.size(); ++i) {
         const float size = sizes[i];

@@ -32,16 +32,16 @@ bool changes_something(const Layers& from, const Layers& to) {
     return can_pour(from, to) && !(to.empty() && from.run() == from.count());
 }
 
-bool any_pour_left(const Tubes& tubes) {
-    return std::any_of(tubes.begin(), tubes.end(), [&](const Layers& from) {
-        return std::any_of(tubes.begin(), tubes.end(),
-                           [&](const Layers& to) { return changes_something(from, to); });
-    });
-}
-
 bool sorted(const Tubes& tubes) {
     return std::all_of(tubes.begin(), tubes.end(),
                        [](const Layers& tube) { return tube.empty() || tube.full(); });
+}
+
+int runs(const Tubes& tubes) {
+    int runs = 0;
+    for (const Layers& tube : tubes)
+        for (int i = 0; i < tube.count(); ++i) runs += i == 0 || tube.at(i) != tube.at(i - 1);
+    return runs;
 }
 
 std::vector<Tubes> read_levels(std::string_view text) {

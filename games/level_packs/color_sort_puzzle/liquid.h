@@ -44,8 +44,9 @@ bool can_pour(const Layers& from, const Layers& to);
 void pour(Layers& from, Layers& to);
 /// Whether that brings the player anywhere: a single colour that moves into an empty tube does not.
 bool changes_something(const Layers& from, const Layers& to);
-bool any_pour_left(const Tubes& tubes);
 bool sorted(const Tubes& tubes);
+/// How many stretches of one colour there are in all; a pour joins two of them at most.
+int runs(const Tubes& tubes);
 
 /// A level a line, its tubes with the names of their layers, bottom first; "-" is empty: `4514 5541 1415 -
 /// -`. Throws a LevelTextError that names the line and what is wrong with it.

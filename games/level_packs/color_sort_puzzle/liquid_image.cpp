@@ -94,7 +94,7 @@ vec2 centre(const Outline& outline) {
 }
 
 void draw_sign(Batch& batch, const Outline& outline, Liquid liquid, float height) {
-    constexpr float largest = 0.62f;
+    constexpr float largest = 0.62f * glass::size;
     const float half = std::min(largest, height * 0.74f) / 2;
     const auto sign = hub::picture("color_sort_puzzle", "sign_" + std::to_string(liquid));
     if (!sign || half < 0.06f) return;

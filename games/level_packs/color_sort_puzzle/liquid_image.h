@@ -7,11 +7,13 @@ namespace vt::color_sort {
 
 /// The inside of a glass, in the space of its tube.
 namespace glass {
-inline constexpr float half_width = 0.7f;
-inline constexpr float rim = 2.5f;
-inline constexpr float ground = -2.4f;
-inline constexpr float corner = 0.5f;  // radius at the ground
-inline constexpr float filled = 3.5f;  // by four layers
+inline constexpr float size = 1.3f;  // a unit of the drawing
+inline constexpr float rim = 2.5f;   // from there it tilts over the middle of another
+inline constexpr float ground = rim - 4.9f * size;
+inline constexpr float foot = ground - 0.1f * size;
+inline constexpr float half_width = 0.7f * size;
+inline constexpr float corner = 0.5f * size;  // radius at the ground
+inline constexpr float filled = 3.5f * size;  // by four layers
 inline constexpr float layer = filled / Layers::most;
 }  // namespace glass
 

@@ -45,14 +45,6 @@ Tubes shuffled(int colours, int empty, Chance& chance) {
     return tubes;
 }
 
-/// Each pour joins two runs at most, and in the end there is one for each colour.
-int fewest_pours(const Tubes& tubes, int colours) {
-    int runs = 0;
-    for (const Layers& tube : tubes)
-        for (int i = 0; i < tube.count(); ++i) runs += i == 0 || tube.at(i) != tube.at(i - 1);
-    return runs - colours;
-}
-
 bool wins_blindly(Tubes tubes, Chance& chance) {
     constexpr int patience = 400;
     for (int pours = 0; pours < patience && !sorted(tubes); ++pours) {
@@ -85,7 +77,8 @@ void make_level(const Stretch& stretch, int number, Chance& chance) {
         const Tubes tubes = shuffled(colours, one_empty ? 1 : 2, chance);
         const bool has_full =
             std::any_of(tubes.begin(), tubes.end(), [](const Layers& tube) { return tube.full(); });
-        if (has_full || fewest_pours(tubes, colours) < least_pours) continue;
+        // Each pour joins two runs at most, and in the end there is one for each colour.
+        if (has_full || runs(tubes) - colours < least_pours) continue;
         const float wins = blind_wins(tubes, chance);
         if (wins == 0 || std::abs(wins - wanted) > near) continue;
         std::printf("%s\n", write_level(tubes).c_str());

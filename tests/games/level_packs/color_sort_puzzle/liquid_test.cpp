@@ -4,6 +4,7 @@
 
 #include <map>
 
+#include "games/level_packs/color_sort_puzzle/way_out.h"
 #include "games/level_packs/common/level_text.h"
 #include "tests/games/level_packs/color_sort_puzzle/levels.h"
 
@@ -27,11 +28,12 @@ TEST(ColorSortLiquid, AWholeRunFitsOrNothingFlows) {
 }
 
 TEST(ColorSortLiquid, ADeadEndIsKnown) {
-    const auto pour_left = [](const char* level) { return any_pour_left(read_levels(level)[0]); };
-    EXPECT_TRUE(pour_left("1212 2121 -"));
-    EXPECT_TRUE(pour_left("121 2121"));
-    EXPECT_FALSE(pour_left("1212 2121"));
-    EXPECT_FALSE(pour_left("1111 222 -"));  // what moves as a whole into an empty tube changes nothing
+    const auto lost = [](const char* level) { return find_way_out(read_levels(level)[0]).lost; };
+    EXPECT_FALSE(lost("1212 2121 -"));
+    EXPECT_FALSE(lost("1111 222 2"));
+    EXPECT_TRUE(lost("1212 2121"));
+    EXPECT_TRUE(lost("1213 2123 33"));      // one pour is left
+    EXPECT_TRUE(lost("2311 2231 33 121"));  // back and forth
 }
 
 TEST(ColorSortLiquid, FaultyLevelsSayWhere) {
@@ -39,7 +41,7 @@ TEST(ColorSortLiquid, FaultyLevelsSayWhere) {
         EXPECT_THROW(read_levels(level), level_packs::LevelTextError) << level;
 }
 
-TEST(ColorSortLevels, EachHasFourLayersOfItsColours) {
+TEST(ColorSortLevels, EachHasFourLayersOfItsColoursAndAWayOut) {
     const auto levels = all_levels();
     ASSERT_EQ(levels.size(), 54u);
     for (std::size_t i = 0; i < levels.size(); ++i) {
@@ -50,6 +52,12 @@ TEST(ColorSortLevels, EachHasFourLayersOfItsColours) {
         }
         EXPECT_THAT(layers, testing::Each(testing::Pair(testing::_, 4))) << "level " << i + 1;
         EXPECT_GE(layers.size(), 3u);
+        Tubes tubes = levels[i];
+        for (const auto [from, to] : find_way_out(levels[i]).pours) {
+            EXPECT_TRUE(can_pour(tubes[from], tubes[to])) << "level " << i + 1;
+            pour(tubes[from], tubes[to]);
+        }
+        EXPECT_TRUE(sorted(tubes)) << "level " << i + 1;
     }
 }
 

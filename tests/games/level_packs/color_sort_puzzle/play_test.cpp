@@ -2,38 +2,12 @@
 #include <algorithm>
 #include <random>
 
+#include "games/level_packs/color_sort_puzzle/way_out.h"
 #include "tests/app/script.h"
 #include "tests/games/level_packs/color_sort_puzzle/levels.h"
 
 namespace vt::color_sort {
 namespace {
-
-struct Pour {
-    int from, to;
-    int layers;
-};
-
-/// The shortest of some blind games that were won.
-std::vector<Pour> solve(const Tubes& level) {
-    std::mt19937 chance(1);
-    std::vector<Pour> best;
-    for (int tries = 0; tries < 40 || best.empty(); ++tries) {
-        Tubes tubes = level;
-        std::vector<Pour> pours;
-        while (!sorted(tubes) && (best.empty() || pours.size() < best.size()) && pours.size() < 200) {
-            std::vector<Pour> open;
-            for (int from = 0; from < static_cast<int>(tubes.size()); ++from)
-                for (int to = 0; to < static_cast<int>(tubes.size()); ++to)
-                    if (changes_something(tubes[from], tubes[to]))
-                        open.push_back({from, to, tubes[from].run()});
-            if (open.empty()) break;
-            pours.push_back(open[chance() % open.size()]);
-            pour(tubes[pours.back().from], tubes[pours.back().to]);
-        }
-        if (sorted(tubes) && (best.empty() || pours.size() < best.size())) best = pours;
-    }
-    return best;
-}
 
 /// The glasses of the level that has just begun, from left to right.
 std::vector<Seen> glasses(Script& game) {
@@ -58,24 +32,24 @@ std::vector<int> layers_shown(Script& game) {
 }
 
 /// Pours as soon as the tubes that it takes are at rest, while others still flow.
-void play(Script& game, const Tubes& level) {
+void play(Script& game, Tubes level) {
     constexpr int flight = 17, layer_flows = 31, grows = 32;  // in frames
     const std::vector<Seen> places = glasses(game);
     ASSERT_EQ(places.size(), level.size());
-    const std::vector<Pour> pours = solve(level);
     std::vector<int> rests_at(level.size());
     int now = 0;
     const auto wait_until = [&](int frame) {
         if (frame > now) game.frames(frame - now);
         now = std::max(now, frame);
     };
-    for (const Pour& pour : pours) {
-        wait_until(std::max(rests_at[pour.from], rests_at[pour.to]));
-        tap(game, places[pour.from]);
-        tap(game, places[pour.to]);
-        const int flowed = now + flight + layer_flows * pour.layers;
-        rests_at[pour.from] = flowed + flight + 2;
-        rests_at[pour.to] = flowed + grows;
+    for (const auto [from, to] : find_way_out(level).pours) {
+        wait_until(std::max(rests_at[from], rests_at[to]));
+        tap(game, places[from]);
+        tap(game, places[to]);
+        const int flowed = now + flight + layer_flows * level[from].run();
+        rests_at[from] = flowed + flight + 2;
+        rests_at[to] = flowed + grows;
+        pour(level[from], level[to]);
     }
     wait_until(*std::max_element(rests_at.begin(), rests_at.end()));
     ASSERT_TRUE(game.shows("Win")) << write_level(level);
@@ -83,11 +57,13 @@ void play(Script& game, const Tubes& level) {
 
 TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
     Script game({"ColorSortPuzzle", "--size", "400x180"});
-    for (const Tubes& level : all_levels()) {
+    const std::vector<Tubes> levels = all_levels();
+    for (const Tubes& level : levels) {
         game.frames(10);
         play(game, level);
         if (HasFatalFailure()) return;
         game.seconds(2.2);
+        EXPECT_EQ(game.shows("Win/Ground/Treats"), &level == &levels.back());
         game.click("Win/Ground/Next");
     }
     game.frames(10);
@@ -101,6 +77,7 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
     std::vector<Seen> places = glasses(game);
     std::mt19937 chance(4);
     for (int taps = 1; taps <= 900; ++taps) {
+        if (taps % 13 == 0) game.click("Undo");
         tap(game, places[chance() % places.size()]);
         game.frames(4);
         if (taps % 20 != 0) continue;
@@ -127,6 +104,46 @@ TEST(ColorSortPlay, TapsOnMovingTubesCountWhenTheyRest) {
     }
     game.seconds(4);
     EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 0, 4, 3, 2));
+}
+
+TEST(ColorSortPlay, PoursAreTakenBackEvenFromAFullGlass) {
+    Script game({"ColorSortPuzzle", "--size", "800x360"});
+    game.frames(130);
+    const std::vector<Seen> places = glasses(game);
+    const auto pour = [&](int from, int to) {
+        tap(game, places[from]);
+        tap(game, places[to]);
+        game.seconds(2.5);
+    };
+    // 1515 5544 1414 - -
+    pour(1, 3);  // 44
+    pour(2, 3);  // and one more
+    pour(2, 4);
+    pour(2, 3);
+    EXPECT_TRUE(game.shows("Tube/Cork"));
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 1, 4, 1));
+    game.click("Undo");
+    game.seconds(1.5);
+    EXPECT_FALSE(game.shows("Tube/Cork"));
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 2, 3, 1));
+    // More of them at once than there are pours, the last while others still flow back.
+    for (int taps = 0; taps < 5; ++taps) game.click("Undo");
+    game.seconds(4);
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 4, 4, 0, 0));
+    pour(1, 3);
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 4, 2, 0));
+    EXPECT_EQ(game.log().find("error: "), std::string::npos);
+}
+
+TEST(ColorSortPlay, UndoDropsWhatHasNotBegun) {
+    Script game({"ColorSortPuzzle", "--size", "800x360"});
+    game.frames(130);
+    const std::vector<Seen> places = glasses(game);
+    for (const int tube : {0, 3, 1, 3}) tap(game, places[tube]);  // 44 would wait, and not fit on 5
+    tap(game, places[2]);
+    game.click("Undo");
+    game.seconds(4);
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 4, 4, 1, 0));
 }
 
 TEST(ColorSortPlay, TheListOpensWhatWasReached) {
