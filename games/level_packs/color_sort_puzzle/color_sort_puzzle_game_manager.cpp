@@ -153,7 +153,7 @@ void ColorSortPuzzleGameManager::test_win() {
 void ColorSortPuzzleGameManager::cheer(ColorSortPuzzleTubeController& tube) {
     hub::play("ColorFull", 1, Sound::pitch_of_note(FullTubes - 1));
     punch_scale(tube.object(), 0.12f, 0.45f);
-    constexpr int soon = 2;  // pours
+    constexpr int soon = 3;  // pours
     if (pours() - std::exchange(filled_at_, pours()) <= soon && !isGameOver) praise->cheer();
     const vec3 mouth = tube.transform().position() + vec3(0, glass::rim + 0.4f, 0);
     const Color color = color_of(tube.layers().top());

@@ -39,7 +39,10 @@ void Counter::fit() {
     const float share = pixels / fitted_.y;  // of the screen's height
     const float wide = (row + left_room + right_room) / 2 / camera->aspect();
     const float high = (above - top) / 2 / (1 - share);
-    camera->size = std::max(wide, high);
+    constexpr float smaller = 1.08f;  // at most, to bring the row nearer to the middle
+    const float centred = (row / 2 + right_room) / camera->aspect();
+    const float large = std::max(wide, high);
+    camera->size = std::clamp(centred, large, smaller * large);
     const float thick = 2 * camera->size * share;
     const vec2 half = camera->half_extent();
     // The row stands in the middle where the screen is wide enough.
