@@ -78,7 +78,7 @@ void gameManage::coinAdd() {
     in_row_ = Time::now() - last_coin_ < soon ? in_row_ + 1 : 1;
     last_coin_ = Time::now();
     hub::play("CoinCollect", 0.8f, Sound::pitch_of_note(std::min(in_row_ - 1, highest_note)));
-    if (in_row_ % 5 == 0) say_beside_plane("+" + std::to_string(in_row_));
+    if (in_row_ % 5 == 0) say_beside_plane("连收" + std::to_string(in_row_));
     coinText->text = std::to_string(shop.coins());
     punch_scale(coinText->object(), 0.2f, 0.2f);
 }

@@ -37,6 +37,10 @@ constexpr float bullet_width = 0.2f;
 constexpr vec2 gun_size{1.5f, 1};
 constexpr float wheel_width = 0.5f;
 constexpr int coin_value = 5;
+constexpr int shots_to_try = 5;  // after an upgrade
+constexpr float rest_seconds = 2;
+constexpr float hand_way = 360;
+constexpr float above_cart = 1.6f;  // where the hand shows
 
 constexpr const char* scenery[][2] = {{"deciduous-tree", "house-with-garden"},
                                       {"evergreen-tree", "castle"},
@@ -79,12 +83,10 @@ void Ball_Data::SetShootSpeed(float interval) {
     Preferences::set("Ball_Speed", interval);
 }
 
-/// What is bought and what it brings: "威力 1 → 2".
-void Ball_UpgradeManager::show(const std::string& what, const Upgrade& upgrade, Label& level, Label& button) {
-    const int now = upgrade.level + 1;
-    level.object().parent()->at("Name").need<Label>().text =
-        what + " " + std::to_string(now) + (upgrade.full ? "" : " → " + std::to_string(now + 1));
+void Ball_UpgradeManager::show(const Upgrade& upgrade, Label& level, Label& button,
+                               const std::string& brings) {
     level.text = upgrade.full ? "等级：Max" : "等级：" + std::to_string(upgrade.level);
+    level.object().parent()->at("Brings").need<Label>().text = brings;
     button.text = upgrade.full ? "无法升级\n等级最大" : "点击升级\n" + std::to_string(upgrade.price) + "金币";
     button.object().parent()->need<Button>().set_interactable(!upgrade.full &&
                                                               Ball_Data::GetCoinsCount() >= upgrade.price);
@@ -92,14 +94,16 @@ void Ball_UpgradeManager::show(const std::string& what, const Upgrade& upgrade, 
 
 void Ball_UpgradeManager::refresh() {
     const Gun gun = Ball_Data::gun();
-    show("开火速度", speed_upgrade(gun.interval), *_speedTab, *_speedT);
-    show("威力", power_upgrade(gun.power), *_powerTab, *_powerT);
-    // Shots a second, and barrels: what the next run will show.
-    char shots[16];
-    std::snprintf(shots, sizeof shots, "%.1f/秒", 1 / gun.interval);
-    _speedTab->object().parent()->at("Brings").need<Label>().text = shots;
-    _powerTab->object().parent()->at("Brings").need<Label>().text =
-        "×" + std::to_string(muzzles(gun.power, false).size());
+    const auto volleys = [](float interval) {
+        char text[16];
+        std::snprintf(text, sizeof text, "%.1f", 1 / interval);
+        return std::string(text);
+    };
+    const Upgrade speed = speed_upgrade(gun.interval), power = power_upgrade(gun.power);
+    show(speed, *_speedTab, *_speedT,
+         volleys(gun.interval) + (speed.full ? "" : "→" + volleys(gun.interval - speed_step)) + "/秒");
+    show(power, *_powerTab, *_powerT,
+         "每发" + std::to_string(gun.power) + (power.full ? "" : "→" + std::to_string(gun.power + 1)));
     _coinsCountText->text = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
     _GameManager->show_gun(false);
 }
@@ -118,15 +122,19 @@ bool Ball_UpgradeManager::pay(const Upgrade& upgrade) {
 void Ball_UpgradeManager::UpgradeSpeedAbility() {
     log_info("开火速度");
     const float interval = Ball_Data::gun().interval;
-    if (pay(speed_upgrade(interval))) Ball_Data::SetShootSpeed(interval - speed_step);
+    const bool paid = pay(speed_upgrade(interval));
+    if (paid) Ball_Data::SetShootSpeed(interval - speed_step);
     refresh();
+    if (paid) _GameManager->try_gun();
 }
 
 void Ball_UpgradeManager::UpgradePowerAbility() {
     log_info("威力");
     const int power = Ball_Data::gun().power;
-    if (pay(power_upgrade(power))) Ball_Data::SetShootPower(power + 1);
+    const bool paid = pay(power_upgrade(power));
+    if (paid) Ball_Data::SetShootPower(power + 1);
     refresh();
+    if (paid) _GameManager->try_gun();
 }
 
 void Ball_GameManager::on_started() {
@@ -170,6 +178,27 @@ void Ball_GameManager::show_gun(bool wide) {
         barrels[i]->transform().set_local_scale({thickness(power), 1, 1});
         barrels[i]->need<Sprite>().picture = picture("barrel_" + std::to_string(skin_));
     }
+}
+
+void Ball_GameManager::try_gun() {
+    const Gun gun = Ball_Data::gun();
+    const vec3 cart = Player->transform().position();
+    for (int shot = 0; shot < shots_to_try; ++shot)
+        delay("Try", gun.interval * static_cast<float>(shot), [this, cart, gun] {
+            for (const float muzzle : muzzles(gun.power, false))
+                throw_particles(cart + vec3(muzzle, muzzle_height, 0), 1,
+                                {.picture = picture("bullet_" + std::to_string(skin_)),
+                                 .life = 0.8f,
+                                 .speed = 12,
+                                 .size = 2 * bullet_width * thickness(gun.power),
+                                 .end_size = 1,
+                                 .spread = 0,
+                                 .gravity = vec3(0)},
+                                -1);
+        });
+    throw_particles(cart, 24,
+                    {.life = {0.4f, 0.8f}, .speed = {2, 5}, .size = {0.15f, 0.3f}, .color = look::spark});
+    punch_scale(Player->at("Gun"), 0.3f, 0.3f);
 }
 
 /// Another pair of pictures after each giant.
@@ -218,6 +247,7 @@ void Ball_GameManager::on_frame() {
     if (Time::scale() == 0 || (phase_ != Phase::running && phase_ != Phase::finished)) return;
     if (phase_ == Phase::running) {
         if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;
+        if (hand_.is_due(!pointer.down, rest_seconds)) show_how_to_shoot();
         steer();
         since_shot_ += Time::step();
         if (!pointer.down)
@@ -229,6 +259,13 @@ void Ball_GameManager::on_frame() {
     show_stones();
     show_bullets();
     show_gift();
+}
+
+/// For whoever has let go.
+void Ball_GameManager::show_how_to_shoot() {
+    Object& canvas = *goal->object().parent();
+    const vec2 cart = place_on(canvas, Player->transform().position() + vec3(0, above_cart, 0));
+    hand_ = show_hand(canvas, Gesture::drag, cart, cart + vec2(cart.x > 0 ? -hand_way : hand_way, 0));
 }
 
 void Ball_GameManager::steer() {

@@ -7,6 +7,7 @@
 #include "engine/assets/picture_set.h"
 #include "engine/draw/sprite.h"
 #include "engine/ui/build.h"
+#include "games/common/gesture.h"
 #include "games/common/goal_bar.h"
 #include "games/common/pool.h"
 #include "games/panel_hosted/pebblorn/pebblorn_field.h"
@@ -46,7 +47,7 @@ class Ball_UpgradeManager : public Component {
 
   private:
     bool pay(const Upgrade& upgrade);
-    static void show(const std::string& what, const Upgrade& upgrade, Label& level, Label& button);
+    static void show(const Upgrade& upgrade, Label& level, Label& button, const std::string& brings);
 };
 
 /// Runs the game: the cart follows the finger and fires while it is held.
@@ -70,6 +71,8 @@ class Ball_GameManager : public Component {
     void on_destroyed() override { keep_best(); }
     /// The cart as it shoots now: more and thicker barrels with more power.
     void show_gun(bool wide);
+    /// Fires a few times in the shop, to show what was bought.
+    void try_gun();
 
     /// The start panel was passed: the home screen shows.
     void Init();
@@ -79,6 +82,7 @@ class Ball_GameManager : public Component {
 
     void StartGame();
     void FinishGame();
+    void show_how_to_shoot();
     void steer();
     void shoot();
     void react(const Event& event);
@@ -97,6 +101,7 @@ class Ball_GameManager : public Component {
     void show_goal();
 
     Field field_;
+    HelpingHand hand_;
     PictureSet sprites;
     std::map<int, Ref<Object>> shown_;  // the stones' objects by their numbers
     Phase phase_ = Phase::waiting;
