@@ -73,10 +73,11 @@ void build_hangar() {
                        .click([&game] { game.btnPlay(); });
     game.btnPlayText = *play.get_in_children<Label>(true);
 
+    // In place of the price that has just been paid.
     game.showText =
-        ui::plate(screen, "showText").at(ui::Corner::centre, {0, 390}).size(760, 160).hidden().object();
-    game.showText->need<RoundBox>().set_color(look::good);
-    ui::text(*game.showText, "Words", "新飞机到手！", 84, Color::white).fill();
+        ui::plate(card, "showText").at(ui::Corner::bottom, {0, 194}).size(700, 90).hidden().object();
+    game.showText->need<RoundBox>().set_color(look::gold);
+    ui::text(*game.showText, "Words", "新飞机到手！", 64).fill();
 
     Object& no_money = ui::veil(screen, "noMoneyUI").hidden();
     game.noMoneyUI = no_money;
