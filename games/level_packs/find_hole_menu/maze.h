@@ -29,7 +29,7 @@ inline constexpr float ball_radius = 0.2f;
 inline constexpr float wall_width = 0.14f;
 /// Walls touch as bare lines, the ball with half a wall more around it.
 inline constexpr float touch_radius = ball_radius + wall_width / 2;
-inline constexpr float hole_reach = 0.06f;  // of the hole's middle: the ball has to cover it
+inline constexpr float hole_reach = 0.11f;  // the ball falls once its middle is over the hole
 inline constexpr float bounce = 0.2f;
 /// Spikes: how wide their row is and how far it stands out of the wall's middle; a brush past their sides is
 /// forgiven.
