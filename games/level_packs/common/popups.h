@@ -31,6 +31,8 @@ class Popup : public UIBehaviour {
     /// False, and nothing happens, unless it is hidden.
     bool Show(const Data& inData = {}, PopupClosed callback = {});
     void Hide(bool cancelled, const Data& outData = {});
+    /// Confetti that goes with the popup, and never falls over what comes after it.
+    void celebrate();
     /// What its buttons do: closes it with that word as its answer.
     void HideWithAction(const std::string& action) { Hide(false, {action}); }
 
@@ -72,12 +74,16 @@ class PopupManager : public Component {
     bool CloseActivePopup();
     Popup* GetPopupById(const std::string& id) const;
     void OnPopupHiding(const Popup& popup);
+    bool any_open() const { return !activePopups.empty(); }
 
     void on_created() override;
 
   private:
     std::vector<Ref<Popup>> activePopups;
 };
+
+/// Lets a part pale while a popup lies over it: nothing there can be pressed.
+void pale_behind(Object& part, PopupManager& popups);
 
 class ShuntboxPopup : public Popup {
   public:

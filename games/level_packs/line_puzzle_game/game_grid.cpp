@@ -2,7 +2,7 @@
 
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
-#include "engine/ui/canvas.h"
+#include "engine/ui/build.h"
 #include "games/level_packs/common/sounds.h"
 #include "games/level_packs/line_puzzle_game/game_events.h"
 
@@ -145,9 +145,20 @@ void LinePuzzleGame_GameGrid::show_change() {
     undoButton->set_interactable(board_->can_undo());
 }
 
+void LinePuzzleGame_GameGrid::show_star() {
+    const int allowed = static_cast<int>(board_->lines().size());
+    star_moves->set_text(std::to_string(allowed) + "步内");
+    const auto picture =
+        ui::icon_picture(star_won || board_->moves() <= allowed ? "gold_star" : "gold_star_empty");
+    if (star->picture == picture) return;
+    star->picture = picture;
+    punch_scale(star->object(), 0.3f, 0.4f);
+}
+
 void LinePuzzleGame_GameGrid::show_counters() {
     const int joined = board_->joined_lines();
     show(moveAmountText, std::to_string(board_->moves()));
+    show_star();
     show(lineAmountText, std::to_string(joined) + "/" + std::to_string(board_->lines().size()));
     show(fillAmountText, std::to_string(board_->fill_percent()) + "%");
     if (joined > joined_) {

@@ -15,6 +15,9 @@ class LinePuzzleGame_GameGrid : public Component {
     Ref<level_packs::BoardFinger> finger;
     Ref<RoundBox> cursorImage;  // follows the finger with a line in hand
     Ref<Label> moveAmountText;
+    Ref<Image> star;        // shines while it can still be won
+    bool star_won = false;  // before: nothing takes it away
+    Ref<Label> star_moves;
     Ref<Label> lineAmountText;
     Ref<Label> fillAmountText;
     Ref<Button> undoButton;
@@ -47,6 +50,7 @@ class LinePuzzleGame_GameGrid : public Component {
     void show_cursor();
     bool put_aside_finger();
     void show_change();
+    void show_star();
     void show_counters();
     void show_committed();
     void complete();

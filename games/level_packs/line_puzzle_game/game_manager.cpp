@@ -52,6 +52,7 @@ void LinePuzzleGame_GameManager::StartLevel(PackInfo& packInfo, LinePuzzleGame_L
     activeLevelData = &levelData;
     auto& board = progress_.levelSaveDatas[levelData.Id()];
     if (!board) board = std::make_shared<LevelSaveData>();
+    gameGrid->star_won = HasEarnedStar(levelData);
     gameGrid->SetupLevel(levelData, board);
     show_hints();
     show_level_buttons();

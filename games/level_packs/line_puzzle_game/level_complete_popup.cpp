@@ -101,7 +101,6 @@ void LinePuzzleGame_LevelCompletePopup::OnHiding() {
 
 void LinePuzzleGame_LevelCompletePopup::ResetUI() {
     stop("gift");
-    if (Object* confetti = object().find("Confetti")) destroy(*confetti);  // closed while it still fell
     giftBox->ResetUI();
     UIAnimation::DestroyAllAnimations(starEarnedImage->object());
     starEarnedImage->transform().set_local_scale(1);

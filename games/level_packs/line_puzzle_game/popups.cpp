@@ -39,13 +39,14 @@ LinePuzzleGame_GiftBox& build_gift(Object& card) {
 void build_level_complete(Object& canvas, PopupManager& popups) {
     auto& popup =
         add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 920});
+    popup.canAndroidBackClosePopup = false;       // a solved board has nothing to press
     popup.animContainer->set_position({0, -60});  // below the bar
     popup.opens_after = 0.6f;
     popup.animDuration = 0.5f;
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;
     popup.starEarnedAnimCurve = star_fall;
-    popup.star_landed = [&popup] { ui::celebrate(popup.object()); };
+    popup.star_landed = [&popup] { popup.celebrate(); };
     popup.gift_opened = [] { LinePuzzleGame_GameManager::Instance()->show_hints(); };
     Object& card = card_of(popup);
 

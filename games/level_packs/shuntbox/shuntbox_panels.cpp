@@ -1,5 +1,6 @@
 // The popups.
 #include "games/level_packs/shuntbox/shuntbox_build.h"
+#include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 
 namespace vt::shuntbox {
 
@@ -54,7 +55,7 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     const vec2 star_size(280);
     Object& star = ui::icon(card, "StarBlank", "gold_star_empty").size(star_size).at(Corner::top, {0, -64});
     popup.starImage = ui::icon(star, "Star", "gold_star").size(star_size).part();
-    popup.star_landed = [&canvas] { ui::celebrate(canvas); };
+    popup.star_landed = [&popup] { popup.celebrate(); };
     Object& message = ui::box(card, "StarMessage").size(880, 64).at(Corner::top, {0, -340});
     popup.starMessageText =
         ui::text(message, "Text", "{0}步以内过关，就能得到星星", 44, look::faint_ink).fill().part();
@@ -62,15 +63,22 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     build_reward(card, popup);
 
     popup.backToListButton = heard(ui::icon_button(card, "List", "list", ui::Style::plain)
-                                       .at(Corner::bottom, {-310, 55})
+                                       .at(Corner::bottom, {-375, 55})
                                        .click([&popup] { popup.HideWithAction("back_to_level_list"); }));
+    popup.replayButton = heard(ui::icon_button(card, "Replay", "retry", ui::Style::plain)
+                                   .at(Corner::bottom, {-220, 55})
+                                   .click([&popup] {
+                                       popup.Hide(false);
+                                       ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
+                                       game.StartLevel(*game.ActivePackInfo(), *game.ActiveLevelData());
+                                   }));
     popup.nextLevelButton = heard(ui::button(card, "Next", "下一关", ui::Style::good)
-                                      .size(520, 150)
-                                      .at(Corner::bottom, {90, 48})
+                                      .size(500, 150)
+                                      .at(Corner::bottom, {130, 48})
                                       .click([&popup] { popup.HideWithAction("next_level"); }));
     popup.backToMenuButton = heard(ui::button(card, "Packs", "选关卡包", ui::Style::good)
-                                       .size(520, 150)
-                                       .at(Corner::bottom, {90, 48})
+                                       .size(500, 150)
+                                       .at(Corner::bottom, {130, 48})
                                        .click([&popup] { popup.HideWithAction("back_to_bundle_list"); }));
 }
 

@@ -67,7 +67,7 @@ void ShuntboxLevelCompletePopup::OnShowing(const Data& inData) {
 }
 
 void ShuntboxLevelCompletePopup::take_input(bool on) {
-    for (const Ref<Button>& button : {nextLevelButton, backToMenuButton, backToListButton})
+    for (const Ref<Button>& button : {nextLevelButton, backToMenuButton, backToListButton, replayButton})
         button->set_interactable(on);
 }
 

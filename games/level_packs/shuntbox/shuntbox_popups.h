@@ -28,6 +28,7 @@ class ShuntboxLevelCompletePopup : public level_packs::ShuntboxPopup {
     Ref<Button> nextLevelButton;
     Ref<Button> backToMenuButton;  // to the packs, after a pack's last level
     Ref<Button> backToListButton;  // to the levels
+    Ref<Button> replayButton;      // for a star that is still to be won
     Ref<Image> starImage;
     Ref<Object> starMessageContainer;
     Ref<Label> starMessageText;  // with {0} for the level's par
