@@ -14,13 +14,23 @@ bool ColorSortPuzzleLevelHandler::is_won(int level) const {
     return Preferences::integer(level_key((level + 1) % static_cast<int>(Levels.size()))) == 1;
 }
 
+bool ColorSortPuzzleLevelHandler::is_unlocked(int level) const {
+    return level == 0 || Preferences::integer(level_key(level)) == 1;
+}
+
+int ColorSortPuzzleLevelHandler::next_to_win() const {
+    for (int i = 0; i < static_cast<int>(Levels.size()); ++i)
+        if (is_unlocked(i) && !is_won(i)) return i;
+    return -1;
+}
+
 void ColorSortPuzzleLevelHandler::on_started() {
     Go = build(Levels[currentLevel]);
 }
 
 void ColorSortPuzzleLevelHandler::ShowLevelHome() {
     for (int i = 0; i < static_cast<int>(Levels.size()); ++i) {
-        const bool unlocked = i == 0 || Preferences::integer(level_key(i)) == 1;
+        const bool unlocked = is_unlocked(i);
         Button& button = level_button(*Content, i, unlocked, is_won(i)).need<Button>();
         button.on_click_do([this, i] { SceletLevel(i); });
         button.set_interactable(unlocked);

@@ -107,7 +107,7 @@ Object& build_level(const Tubes& tubes, ColorSortPuzzleGameManager& manager) {
 Object& build_level_button(Object& parent, int level, bool unlocked, bool won) {
     const bool current = level == ColorSortPuzzleLevelHandler::currentLevel;
     const std::string number = std::to_string(level + 1);
-    const Style style = !unlocked ? Style::quiet : current ? Style::warm : Style::accent;
+    const Style style = !unlocked ? Style::quiet : current ? Style::warm : won ? Style::accent : Style::good;
     Object& button = ui::button(parent, "Level" + number, number, style).size(160, 124);
     if (!unlocked) ui::icon(button, "Lock", "lock").size(38, 38).at(Corner::top_right, {-12, -6});
     if (!won) return button;
@@ -133,9 +133,32 @@ void build_level_list(Object& canvas, ColorSortPuzzleLevelHandler& handler, Obje
     });
     opener.need<Button>().on_click_do([&] {
         handler.pause();
+        if (Object* way_on = canvas.find("WayOn")) destroy(*way_on);  // the list shows it, too
         if (handler.Content->child_count() == 0) handler.ShowLevelHome();
         ui::open_screen(panel);
     });
+}
+
+/// Goes with the first pour.
+class WayOn : public Component {
+  public:
+    Ref<ColorSortPuzzleGameManager> manager;
+
+    void on_frame() override {
+        if (manager->pours() > 0) destroy(object());
+    }
+};
+
+/// Each start begins with level 1: from there it leads those who were further on to where they were.
+void build_way_on(Object& canvas, ColorSortPuzzleGameManager& manager, ColorSortPuzzleLevelHandler& handler) {
+    const int level = handler.next_to_win();
+    if (handler.currentLevel != 0 || level <= 0) return;
+    ui::button(canvas, "WayOn", "继续" + level_text(level + 1), Style::good)
+        .at(Corner::top, {0, -150})
+        .click([&handler, level] { handler.SceletLevel(level); })
+        .object()
+        .add<WayOn>()
+        .manager = manager;
 }
 
 void build_scene() {
@@ -168,6 +191,7 @@ void build_scene() {
         .fill({20, 0, 20, 0})
         .with([](Label& label) { label.style.weight = Weight::title; });
     add_pour_count(canvas, manager, goal).at(Corner::bottom_right, {-380, Counter::margin + 6});
+    build_way_on(canvas, manager, handler);
     manager.praise = add_praise(canvas, {0, 380});
     build_level_list(canvas, handler, levels);
     build_win_card(canvas, manager, goal);

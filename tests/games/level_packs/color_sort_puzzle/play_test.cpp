@@ -163,5 +163,22 @@ TEST(ColorSortPlay, TheListOpensWhatWasReached) {
     }
 }
 
+TEST(ColorSortPlay, WhoComesBackGoesOnWhereTheyWere) {
+    Script first({"ColorSortPuzzle", "--size", "400x180"});
+    first.frames(10);
+    EXPECT_FALSE(first.shows("WayOn"));
+    play(first, all_levels()[0]);
+    first.seconds(2.2);
+    first.click("Win/Ground/Next");
+    first.seconds(1);
+    Script again({"ColorSortPuzzle", "--size", "400x180", "--data", first.data().string()});
+    again.frames(10);
+    EXPECT_EQ(again.text("Sign/Level"), "第1关");
+    again.click("WayOn");
+    again.frames(10);
+    EXPECT_EQ(again.text("Sign/Level"), "第2关");
+    EXPECT_FALSE(again.shows("WayOn"));
+}
+
 }  // namespace
 }  // namespace vt::color_sort
