@@ -53,7 +53,7 @@ void build_6x6(Object& field) {
     Object& grid = ui::grid(field, "Cells", {211, 89}, vec2(0), 6).fill({0, -17, 0, -17});
     // Room above and below the cell keeps a text from shrinking to its height.
     for (int i = 0; i < 36; ++i)
-        screen.cells.emplace_back(ui::number(ui::box(grid, "Cell"), "Text", "", 108).size(200, 170).part());
+        screen.cells.emplace_back(ui::number(ui::box(grid, "Cell"), "Text", "", 98).size(200, 170).part());
 }
 
 void build_6x4(Object& field) {
@@ -86,10 +86,11 @@ void build_moving(Object& field) {
     auto& screen = field.add<BrainGamesMovingNumbersInterfacePlaceholder>();
     for (int i = 0; i < 3; ++i) {
         Object& ground = ui::well(field, "TextOneSymbol").size(270, 150).hidden().with([](RoundBox& box) {
-            ui::raise(box, ui::Style::accent);
+            box.set_color(look::gold);  // unlike the answers, which are pressed
+            box.border = 8;
+            box.border_color = look::ink;
         });
-        screen.cells.emplace_back(
-            ui::number(ground, "Text", "", 116, Color::white).fill({10, 0, 10, 0}).part());
+        screen.cells.emplace_back(ui::number(ground, "Text", "", 116).fill({14, 0, 14, 0}).part());
     }
 }
 

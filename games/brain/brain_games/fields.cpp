@@ -140,16 +140,20 @@ void BrainGamesMovingNumbersInterfacePlaceholder::on_frame() {
         for (std::size_t k = i + 1; k < directions_.size(); ++k) part(i, k);
 }
 
-/// Lets two texts that touch turn away from each other.
+/// Moves two texts that touch apart, and lets them turn away from each other.
 void BrainGamesMovingNumbersInterfacePlaceholder::part(std::size_t one, std::size_t other) {
-    const Object& first = *cells[one]->object().parent();
-    const Object& second = *cells[other]->object().parent();
-    const vec2 apart(first.transform().local_position() - second.transform().local_position());
-    const vec2 shared = first.need<Rect>().size() - glm::abs(apart);
+    Transform& first = cells[one]->object().parent()->transform();
+    Transform& second = cells[other]->object().parent()->transform();
+    const vec2 apart(first.local_position() - second.local_position());
+    const vec2 shared = cells[one]->object().parent()->need<Rect>().size() - glm::abs(apart);
     if (shared.x <= 0 || shared.y <= 0) return;
     const int axis = shared.x < shared.y ? 0 : 1;
     directions_[one][axis] = std::copysign(directions_[one][axis], apart[axis]);
     directions_[other][axis] = std::copysign(directions_[other][axis], -apart[axis]);
+    vec3 way(0);
+    way[axis] = std::copysign(shared[axis] / 2, apart[axis]);
+    first.set_local_position(first.local_position() + way);
+    second.set_local_position(second.local_position() - way);
 }
 
 // Counting pictures.

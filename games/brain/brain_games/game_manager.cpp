@@ -1,12 +1,14 @@
 #include "games/brain/brain_games/game_manager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/brain/brain_games/result_text.h"
+#include "games/brain/brain_games/screens.h"
 #include "hub/game.h"
 
 namespace vt::brain_games {
@@ -15,7 +17,7 @@ namespace {
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 constexpr float unread_seconds = 0.25f;
-constexpr float practice_seconds = 10;  // until the practice question is solved
+constexpr float practice_seconds = 15;  // until the practice question is solved
 constexpr float practised_seconds = 0.8f;
 constexpr float solution_seconds = 2.5f;  // to be read
 constexpr float above_room = 62;          // the lesson reaches that far above the room of the question
@@ -32,14 +34,26 @@ void drop(const Object& star, const Object& row) {
     fade_to(falling.part(), 0, 0.2f).delay(seconds - 0.2f).then([&object] { destroy(object); });
 }
 
+/// Wraps a text into lines of like length, none of which may be wider than that.
+void even_out(Label& text, float widest) {
+    text.wraps = false;
+    const float length = text.text_size().x;
+    text.wraps = true;
+    const float lines = std::ceil(length / widest);
+    text.rect().set_size({std::min(length / lines + text.style.size, widest), text.rect().size().y});
+}
+
 }  // namespace
 
 void BrainGamesGameManager::on_started() {
     BrainGamesPlayerDataManager::InitPlayerData();
     sounds->PlayMusic(music_mainMenuThem);
+    count_won_stars();
+    place_answers(*this);
     // Larger where there is room, as long as a third of the pattern stays in view.
     const float room = question_card->parent()->need<Rect>().size().y;
-    card_size_ = std::clamp(room / (question_card->need<Rect>().size().y + 2 * look::gap), 1.0f, 1.2f);
+    const float fitting = room / (question_card->need<Rect>().size().y + look::gap);
+    card_size_ = std::clamp(fitting, 1.0f, need<Rect>().size().x > 2300 ? 1.35f : 1.2f);
     Rect& rule_card = lesson->need<Rect>();
     const float lines = std::clamp(0.3f * room, rule_card.size().y, 250.0f);  // narrow screens need three
     rule_card.set_size_delta({rule_card.size_delta().x, lines});
@@ -50,6 +64,17 @@ void BrainGamesGameManager::on_started() {
 
 // Choosing.
 
+void BrainGamesGameManager::count_won_stars() {
+    for (std::size_t i = 0; i < won_in_tasks.size(); ++i) {
+        const Task& task = tasks()[i];
+        int stars = 0;
+        for (int level = 1; level <= task.levels; ++level)
+            stars += BrainGamesPlayerDataManager::GetGamesData(task.texts.Name, level).stars;
+        won_in_tasks[i]->set_active(stars > 0);
+        won_in_tasks[i]->at("Value").need<Label>().set_text(std::to_string(stars));
+    }
+}
+
 void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType) {
     task_list->set_active(false);
     ui::open_screen(*level_list);
@@ -59,8 +84,8 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
     task_name->set_text(task->texts.Name);
     task_title->set_text(task->title);
     description->set_text(task->texts.Description);
+    even_out(*description, 450);
     help_text->set_text(task->texts.Help);
-    rule->set_text(task->texts.Help);
     task_icon->picture = hub::picture("brain_games", "icon_" + std::string(task->stem));
     DisableObjectVisibility();
     show_levels();
@@ -109,7 +134,15 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
     level_list->set_active(false);
     ui::open_screen(*question_screen);
     level_ = levelNumber;
-    begin_practice();
+    const bool knows_task = BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, 1).stars > 0;
+    begin_practice(knows_task ? "答对这道题，马上开始第 " + std::to_string(level_) + " 关"
+                              : std::string(task_->lesson));
+}
+
+void BrainGamesGameManager::play_level(int level) {
+    BackScreenHandler(2);
+    selectLevelHandler(level);
+    TrainingConfirmationHandler();
 }
 
 // Practice, and the way to the questions.
@@ -129,12 +162,14 @@ void BrainGamesGameManager::place_card(bool below_lesson) {
     question_card->need<Rect>().set_position({0, below_lesson ? (free - room) / 2 : 0});
 }
 
-void BrainGamesGameManager::begin_practice() {
+void BrainGamesGameManager::begin_practice(std::string_view advice) {
     enter(Phase::practice);
     wrong_answers_ = 0;
+    note->set_active(false);
     result_panel->set_active(false);
     question_parts->set_active(true);
     practice_panel->set_active(true);
+    rule->set_text(advice);
     ui::pop_up(*lesson);
     ask_practice();
     if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
@@ -148,16 +183,14 @@ void BrainGamesGameManager::ask_practice() {
 /// The player has tried: on to the level, or to another one.
 void BrainGamesGameManager::end_practice(bool right) {
     cancel("solve");
-    if (!right) {
-        solve_practice();
-        return delay("next step", solution_seconds, [this] { ask_practice(); });
-    }
+    if (!right) return solve_practice();
     hub::play("Combo");
     practice_title->set_text("答对了！");
     punch_scale(practice_title->object(), 0.2f, 0.35f);
     delay("next step", practised_seconds, [this] { TrainingConfirmationHandler(); });
 }
 
+/// And asks another one.
 void BrainGamesGameManager::solve_practice() {
     accepts_answers_ = false;
     std::string answer = question_.correctAnswer;
@@ -169,6 +202,7 @@ void BrainGamesGameManager::solve_practice() {
     show_right_answer();
     practice_title->set_text("答案是 " + answer);
     punch_scale(practice_title->object(), 0.2f, 0.35f);
+    delay("next step", solution_seconds, [this] { ask_practice(); });
 }
 
 void BrainGamesGameManager::TrainingConfirmationHandler() {
@@ -207,7 +241,7 @@ void BrainGamesGameManager::CallHelp() {
     if (phase_ != Phase::question) return;
     stop_question();
     --asked_;
-    begin_practice();
+    begin_practice(task_->lesson);
 }
 
 /// Takes the question off the screen; the level can go on.
@@ -229,6 +263,7 @@ void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
     time_bar->ResetScrollBar();
     enter(Phase::menus);
     asked_ = 0;
+    streak_ = longest_streak_ = 0;
     stars_ = most_stars;
     ui::light_stars(*star_row, stars_);
     stop("award");
@@ -294,6 +329,7 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
     show_solution();
     if (right) {
         punch_scale(*question_card, 0.04f, 0.3f);
+        if (!question_.currentOperator) show_right_answer();  // may stand on several buttons
     } else {
         shake(*question_card, 14, 0.3f);
         show_right_answer();
@@ -304,6 +340,7 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         }
     }
     if (practice) return end_practice(right);
+    remark(right);
     delay("next step", judged_seconds, [this] { next_step(); });
 }
 
@@ -358,6 +395,24 @@ void BrainGamesGameManager::show_solution() {
     for (const char& symbol : answer) fill_gap("[ ]", {&symbol, 1});
 }
 
+/// Says beside the next question how long the streak is, or what the last answer should have been.
+void BrainGamesGameManager::remark(bool right) {
+    streak_ = right ? streak_ + 1 : 0;
+    longest_streak_ = std::max(longest_streak_, streak_);
+    std::string words = "连对 " + std::to_string(streak_);
+    if (!right) {
+        const std::string& line = field_->cells.front()->text;
+        words = line.find('=') == std::string::npos ? "上题 " + question_.correctAnswer : line;
+    }
+    note->set_active(!right || streak_ > 1);
+    const bool long_streak = streak_ >= 5;
+    note->need<RoundBox>().set_color(long_streak ? look::gold : look::bar);
+    Label& label = note->at("Text").need<Label>();
+    label.set_text(words);
+    label.set_color(long_streak ? look::ink : Color::white);
+    punch_scale(*note, 0.2f, 0.3f);
+}
+
 bool BrainGamesGameManager::take_star() {
     if (stars_ == 0) return false;
     --stars_;
@@ -373,23 +428,33 @@ void BrainGamesGameManager::next_step() {
     stop_question();
     hub::play("Win");
     sounds->PlayMusic(music_winTheme);
-    show_result();
     const std::string_view name = task_->texts.Name;
+    show_result(BrainGamesPlayerDataManager::GetGamesData(name, level_).stars);
     if (level_ < task_->levels) BrainGamesPlayerDataManager::SetLevelOpening(name, level_ + 1);
     BrainGamesPlayerDataManager::SetPointsPerLevel(name, level_, stars_);
     show_levels();
+    count_won_stars();
 }
 
-void BrainGamesGameManager::show_result() {
+void BrainGamesGameManager::show_result(int best_before) {
     question_parts->set_active(false);
     result_panel->set_active(true);
     ui::pop_up(*result_panel);
     result_title->set_text(stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
     ui::light_stars(*won_stars, 0);
-    ui::come_later(result_panel->at("Back"), ui::result_seconds);
+    const auto show = [](const Object& value, int number, std::string_view unit) {
+        value.at("Value").need<Label>().set_text(std::to_string(number) + std::string(unit));
+    };
+    show(*seconds_used, static_cast<int>(time_bar->seconds_used()), " 秒");
+    show(*longest_streak, longest_streak_, " 题");
+    show(*best_stars, std::max(best_before, stars_), " 颗星");
+    const bool beaten = best_before > 0 && stars_ > best_before;
+    best_stars->at("Caption").need<Label>().set_text(beaten ? "新纪录！" : "最好成绩");
+    next_level->set_active(stars_ > 0 && level_ < task_->levels);
+    ui::come_later(*ways_on, ui::result_seconds);
     run(award_stars(), "award");
-    if (stars_ == most_stars) ui::celebrate(*question_screen);
+    if (stars_ == most_stars || beaten) ui::celebrate(*question_screen);
 }
 
 Sequence BrainGamesGameManager::award_stars() {

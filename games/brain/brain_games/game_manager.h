@@ -21,6 +21,7 @@ namespace vt::brain_games {
 class BrainGamesGameManager : public Component {
   public:
     Ref<Object> task_list;
+    std::vector<Ref<Object>> won_in_tasks;  // how many stars each has brought
 
     Ref<Object> level_list;
     Ref<Image> task_icon;
@@ -39,6 +40,7 @@ class BrainGamesGameManager : public Component {
     Ref<Image> assignment_mark;
     Ref<Object> state;  // the number of the question and the stars
     Ref<Label> question_number;
+    Ref<Object> note;  // on the answers before
     Ref<Object> question_card;
     Ref<Object> fields;  // one for each layout
     std::array<Ref<AnswerButton>, 4> buttons;
@@ -54,11 +56,19 @@ class BrainGamesGameManager : public Component {
     Ref<Object> won_stars;
     Ref<Label> result_title;
     Ref<Label> result;
+    Ref<Object> seconds_used;
+    Ref<Object> longest_streak;
+    Ref<Object> best_stars;
+    Ref<Object> ways_on;  // the buttons
+    Ref<Object> next_level;
 
     Ref<BrainGamesSoundManager> sounds;
 
     void SelectGameTypeHandler(std::string_view nameGameType);
     void selectLevelHandler(int levelNumber);
+    /// Right to the countdown of a level, for who has just played one.
+    void play_level(int level);
+    int level() const { return level_; }
     void TrainingConfirmationHandler();
     void skip_countdown();
     void CallHelp();
@@ -74,11 +84,12 @@ class BrainGamesGameManager : public Component {
   private:
     enum class Phase { menus, practice, countdown, question, judged, completed };
 
+    void count_won_stars();
     void show_levels();
     void show_field();
 
     void enter(Phase phase);
-    void begin_practice();
+    void begin_practice(std::string_view advice);
     void ask_practice();
     void solve_practice();
     void end_practice(bool right);
@@ -97,9 +108,10 @@ class BrainGamesGameManager : public Component {
     std::pair<Ref<AnswerButton>, Ref<AnswerButton>> right_pair() const;
     void write_pair(const AnswerButton& first, const AnswerButton& second);
     void show_right_answer();
+    void remark(bool right);
     bool take_star();
     void next_step();
-    void show_result();
+    void show_result(int best_before);
     Sequence award_stars();
     void stop_question();
 
@@ -110,6 +122,8 @@ class BrainGamesGameManager : public Component {
     int asked_ = 0;  // questions asked in this level
     int stars_ = most_stars;
     int wrong_answers_ = 0;
+    int streak_ = 0;  // right answers in a row
+    int longest_streak_ = 0;
     float card_size_ = 1;  // of the question's card
 
     Question question_;

@@ -8,7 +8,8 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr float answers_height = 452;
+constexpr vec2 answer_size{530, 190};
+constexpr float answer_gap = 26;
 constexpr float top_height = 250;
 constexpr float lesson_height = 184;
 constexpr vec2 question_size{1340, 548};
@@ -41,6 +42,15 @@ void build_top(Object& parts, BrainGamesGameManager& manager) {
         .keep(manager.star_row);
 }
 
+/// Below the stars, beside the time bar.
+void build_note(Object& parts, BrainGamesGameManager& manager) {
+    Object& note = ui::plate(parts, "Note")
+                       .at(Corner::top_right, vec2(-look::gap, -look::gap - look::touch - 16))
+                       .hidden()
+                       .keep(manager.note);
+    ui::number(note, "Text", "", 66, Color::white).fill({18, 4, 18, 4});
+}
+
 void build_time_bar(Object& parts, BrainGamesGameManager& manager) {
     constexpr float height = 36;
     Object& ground = ui::plate(parts, "TimeBar")
@@ -57,7 +67,7 @@ void build_time_bar(Object& parts, BrainGamesGameManager& manager) {
 }
 
 void build_question(Object& parts, BrainGamesGameManager& manager) {
-    Object& room = ui::box(parts, "Room").fill({0, answers_height, 0, top_height});
+    Object& room = ui::box(parts, "Room").fill();
     Object& card = ui::card(room, "Question").size(question_size).keep(manager.question_card);
     build_fields(ui::box(card, "parentScreen").fill({36, 24, 36, 24}).keep(manager.fields));
     // Not to be taken for a number of the question.
@@ -80,21 +90,10 @@ void build_question(Object& parts, BrainGamesGameManager& manager) {
 }
 
 void build_answers(Object& parts, BrainGamesGameManager& manager) {
-    constexpr vec2 size{530, 190};
-    constexpr float gap = 26;
-    const float column = size.x + gap;
-    const float row = size.y + gap;
-    const struct {
-        const char* name;
-        vec2 place;
-    } places[] = {{"btLeft", {-column, row / 2}},
-                  {"btRight", {column, row / 2}},
-                  {"btUp", {0, row}},
-                  {"btDown", {0, 0}}};
-    Object& answers = ui::box(parts, "Answers").size(3 * column, 2 * row).at(Corner::bottom, {0, gap});
+    Object& answers = ui::box(parts, "Answers").fill();
+    constexpr const char* names[] = {"btLeft", "btRight", "btUp", "btDown"};
     for (std::size_t i = 0; i < manager.buttons.size(); ++i) {
-        Object& object =
-            ui::button(answers, places[i].name, " ").size(size).at(Corner::bottom, places[i].place);
+        Object& object = ui::button(answers, names[i], " ").size(answer_size).at(Corner::bottom);
         object.need<RoundBox>().radius = look::radius;
         AnswerButton& button = object.add<AnswerButton>();
         button.label = object.at("Text").need<Label>();
@@ -122,29 +121,62 @@ void build_practice(Object& screen, BrainGamesGameManager& manager) {
     ui::text(lesson, "Rule", "", 70).fill({450, 18, 40, 18}).keep(manager.rule);
 }
 
+Object& build_value(Object& values, const char* name, std::string_view caption) {
+    return ui::value(values, name, caption).size(330, look::touch).with([](RoundBox& box) {
+        box.set_color(look::well);
+        box.border = box.lip = box.shadow = 0;
+    });
+}
+
 void build_completed(Object& screen, BrainGamesGameManager& manager) {
     Object& panel = ui::card(screen, "panelLevelCompleted")
-                        .size(1240, 860)
-                        .at(Corner::centre, {0, -30})
-                        .stacked(44, {90, 76, 90, 140})
+                        .size(1260, 1000)
+                        .at(Corner::centre, {0, -36})
+                        .stacked(36, {80, 66, 80, 120})
                         .hidden()
                         .keep(manager.result_panel);
     Object& title = ui::banner(panel, "Title", "完成了");
     manager.result_title = title.at("Text").need<Label>();
-    Object& stars = ui::plate(panel, "Stars").size(920, 210);
+    Object& stars = ui::plate(panel, "Stars").size(920, 190);
     ui::stars(stars, "panelLevelCompletedStartParent", 0, most_stars, 150).keep(manager.won_stars);
-    ui::text(panel, "txt_levelCompleted", "", 54).size(1060, 230).keep(manager.result);
-    ui::button(panel, "Back", "继续", Style::good).size(640, 176).click([&manager] {
+    ui::text(panel, "txt_levelCompleted", "", 54).size(1080, 215).keep(manager.result);
+    Object& values = ui::row(panel, "Values", 30).size(1080, look::touch);
+    manager.seconds_used = build_value(values, "Seconds", "用时");
+    manager.longest_streak = build_value(values, "Streak", "最长连对");
+    manager.best_stars = build_value(values, "Best", "最好成绩");
+    Object& ways_on = ui::row(panel, "WaysOn", 36).size(1100, 160).keep(manager.ways_on);
+    ui::icon_button(ways_on, "Back", "list", Style::plain).click([&manager] {
         manager.BackScreenHandler(2);
     });
+    ui::button(ways_on, "Again", "再来一次").size(430, 160).click([&manager] {
+        manager.play_level(manager.level());
+    });
+    ui::button(ways_on, "Next", "下一关", Style::good)
+        .size(430, 160)
+        .click([&manager] { manager.play_level(manager.level() + 1); })
+        .keep(manager.next_level);
 }
 
 }  // namespace
+
+void place_answers(BrainGamesGameManager& manager) {
+    const vec2 step = answer_size + answer_gap;
+    const bool in_a_row = manager.need<Rect>().size().x > 4 * step.x;
+    constexpr vec2 crossed[] = {{-1, 0.5f}, {1, 0.5f}, {0, 1}, {0, 0}};
+    constexpr vec2 row[] = {{-1.5f, 0}, {1.5f, 0}, {-0.5f, 0}, {0.5f, 0}};
+    for (std::size_t i = 0; i < manager.buttons.size(); ++i)
+        manager.buttons[i]->need<Rect>().set_position(step * (in_a_row ? row : crossed)[i] +
+                                                      vec2(0, answer_gap));
+    manager.note->need<Rect>().set_size(in_a_row ? vec2(480, 108) : vec2(310, 88));
+    const float height = (in_a_row ? 1 : 2) * step.y + answer_gap;
+    manager.question_card->parent()->need<Rect>().fill({0, height, 0, top_height});
+}
 
 void build_question_screen(Object& canvas, BrainGamesGameManager& manager) {
     Object& screen = ui::box(canvas, "GameScreen").fill().hidden().keep(manager.question_screen);
     Object& parts = ui::box(screen, "Parts").fill().keep(manager.question_parts);
     build_top(parts, manager);
+    build_note(parts, manager);
     build_time_bar(parts, manager);
     build_question(parts, manager);
     build_answers(parts, manager);

@@ -97,9 +97,27 @@ TEST(BrainGamesPlay, WrongAnswersCostStarsAndTheNextLevelOpensAllTheSame) {
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的4个"));
     game.seconds(1);
     EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":0)"));
-    press(game, "panelLevelCompleted/Back");
+    press(game, "WaysOn/Back");
     press(game, "levelsList/Level2");
     EXPECT_TRUE(game.shows("panelTraining"));
+}
+
+TEST(BrainGamesPlay, TheNextLevelIsOneTapAwayAndCountsAnew) {
+    Script game({"BrainGames", "--size", "320x240"});
+    open_levels(game);
+    start_level(game, "levelsList/Level1");
+    answer(game, 1, false);
+    answer(game, 9, true);
+    EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的9个"));
+    game.seconds(1.5);
+    press(game, "WaysOn/Next");
+    EXPECT_FALSE(game.shows("panelTraining"));
+    game.seconds(2.6);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
+    answer(game, 10, true);
+    game.seconds(1);
+    EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":4)"));
+    EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_2_TotalPoints":5)"));
 }
 
 TEST(BrainGamesPlay, TimeTakesAStarAfter33AndAfter60SecondsButNoneDuringHelp) {
