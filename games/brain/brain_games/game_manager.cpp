@@ -85,7 +85,9 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
     task_title->set_text(task->title);
     description->set_text(task->texts.Description);
     even_out(*description, 450);
+    help_lesson->set_text(task->lesson);
     help_text->set_text(task->texts.Help);
+    even_out(*help_text, 1060);
     task_icon->picture = hub::picture("brain_games", "icon_" + std::string(task->stem));
     DisableObjectVisibility();
     show_levels();
@@ -390,6 +392,11 @@ void BrainGamesGameManager::fill_gap(std::string_view gap, std::string_view text
 
 void BrainGamesGameManager::show_solution() {
     const std::string_view answer = question_.correctAnswer;
+    if (question_.seconds_shown > 0) {
+        std::string sum;
+        for (const Cell& number : question_.cells) sum += (sum.empty() ? "" : " + ") + number.text;
+        fill_gap("?", sum + " = " + question_.correctAnswer);
+    }
     fill_gap("?", answer);
     if (question_.currentOperator) return;
     for (const char& symbol : answer) fill_gap("[ ]", {&symbol, 1});
@@ -402,7 +409,8 @@ void BrainGamesGameManager::remark(bool right) {
     std::string words = "连对 " + std::to_string(streak_);
     if (!right) {
         const std::string& line = field_->cells.front()->text;
-        words = line.find('=') == std::string::npos ? "上题 " + question_.correctAnswer : line;
+        const bool fits = line.find('=') != std::string::npos && line.size() <= 13;
+        words = fits ? line : "上题答案 " + question_.correctAnswer;
     }
     note->set_active(!right || streak_ > 1);
     const bool long_streak = streak_ >= 5;
@@ -442,6 +450,7 @@ void BrainGamesGameManager::show_result(int best_before) {
     ui::pop_up(*result_panel);
     result_title->set_text(stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
+    even_out(*result, 1080);
     ui::light_stars(*won_stars, 0);
     const auto show = [](const Object& value, int number, std::string_view unit) {
         value.at("Value").need<Label>().set_text(std::to_string(number) + std::string(unit));

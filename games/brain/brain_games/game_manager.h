@@ -28,6 +28,7 @@ class BrainGamesGameManager : public Component {
     Ref<Label> task_name;  // unseen: for who reads the scene
     Ref<Label> task_title;
     Ref<Label> description;
+    Ref<Label> help_lesson;
     Ref<Label> help_text;
     Ref<Object> help_card;  // takes the place of the levels
     Ref<Grid> level_grid;

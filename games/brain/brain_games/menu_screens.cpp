@@ -107,7 +107,8 @@ void build_help(Object& parent, BrainGamesGameManager& manager) {
                        .hidden()
                        .keep(manager.help_card);
     ui::banner(card, "Title", "怎么玩");
-    ui::text(card, "txt_Help", "", 58).size(1060, 330).keep(manager.help_text);
+    ui::text(card, "Lesson", "", 66).size(1060, 190).keep(manager.help_lesson);
+    ui::text(card, "txt_Help", "", 46, look::faint_ink).size(1060, 190).keep(manager.help_text);
     ui::button(card, "Close", "知道了", Style::good).click([&manager] { manager.DisableObjectVisibility(); });
 }
 

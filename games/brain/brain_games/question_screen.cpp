@@ -148,13 +148,13 @@ void build_completed(Object& screen, BrainGamesGameManager& manager) {
     ui::icon_button(ways_on, "Back", "list", Style::plain).click([&manager] {
         manager.BackScreenHandler(2);
     });
-    ui::button(ways_on, "Again", "再来一次").size(430, 160).click([&manager] {
-        manager.play_level(manager.level());
-    });
-    ui::button(ways_on, "Next", "下一关", Style::good)
-        .size(430, 160)
-        .click([&manager] { manager.play_level(manager.level() + 1); })
-        .keep(manager.next_level);
+    const auto button_to = [&](const char* name, const char* words, Style style, int levels_on) -> Object& {
+        auto made = ui::button(ways_on, name, words, style).size(430, 160);
+        made->sounds = false;  // the level does
+        return made.click([&manager, levels_on] { manager.play_level(manager.level() + levels_on); });
+    };
+    button_to("Again", "再来一次", Style::accent, 0);
+    manager.next_level = button_to("Next", "下一关", Style::good, 1);
 }
 
 }  // namespace
