@@ -63,10 +63,10 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     build_reward(card, popup);
 
     popup.backToListButton = heard(ui::icon_button(card, "List", "list", ui::Style::plain)
-                                       .at(Corner::bottom, {-375, 55})
+                                       .at(Corner::bottom, {-345, 55})
                                        .click([&popup] { popup.HideWithAction("back_to_level_list"); }));
     popup.replayButton = heard(ui::icon_button(card, "Replay", "retry", ui::Style::plain)
-                                   .at(Corner::bottom, {-220, 55})
+                                   .at(Corner::bottom, {-190, 55})
                                    .click([&popup] {
                                        popup.Hide(false);
                                        ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
@@ -74,11 +74,11 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
                                    }));
     popup.nextLevelButton = heard(ui::button(card, "Next", "下一关", ui::Style::good)
                                       .size(500, 150)
-                                      .at(Corner::bottom, {130, 48})
+                                      .at(Corner::bottom, {160, 48})
                                       .click([&popup] { popup.HideWithAction("next_level"); }));
     popup.backToMenuButton = heard(ui::button(card, "Packs", "选关卡包", ui::Style::good)
                                        .size(500, 150)
-                                       .at(Corner::bottom, {130, 48})
+                                       .at(Corner::bottom, {160, 48})
                                        .click([&popup] { popup.HideWithAction("back_to_bundle_list"); }));
 }
 
