@@ -184,7 +184,12 @@ void build_scene() {
     button("Undo", "undo", 36, Style::accent).keep(manager.undo_button).click([&] { manager.undo(); });
     Object& levels = button("Levels", "list", 200, Style::plain);
     button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
-    button("Restart", "retry", 528, Style::plain).click([&] { handler.Restart(); });
+    button("Restart", "retry", 528, Style::plain).click([&] {
+        constexpr int soon_made_again = 5;  // pours
+        if (manager.pours() <= soon_made_again) return handler.Restart();
+        ui::dialog(
+            canvas, "这一关从头再来吗？", "从头再来", [&] { handler.Restart(); }, "接着倒");
+    });
     Object& sign =
         ui::plate(canvas, "Sign").size(320, 124).at(Corner::bottom_right, {-36, Counter::margin + 6});
     ui::text(sign, "Level", level_text(handler.currentLevel + 1), 76, Color::white)
