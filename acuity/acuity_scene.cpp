@@ -186,9 +186,11 @@ void build_acuity() {
 const BareGameScene acuity{"QuantitativeHyperopia",
                            "A visual acuity test: which way each letter E opens is told", build_acuity};
 
-/// What a phone ended while it was put away reaches the host with the next start.
-const bool sends_cut_off_test =
-    (Scenes::on_loaded([](const std::string&) { QH_Tool::FinishCutOff(); }), true);
+/// What a phone ended while it was put away reaches the host with the next start, which loads that scene.
+const bool sends_cut_off_test = (Scenes::on_loaded([](const std::string& name) {
+                                     if (name == "Main") QH_Tool::FinishCutOff();
+                                 }),
+                                 true);
 
 }  // namespace
 }  // namespace vt

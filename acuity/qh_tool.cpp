@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <ctime>
 #include <map>
+#include <sstream>
 
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
@@ -34,7 +35,9 @@ namespace {
 
 constexpr const char* history_key = "QH_HistoryData";
 constexpr const char* unfinished_key = "QH_UnfinishedData";
+constexpr const char* unsent_key = "QH_UnsentData";  // tests that the host hasn't taken, a line each
 constexpr std::size_t most_records = 200;
+constexpr std::size_t most_unsent = 200;
 
 struct OptotypeSet {
     const char* name;
@@ -73,6 +76,35 @@ void load_picture_table() {
         std::vector<std::string>& names = abNameDic[set.ABName];
         names.clear();
         for (const AssetNameDate& picture : set.AssetNameDate) names.push_back(picture.AssetName);
+    }
+}
+
+std::vector<std::string> unsent_tests() {
+    std::vector<std::string> tests;
+    std::istringstream lines(Preferences::text(unsent_key));
+    for (std::string test; std::getline(lines, test);) tests.push_back(test);
+    return tests;
+}
+
+void keep_unsent(const std::vector<std::string>& tests) {
+    if (tests.empty()) return Preferences::remove(unsent_key);
+    std::string lines;
+    for (const std::string& test : tests) lines += test + "\n";
+    Preferences::set(unsent_key, lines);
+}
+
+/// Offers the host each test that it hasn't taken. A process that ends between the host's answer and its
+/// storing sends that test again, to the letter: better twice than never.
+void send_unsent() {
+    std::vector<std::string> tests = unsent_tests();
+    for (std::size_t i = 0; i < tests.size();) {
+        if (!GantryOrAndroid::gantryUploadAndroid(tests[i])) {
+            ++i;
+            continue;
+        }
+        tests.erase(tests.begin() + static_cast<std::ptrdiff_t>(i));
+        keep_unsent(tests);
+        Preferences::save();
     }
 }
 
@@ -145,18 +177,21 @@ void QH_Tool::KeepUnfinished(const std::vector<QH_Data>& Datas) {
 }
 
 void QH_Tool::Finish(const std::vector<QH_Data>& Datas) {
-    GantryOrAndroid::gantryUploadAndroid(to_json_text(QH_Response{Datas}));
-    Preferences::remove(unfinished_key);  // saved together with the history
-    SetPlayerPrefsData(Datas);
+    std::vector<std::string> tests = unsent_tests();
+    tests.push_back(to_json_text(QH_Response{Datas}));
+    if (tests.size() > most_unsent) tests.erase(tests.begin());
+    keep_unsent(tests);
+    Preferences::remove(unfinished_key);
+    SetPlayerPrefsData(Datas);  // saves all three in one step
+    send_unsent();
 }
 
 void QH_Tool::FinishCutOff() {
     QH_Response test;
-    if (!Preferences::has(unfinished_key)) return;
-    if (read_json_text(Preferences::text(unfinished_key), test) && !test.Datas.empty())
-        Finish(test.Datas);
-    else
-        Preferences::remove(unfinished_key);
+    if (Preferences::has(unfinished_key)) read_json_text(Preferences::text(unfinished_key), test);
+    if (!test.Datas.empty()) return Finish(test.Datas);
+    Preferences::remove(unfinished_key);
+    send_unsent();
 }
 
 void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {

@@ -182,6 +182,7 @@ void Preferences::remove_all() {
 }
 
 void Preferences::save() {
+    write_store(false);  // a process may be killed while the disk takes its time
     write_store(true);
 }
 

@@ -11,6 +11,7 @@ namespace {
 using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 TEST(QH_Tool, SizesFollowDistanceAndAcuity) {
     const auto side = [](const char* distance, const char* level) {
@@ -53,6 +54,13 @@ class AcuityTest : public HubTest {
         for (int i = 0; i < count; ++i) all.push_back({.TrueCount = i});
         return all;
     }
+    static std::string stored() { return SafeFile::read(folder() / "data/preferences.json").value_or(""); }
+    void call(const std::string& method, const std::vector<std::string>& arguments) override {
+        HubTest::call(method, arguments);
+        stored_at_call_ = stored();
+    }
+
+    std::string stored_at_call_;
 };
 
 TEST_F(AcuityTest, ABlinkDoesNotTellWhetherTheOptotypeChanged) {
@@ -79,16 +87,33 @@ TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
     EXPECT_EQ(Preferences::text("QH_HistoryData_damaged"), "{\"Datas\":[");
 }
 
-TEST_F(AcuityTest, ATestThatThePhoneCutOffReachesTheHostAtTheNextStart) {
-    QH_Tool::KeepUnfinished({{.PlanDropdown = "a", .TrueCount = 3}});
-    calls_.clear();
-    for (int i = 0; i < 2; ++i) {
+TEST_F(AcuityTest, ATestThatThePhoneCutOffIsOfferedAtEachStartUntilTheHostTookIt) {
+    const auto start = [this] {
         Scenes::load("Main");
         frames(2);
-        ASSERT_EQ(calls_.size(), 1u);
-        EXPECT_THAT(calls_[0], AllOf(HasSubstr("gantryUploadAndroid"), HasSubstr("\"TrueCount\":3")));
-        EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 1u);
+    };
+    const auto sent = [](const char* level) {
+        return AllOf(HasSubstr("gantryUploadAndroid"), HasSubstr(level));
+    };
+    for (const char* level : {"first", "second"}) {
+        QH_Tool::KeepUnfinished({{.PlanDropdown = level}});
+        set_current(nullptr);
+        start();
+        start();
     }
+    set_current(this);
+    calls_.clear();
+    for (int i = 0; i < 2; ++i) {
+        start();
+        EXPECT_THAT(calls_, ElementsAre(sent("first"), sent("second")));
+        EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 2u);
+    }
+}
+
+TEST_F(AcuityTest, AProcessKilledDuringTheUploadLosesNothing) {
+    QH_Tool::Finish({{.PlanDropdown = "a", .TrueCount = 3}});
+    EXPECT_THAT(stored_at_call_, AllOf(HasSubstr("QH_UnsentData"), HasSubstr("QH_HistoryData")));
+    EXPECT_THAT(stored(), Not(HasSubstr("QH_UnsentData")));
 }
 
 TEST_F(AcuityTest, TheHistoryOpensAtItsNewestResult) {
