@@ -55,7 +55,8 @@ void UGUI_Settlement::on_enabled() {
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
     scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
-    ui::come_later(object().at("Ground/Result/Buttons"), wait + grow_seconds + ui::result_seconds);
+    if (buttons_come_later)
+        ui::come_later(object().at("Ground/Result/Buttons"), wait + grow_seconds + ui::result_seconds);
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {

@@ -24,6 +24,8 @@ class UGUI_Settlement : public Component {
     MyContinueGameDelegate MyDelegate;
     /// So long the end of a run is in view before the panel grows, in seconds. It holds the result at once.
     float wait = 0;
+    /// Whether its buttons come a second later: thumbs that still play must not press them.
+    bool buttons_come_later = true;
     /// Whether continue loads the scene anew or only hides the panel.
     bool IsLoadScen = true;
 

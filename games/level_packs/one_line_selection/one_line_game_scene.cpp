@@ -73,12 +73,12 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
     ui::text(badge, "hintText", "", 44, Color::white).fill().keep(game.hintText)->style.weight = Weight::bold;
     ui::icon_button(canvas, "Restart", "retry", Style::plain)
         .at(Corner::top_right, {-margin, -margin - step})
-        .click([&game] { game.reader->resetGame(); });
+        .click([&game] { game.restart(); });
     ui::icon_button(canvas, "Undo", "undo", Style::accent)
         .size(176, 176)
         .at(Corner::bottom_right, {-margin, margin + 90})
-        .keep(game.undo_button)
-        .click([&game] { game.reader->revertConnection(); });
+        .keep(game.undo_button);
+    game.undo_button->add<HeldDown>().pressed = [&game] { game.undo(); };
     game.undo_button->need<RoundBox>().radius = 88;
     game.undo_button->at("Icon").need<Rect>().set_size(vec2(104));
 }
@@ -100,7 +100,7 @@ void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
     Object& card = ui::card(panel, "Ground").size(680, 0).stacked(look::gap, {80, 60, 80, 130});
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "Resume", "继续", Style::good).click([&game] { game.ResumeGame(); });
-    ui::button(card, "Again", "重来", Style::accent).click([&game] { game.reader->resetGame(); });
+    ui::button(card, "Again", "重来", Style::accent).click([&game] { game.restart(); });
     ui::button(card, "Levels", "选关", Style::quiet).click([&game] { game.OpenHomeMode(); });
 }
 
@@ -118,6 +118,7 @@ void build_game() {
     build_pause(canvas, game);
     game.settlement = add_result_panel();
     game.settlement->wait = 1.3f;  // the finished figure is to be seen
+    game.settlement->buttons_come_later = false;
 }
 
 const GameScene game_entry{"OneLineGame", "The figure to draw in one stroke; OneLineSelection chooses it",

@@ -200,7 +200,11 @@ void OneLine_PathReader::revertConnection() {
 }
 
 void OneLine_PathReader::return_to_solution() {
-    for (int passes = stroke_.astray(); passes > 0; --passes) take_back();
+    const int astray = stroke_.astray();
+    for (int passes = astray; passes > 0; --passes) take_back();
+    if (astray > 0) hub::play("OneLineUndo");
+    if (!stroke_.started())
+        marker->setEnableAtPosition(true, vec3(place_of(solution(stroke_.ways()).front().from), 0));
 }
 
 void OneLine_PathReader::resetGame() {

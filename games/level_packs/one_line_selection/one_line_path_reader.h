@@ -36,7 +36,7 @@ class OneLine_PathReader : public Component {
 
     /// Takes the last pass back.
     void revertConnection();
-    /// Takes back all passes since the stroke left the solution.
+    /// Takes back all passes since the stroke left the solution, and marks where it goes on.
     void return_to_solution();
     /// Begins the level anew.
     void resetGame();

@@ -95,7 +95,9 @@ void build_level(Object& list, OneLine_UIController& menu, int level) {
     Object& crossed = ui::box(unlocked, "Star1").fill();
     add_picture(crossed, {134, 100}, {0, -24}, look::gold, 5);
     ui::icon(crossed, "Star", "star", look::gold).size(46, 46).at(Corner::top_right, {-12, -10});
-    ui::icon(unlocked, "Star2", "star_empty", Color::white).size(76, 76).at(Corner::centre, {0, -22});
+    Object& open = ui::box(unlocked, "Star2").fill();
+    add_picture(open, {134, 100}, {0, -24}, Color::white.with_alpha(0.6f), 4);
+    ui::icon(open, "Star", "star_empty", Color::white).size(46, 46).at(Corner::top_right, {-12, -10});
     ui::icon(tile, "Locked", "lock", Color::white).size(64, 64).at(Corner::centre, {0, -22});
     ui::icon(tile, "Hint", "hint", look::gold).size(54, 54).at(Corner::top_right, {-8, -8});
 }

@@ -95,7 +95,8 @@ void OneLine_UIController::LevelScreenReader(int indexWorld) {
         button.at("Unlocked/Star1").set_active(crossed);
         button.at("Unlocked/Star2").set_active(!crossed);
         button.at("Hint").set_active(!crossed && OneLine_LevelData::isLevelIsHintLevel(indexWorld, level));
-        if (crossed) button.at("Unlocked/Star1/Figure").need<FigurePicture>().show(indexWorld, level);
+        const char* star = crossed ? "Unlocked/Star1/Figure" : "Unlocked/Star2/Figure";
+        if (is_open) button.at(star).need<FigurePicture>().show(indexWorld, level);
     }
 }
 

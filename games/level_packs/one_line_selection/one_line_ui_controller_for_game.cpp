@@ -6,9 +6,13 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/time.h"
+#include "engine/ui/make_part.h"
 #include "games/common/gesture.h"
 #include "games/common/notice.h"
+#include "games/common/praise.h"
 #include "games/level_packs/one_line_selection/one_line_music.h"
+#include "games/level_packs/one_line_selection/one_line_picture.h"
 #include "games/level_packs/one_line_selection/one_line_player_data.h"
 #include "hub/game.h"
 #include "hub/resource_manager.h"
@@ -21,13 +25,20 @@ constexpr float edge_room = 26;   // above and below
 constexpr float tip_room = 130;   // below, where a line of words stands
 constexpr float around = 0.36f;   // of the outermost dots
 constexpr float shine_along_path = 0.75f;
+constexpr int praised_after = 3;  // figures in a row
 constexpr float nearest = 1.75f;  // half the height that the camera shows at least
+
+constexpr double held_seconds = 0.4;    // until a held button acts again
+constexpr double again_seconds = 0.12;  // and from then on
 
 int world() {
     return OneLine_LevelData::worldSelected;
 }
 int level() {
     return OneLine_LevelData::levelSelected;
+}
+std::pair<int, int> here() {
+    return {world(), level()};
 }
 
 /// What is new in a world, until its first level is crossed.
@@ -45,6 +56,18 @@ const char* tip_for(int world) {
 }
 
 }  // namespace
+
+void HeldDown::on_pointer_down(const PointerEvent&) {
+    held_ = true;
+    next_ = Time::now() + held_seconds;
+    pressed();
+}
+
+void HeldDown::on_frame() {
+    if (!held_ || Time::now() < next_) return;
+    next_ = Time::now() + again_seconds;
+    pressed();
+}
 
 void OneLine_UIControllerForGame::on_started() {
     UpdateHint();
@@ -106,8 +129,21 @@ void OneLine_UIControllerForGame::press_hint() {
         shake(*hint_button, 12, 0.25f);
         return hub::play("OneLineRefused");
     }
+    helped_ = here();
     UpdateHint();
     punch_scale(hintText->object(), 0.4f, 0.3f);
+    const std::size_t step = reader->stroke().crossed().size() + 1;
+    ui::floating_text(*hint_button, {-190, -30}, "从" + std::to_string(step) + "画起", Color::white, 60);
+}
+
+void OneLine_UIControllerForGame::undo() {
+    if (reader->stroke().started() && !reader->finished()) helped_ = here();
+    reader->revertConnection();
+}
+
+void OneLine_UIControllerForGame::restart() {
+    if (!reader->finished()) helped_ = here();
+    reader->resetGame();
 }
 
 void OneLine_UIControllerForGame::OpenHomeMode() {
@@ -116,6 +152,8 @@ void OneLine_UIControllerForGame::OpenHomeMode() {
 
 void OneLine_UIControllerForGame::show_dead_end() {
     hub::play("OneLineStuck");
+    for (const auto& edge : reader->edges())
+        if (!edge->isConnected) edge->refuse();  // what is still to be drawn
     punch_scale(*undo_button, 0.35f, 0.5f);
     ui::floating_text(*undo_button, {0, 130}, "退一步", Color::white, 60);
 }
@@ -161,6 +199,53 @@ void OneLine_UIControllerForGame::ShowWinUi() {
     settlement->object().set_active(true);
     settlement->SetEndDate(player.GetTotalLevelCrossed(), "dazaz", true, UGUI_Settlement::GameType::PassLevel,
                            UGUI_Settlement::none);
+    show_figure_in_result();
+    show_progress_in_result();
+}
+
+/// The figure takes the place of the usual picture. What was drawn at the first go counts on, one after
+/// another.
+void OneLine_UIControllerForGame::show_figure_in_result() {
+    in_a_row_ = helped_ == here() ? 0 : in_a_row_ + 1;
+    helped_ = {};
+    const std::string words = in_a_row_ == 0   ? "画成了"
+                              : in_a_row_ == 1 ? "一气呵成"
+                                               : "一气呵成 ×" + std::to_string(in_a_row_);
+    for (const char* name : {"NewRecord", "PassLevel"}) {
+        Object& prompt = settlement->object().at("Ground/Result/WithPrompt").at(name);
+        prompt.at("Picture").set_active(false);
+        prompt.at("Word").need<Label>().set_text(words);
+        ui::make<FigurePicture>(prompt, "Figure", {420, 256})
+            .at(ui::Corner::top)
+            .with([](FigurePicture& picture) {
+                picture.tint = OneLine_ThemeChanger::current.dotColor;
+                picture.width = 16;
+                picture.show(world(), level());
+            });
+    }
+    if (in_a_row_ > 0 && in_a_row_ % praised_after == 0) praise_aloud();
+}
+
+/// How far it is until the next world opens, and then to the last figure of this one.
+void OneLine_UIControllerForGame::show_progress_in_result() {
+    constexpr int opens_next = OneLine_LevelData::prvLevelToCrossToUnLock;
+    const int made = OneLine_PlayerData::instance->LevelCrossedForOneWorld(world());
+    const bool towards_next = world() < OneLine_LevelData::worlds && made <= opens_next;
+    const int goal = towards_next ? opens_next : OneLine_LevelData::totalLevelsPerWorld;
+    std::string words = OneLine_LevelData::name(towards_next ? world() + 1 : world());
+    if (!towards_next)
+        words += "  " + std::to_string(made) + "/" + std::to_string(goal);
+    else if (made == goal)
+        words = "“" + words + "”打开了！";
+    else
+        words = "再画" + std::to_string(goal - made) + "幅，打开“" + words + "”";
+    const Object& more = settlement->object().at("Ground/Result/More");
+    Slider& way = ui::progress(*more.parent(), "Way", 0, ui::Style::warm).size(760, 76).part();
+    way.object().set_index_in_parent(more.index_in_parent() + 1);
+    ui::text(way.object(), "Words", words, 42).fill();
+    change_value(way, 0, static_cast<float>(made) / static_cast<float>(goal), 0.6f, [&way](float share) {
+        way.set_value(share);
+    }).delay(settlement->wait + 0.3f);
 }
 
 void OneLine_UIControllerForGame::LoadNextLevel() {

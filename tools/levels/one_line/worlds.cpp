@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/scene/random.h"
 #include "tools/levels/one_line/facets.h"
@@ -13,6 +14,7 @@ namespace vt::one_line {
 namespace {
 
 constexpr int levels = OneLine_LevelData::totalLevelsPerWorld;
+constexpr int rest_every = 5;  // levels
 
 struct Plan {
     Span dots;
@@ -21,7 +23,7 @@ struct Plan {
     float least_wins, most_wins;  // of the blind player
 };
 const Plan plans[] = {
-    {{4, 7}, {4, 10}, {}, 0.30f, 1.00f},
+    {{4, 8}, {5, 12}, {}, 0.12f, 0.60f},
     {{6, 9}, {8, 14}, {}, 0.15f, 0.40f},
     {{6, 9}, {9, 15}, {}, 0.15f, 0.36f},
     {{7, 12}, {10, 19}, {{1, 2}, {0, 0}}, 0.08f, 0.20f},
@@ -84,6 +86,26 @@ bool fit(Level& level, const Plan& plan, Span length) {
     return false;
 }
 
+/// Whether nobody has to find out where to begin: anywhere, or at a loose end.
+bool has_plain_start(const Level& level) {
+    std::map<int, int> passes;
+    for (const OneLine_Ways& way : level.ways)
+        passes[way.startingGridPosition] += way.pathTag, passes[way.endGridPositon] += way.pathTag;
+    return std::ranges::any_of(passes, [](const auto& dot) { return dot.second == 1; }) ||
+           std::ranges::none_of(passes, [](const auto& dot) { return dot.second % 2; });
+}
+
+/// One with a plain start comes first, and then after every four riddles.
+void spread_rests(World& world) {
+    const World sorted = std::exchange(world, {});
+    World riddles, rests;
+    for (const Level& level : sorted) (has_plain_start(level) ? rests : riddles).push_back(level);
+    for (std::size_t rest = 0, riddle = 0; world.size() < sorted.size();) {
+        const bool rests_now = world.size() % rest_every == 0 || riddle == riddles.size();
+        world.push_back(rests_now && rest < rests.size() ? rests[rest++] : riddles[riddle++]);
+    }
+}
+
 /// From easy to hard, but after each hard level comes an easier one; the prettiest carry hints.
 void put_in_order(World& world) {
     std::ranges::sort(world, [](const Level& a, const Level& b) {
@@ -93,6 +115,7 @@ void put_in_order(World& world) {
         return hardness(a) < hardness(b);
     });
     if (static_cast<int>(world.size()) < levels) return;
+    spread_rests(world);
     for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
     // Figures that are joined alike don't follow one another.
     for (std::size_t i = 1; i + 4 < world.size(); ++i)
@@ -149,7 +172,8 @@ class Chooser {
         here_.clear();
         joined_.clear();
         World world;
-        for (int slot = 0; slot < levels; ++slot) {
+        if (taken_.empty()) world.push_back(first());
+        for (int slot = static_cast<int>(world.size()); slot < levels; ++slot) {
             const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
             const std::vector<const Figure*> best = best_for(plan, aim);
             bool added = false;
@@ -162,6 +186,15 @@ class Chooser {
     }
 
   private:
+    /// A heart: a ring, which shows what is to be done and always succeeds.
+    Level first() {
+        const auto heart = std::ranges::find_if(figures_, [](const Figure& figure) {
+            return figure.name == "heart" && figure.edges.size() == 6 && figure.odd_dots().empty();
+        });
+        taken_.insert(&*heart);
+        return {*heart, make_level(*heart, {}).value(), 1};
+    }
+
     std::vector<const Figure*> best_for(const Plan& plan, int aim) const {
         std::vector<std::pair<float, const Figure*>> order;
         for (const Figure& figure : figures_) {
@@ -188,12 +221,11 @@ class Chooser {
         for (const Level& other : world)
             if (likeness(figure, other.figure) > 0.62f) return false;
         const std::string kind = joints(figure);
-        const bool loop = kind.find_first_not_of("2 ") == kind.npos;
-        // Those that nearly always succeed are soon known.
-        const int most = loop ? 1 : figure.odd_dots().empty() ? std::min(most_alike, 2) : most_alike;
-        if (joined_[kind] >= most) return false;
+        if (joined_[kind] >= most_alike) return false;
         Level level{figure};
         if (!fit(level, plan, {std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)}))
+            return false;
+        if (has_plain_start(level) && std::ranges::count_if(world, has_plain_start) >= levels / rest_every)
             return false;
         taken_.insert(&figure);
         ++here_[figure.name], ++ever_[figure.name], ++joined_[kind];

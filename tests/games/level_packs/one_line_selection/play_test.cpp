@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr double panel_seconds = 2.9;  // until the result can be left
+constexpr double panel_seconds = 1.85;  // until the result has grown
 
 std::vector<Step> steps(int world, int level) {
     const Engine engine({.visible = false, .assets = paths::assets});
@@ -110,6 +110,20 @@ TEST_F(OneStrokePlay, AHintTakesBackWhatLeadsAstray) {
     game_.click("Hint");  // the stroke is on its way and stays
     game_.seconds(0.5);
     draw({path.begin() + 2, path.end()});
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
+TEST_F(OneStrokePlay, UndoHeldDownTakesTheWholeStrokeBack) {
+    const auto path = steps(1, 1);
+    draw(path, path.size() - 1);
+    const Seen undo = game_.find("Undo").value();
+    game_.press(undo.x, undo.y);
+    game_.seconds(1.5);
+    game_.release();
+    game_.frames(2);
+    // The figure is a ring: only a new stroke may begin elsewhere.
+    draw({path.begin() + 1, path.end()});
+    draw({path.begin(), path.begin() + 1});
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
 }
 
