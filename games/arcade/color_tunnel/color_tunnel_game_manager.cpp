@@ -11,12 +11,14 @@
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
+#include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/gesture.h"
+#include "games/common/notice.h"
 #include "games/common/praise.h"
-#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::color_tunnel {
@@ -81,7 +83,7 @@ void ColorTunnelGameManager::StartButton(int speed) {
     ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
     spawner.movementSpeed = push;
     spawner.times = pace.times;
-    spawner.known = rings_known(speed, 0);
+    spawner.known = formations_known(speed, 0);
     first_of<ColorTunnelPipeMove>()->movementSpeed = push;
     first_of<ColorTunnelWake>()->flight = pace.flight;
     set_running(true);
@@ -101,29 +103,54 @@ void ColorTunnelGameManager::RestartButton() {
 void ColorTunnelGameManager::add_point() {
     if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
     points->IncrementScore();
-    first_of<ColorTunnelSpawner>()->known = rings_known(speed_, points->score());
+    first_of<ColorTunnelSpawner>()->known = formations_known(speed_, points->score());
     guide->scored(points->score());
     play_point(points->score());
     show_point();
     first_of<ColorTunnelCamera>()->rush(3);
     flash();
-    if (points->score() % 10 != 0) return;
-    praise_aloud();
+    if (points->score() % 10 == 0) praise_aloud();
+    const int tunnel = tunnel_of(points->score());
+    if (tunnel != tunnel_of(points->score() - 1)) lead_on(tunnel);
+}
+
+void ColorTunnelGameManager::lead_on(int tunnel) {
+    const Pace pace = pace_of(speed_);
+    ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
+    spawner.rests = 2;
+    spawner.times.minTimeBetweenSpawns = pace.times.minTimeBetweenSpawns * floor_share(tunnel);
+    const float on_their_way = spawner.transform().position().z / pace.flight;
+    delay(on_their_way, [this, tunnel] { begin_tunnel(tunnel); });
+}
+
+void ColorTunnelGameManager::begin_tunnel(int tunnel) {
+    constexpr float from_afar = 0.9f;  // seconds
+    if (actPlayer->need<ColorTunnelCollision>().gameIsOver) return;
+    const MeshPtr& wall = pipe_mesh(tunnel % pipe_designs);
+    const std::size_t parts = meshRenderers.size();
+    for (std::size_t i = 0; i < parts; ++i)
+        delay(from_afar * static_cast<float>(parts - i) / static_cast<float>(parts),
+              [part = meshRenderers[i], &wall] { part->mesh = wall; });
     paint_anew();
+    first_of<ColorTunnelCamera>()->rush(20);
+    hub::play("TunnelFaster");
+    const std::string words = "第" + std::to_string(tunnel + 1) + "段：" + std::string(tunnel_name(tunnel));
+    show_notice(*RunningPanel, words, 2.5f);
 }
 
 void ColorTunnelGameManager::show_point() {
     const int score = points->score();
     constexpr int explained = 2;  // so many points say what they are for
-    if (score % 10 == 0) return say(std::to_string(score) + "！", 1.3f);
-    if (score > explained) return say("+1", 0.9f);
-    say("一样！+1", 0.8f, 2.7f);
+    if (score % 10 == 0) return say(std::to_string(score) + "！", 130);
+    if (score > explained) return say("+1", 90);
+    say("一样！+1", 90);
 }
 
-void ColorTunnelGameManager::say(std::string_view word, float size, float aside) {
+void ColorTunnelGameManager::say(std::string_view word, float size) {
     // Beside the player: ahead of it the next ring comes.
-    const vec3 beside = actPlayer->transform().position() + Camera::main()->transform().right() * aside;
-    raise_word(beside, std::string(word), {.size = size, .way = {0.9f, 0.3f}});
+    const float aside = 120 + size * 0.2f * static_cast<float>(word.size());
+    const vec2 player = place_on(*RunningPanel, actPlayer->transform().position());
+    ui::floating_text(*RunningPanel, player + vec2(aside, 30), word, look::gold, size);
 }
 
 void ColorTunnelGameManager::flash() {

@@ -47,8 +47,8 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void RestartButton();
 
     void add_point();
-    /// A word beside the player, whose middle is so far from the player's.
-    void say(std::string_view word, float size, float aside = 1.1f);
+    /// A word beside the player.
+    void say(std::string_view word, float size);
     /// The player met another shape. A run ends once.
     void end_run();
 
@@ -60,6 +60,9 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void paint(Color color);
     /// The pipe changes to its next colour.
     void paint_anew();
+    /// Stars lead the way into the next tunnel, which begins where they fly.
+    void lead_on(int tunnel);
+    void begin_tunnel(int tunnel);
     void show_point();
     /// The pipe lights up for a moment.
     void flash();

@@ -18,7 +18,7 @@ void ColorTunnelGuide::on_started() {
     Object& hint = ui::box(*screen, "Guide").fill();
     hint_ = hint;
     show_notice(hint, "左右滑动，去撞发光的形状").at(ui::Corner::top, {0, -190});
-    const float low = -0.36f * screen->need<Rect>().size().y;
+    const float low = -0.45f * screen->need<Rect>().size().y;
     show_hand(hint, Gesture::swipe, {-300, low}, {300, low});
 }
 

@@ -53,8 +53,10 @@ class ColorTunnelSpawner : public Component {
   public:
     using Template = std::function<Object&()>;
     std::vector<Template> obstacles;
-    std::size_t known = 1;          // so many of them come, from the first on
+    Known known{0, 1};              // those of them that come
     std::vector<Template> lessons;  // fly ahead of the first ring
+    Template stars;                 // come in place of a ring, for a rest
+    int rests = 0;                  // so many times, from the next on
     Template token;
     SpawnTimes times{};
     int tokenSpawnFrequency = 5;  // a token follows one ring in so many

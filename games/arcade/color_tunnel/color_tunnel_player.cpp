@@ -1,5 +1,7 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 
+#include <algorithm>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/surface.h"
@@ -10,18 +12,20 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::color_tunnel {
 namespace {
 
 void say_wrong() {
-    ColorTunnelGameManager::Instance->say("不一样！", 0.9f, 2.7f);
+    ColorTunnelGameManager::Instance->say("不一样！", 100);
 }
 
 /// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
@@ -137,9 +141,16 @@ void ColorTunnelCollision::pass(Object& obstacle) {
 }
 
 void ColorTunnelCollision::take(Object& token) {
-    hub::play("TunnelToken");
-    throw_particles(transform().position() + vec3(0, 0, 0.3f), 16, tokenParticle);
+    constexpr double soon = 0.7;
+    constexpr int highest_note = 14;
+    stars_in_row_ = Time::now() - last_star_ < soon ? stars_in_row_ + 1 : 1;
+    last_star_ = Time::now();
+    hub::play("TunnelToken", 1, Sound::pitch_of_note(std::min(stars_in_row_ - 1, highest_note)));
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 3 * stars_in_row_, tokenParticle);
     destroy(token);
+    if (stars_in_row_ != 3 && stars_in_row_ % 5 != 0) return;
+    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 100);
+    if (stars_in_row_ > 3) praise_aloud();
 }
 
 void ColorTunnelCollision::send_wave() {

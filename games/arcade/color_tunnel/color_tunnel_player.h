@@ -57,6 +57,8 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
 
     Shape playerMesh = Shape::sphere;
     Ref<Object> passed_;  // the ring that the last point came from
+    int stars_in_row_ = 0;
+    double last_star_ = 0;
 };
 
 }  // namespace vt::color_tunnel

@@ -23,14 +23,29 @@ bool is_shape(std::string_view tag);
 enum class Slot { gap, any_shape, cube, prism, sphere };
 inline constexpr int slot_count = 8;
 using Ring = std::array<Slot, slot_count>;
-/// All rings that come, from the easiest to the hardest. Whatever shape the player has and wherever it is,
-/// each leaves a way: a gap or its own shape, at most a quarter turn away.
-const std::vector<Ring>& rings();
+/// A ring, and what is special about it.
+struct Formation {
+    Ring ring;
+    bool spiral = false;  // one shape comes after the other
+    bool giant = false;
+    bool swift = false;  // turns faster
+};
+/// All that come, from the easiest to the hardest. Whatever shape the player has and wherever it is, each
+/// leaves a way: a gap or its own shape, at most a quarter turn away.
+const std::vector<Formation>& formations();
 /// Those before them, at the start of a run, which end nothing: the first is all of the player's own shape,
-/// the others have each shape within reach.
+/// the others have each shape within reach. Nothing is won where the player starts: it has to be steered.
 const std::vector<Ring>& lessons();
-/// So many rings, from the first on, come at that pace and score: a run begins with wide gaps.
-std::size_t rings_known(int speed, int score);
+
+/// A run leads from one tunnel into the next, from 0 on, as the score grows. Each brings new formations.
+int tunnel_of(int score);
+/// What the tunnel is called for its new formations; empty for the first.
+std::string_view tunnel_name(int tunnel);
+/// Those that come at that pace and score: a run begins with wide gaps.
+struct Known {
+    std::size_t first, count;
+};
+Known formations_known(int speed, int score);
 
 /// The time between two rings, which shrinks after each, down to a floor.
 struct SpawnTimes {
@@ -42,6 +57,9 @@ struct SpawnTimes {
         if (timeBetweenSpawns - timeReduce >= minTimeBetweenSpawns) timeBetweenSpawns -= timeReduce;
     }
 };
+
+/// The floor goes down in late tunnels: such a share of it is left.
+float floor_share(int tunnel);
 
 /// What the player chooses at the start.
 struct Pace {

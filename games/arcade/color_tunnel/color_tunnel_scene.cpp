@@ -4,6 +4,7 @@
 #include "engine/model/environment.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/collider3.h"
+#include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
 #include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
@@ -53,12 +54,16 @@ void add_flight(Object& object) {
     });
 }
 
-void make_obstacle(Object& ring, Slot slot, int place) {
+void make_obstacle(Object& ring, const Formation& formation, int place) {
+    constexpr float stair = 0.9f;  // from one shape of a spiral to the next
+    const Slot slot = formation.ring[static_cast<std::size_t>(place)];
+
     const bool any = slot == Slot::any_shape;
     const Shape shape =
         any ? Shape::prism : static_cast<Shape>(static_cast<int>(slot) - static_cast<int>(Slot::cube));
     const float angle = glm::radians(360.0f * place / slot_count);
-    const vec3 position = vec3(std::sin(angle), std::cos(angle), 0) * orbit_radius;
+    const float behind = formation.spiral ? stair * static_cast<float>(place) : 0.0f;
+    const vec3 position = vec3(vec2(std::sin(angle), std::cos(angle)) * orbit_radius, behind);
     Model& model =
         Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
     model.tint = obstacle_color;
@@ -66,6 +71,7 @@ void make_obstacle(Object& ring, Slot slot, int place) {
     model.glow = 0.15f;
     Object& obstacle = model.object();
     obstacle.set_tag(tag_of(shape));
+    if (formation.giant) obstacle.transform().set_local_scale(1.7f);
     add_flight(obstacle);
     add_ball_trigger(obstacle, shape_radius);
     obstacle.add<ColorTunnelObstacle>([&](ColorTunnelObstacle& flight) {
@@ -74,21 +80,25 @@ void make_obstacle(Object& ring, Slot slot, int place) {
     });
 }
 
-Object& make_ring(const Ring& slots) {
+Object& make_ring(const Formation& formation) {
     Object& ring = Object::make("Ring");
-    ring.add<ColorTunnelMainObstacles>([](ColorTunnelMainObstacles& group) {
-        group.rotationSpeedMin = 15;
-        group.rotationSpeedMax = 50;
+    ring.add<ColorTunnelMainObstacles>([&](ColorTunnelMainObstacles& group) {
+        group.rotationSpeedMin = formation.swift ? 55 : 15;
+        group.rotationSpeedMax = formation.swift ? 90 : 50;
     });
     for (int place = 0; place < slot_count; ++place)
-        if (const Slot slot = slots[place]; slot != Slot::gap) make_obstacle(ring, slot, place);
+        if (formation.ring[static_cast<std::size_t>(place)] != Slot::gap)
+            make_obstacle(ring, formation, place);
     return ring;
 }
 
-Object& make_token() {
+/// A star at the top of the pipe, or so many degrees from there.
+void make_star(Object& row, float degrees, float behind) {
     static const MeshPtr star = token_mesh();
-    Object& token = Object::make("Token");
+    Object& token = Object::make("Token", row);
     token.set_tag("Token");
+    token.transform().set_local_position({0, 0, behind});
+    token.transform().set_local_degrees({0, 0, degrees});
     add_flight(token);
     add_ball_trigger(token, shape_radius, {0, orbit_radius, 0});
     token.add<ColorTunnelObstacle>();
@@ -98,12 +108,37 @@ Object& make_token() {
     static const auto turning =
         std::make_shared<const Clip>(Clip(2.4f, true).turn({{0, 0}, {2.4f, 360, ease::linear}}));
     model.object().add<Animator>().state("Turn", turning).start_in("Turn");
-    return token;
+}
+
+/// One behind the other, each so many degrees further around the pipe.
+Object& make_stars(int count, float degrees, float apart) {
+    constexpr float passed = 15;  // seconds
+    Object& row = Object::make("Stars");
+    for (int i = 0; i < count; ++i)
+        make_star(row, degrees * static_cast<float>(i), apart * static_cast<float>(i));
+    destroy(row, passed);
+    return row;
+}
+
+Object& make_token() {
+    return make_stars(3, 0, 1.5f);
+}
+
+/// Ways of stars to follow: each begins where the last one ended.
+ColorTunnelSpawner::Template star_ways() {
+    return [end = 180.0f]() mutable -> Object& {
+        constexpr int count = 8;
+        const float bend = Random::chance(0.5f) ? 11.0f : -11.0f;
+        Object& stars = make_stars(count, bend, 1.6f);
+        stars.transform().set_local_degrees({0, 0, end});
+        end += bend * count;
+        return stars;
+    };
 }
 
 /// Doesn't turn, and ends no run.
 Object& make_lesson(const Ring& slots) {
-    Object& ring = make_ring(slots);
+    Object& ring = make_ring({slots});
     ColorTunnelMainObstacles& group = ring.need<ColorTunnelMainObstacles>();
     group.rotationSpeedMin = group.rotationSpeedMax = 0;
     group.forgives = true;
@@ -111,14 +146,14 @@ Object& make_lesson(const Ring& slots) {
 }
 
 void make_pipe(ColorTunnelGameManager& game) {
-    static const MeshPtr wall = pipe_mesh(), lamps = lamps_mesh();
+    static const MeshPtr lamps = lamps_mesh();
     Object& pipe = Object::make("Pipe");
     pipe.set_tag("Pipe");
     pipe.transform().set_local_position({0, 0, pipe_begin});
     add_flight(pipe);
     pipe.add<ColorTunnelPipeMove>();
     for (int i = 0; i < pipe_periods; ++i) {
-        Model& part = Model::make("Wall", wall, &pipe, {0, 0, pipe_period * i});
+        Model& part = Model::make("Wall", pipe_mesh(0), &pipe, {0, 0, pipe_period * i});
         part.rim = 0.5f;
         Model::make("Lamps", lamps, &part.object()).tint = lamp_color;
         game.meshRenderers.emplace_back(part);
@@ -129,11 +164,12 @@ void make_spawner() {
     Object& spawner = Object::make("Spawner");
     spawner.transform().set_local_position({0, 0, spawn_distance});
     spawner.add<ColorTunnelSpawner>([](ColorTunnelSpawner& sender) {
-        for (const Ring& slots : rings())
-            sender.obstacles.emplace_back([&slots]() -> Object& { return make_ring(slots); });
+        for (const Formation& formation : formations())
+            sender.obstacles.emplace_back([&formation]() -> Object& { return make_ring(formation); });
         for (const Ring& slots : lessons())
             sender.lessons.emplace_back([&slots]() -> Object& { return make_lesson(slots); });
         sender.token = make_token;
+        sender.stars = star_ways();
     });
 
     Object& catcher = Object::make("Catcher");
@@ -173,7 +209,7 @@ Object& make_player() {
         .at_end("Change", "Fly")
         .start_in("Fly");
     Model& body = Model::make("Body", shape_meshes()[0], &shape);
-    body.transform().set_local_scale(0.85f);
+    body.transform().set_local_scale(0.8f);
     body.rim = 0;
     body.glow = 0.2f;
     Model& face = Model::make("Face", face_mesh(), &shape, {0, 0.05f, 0.62f});

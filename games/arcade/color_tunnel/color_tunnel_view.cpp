@@ -94,8 +94,9 @@ void ColorTunnelCamera::on_late_frame() {
     const float sway = sway_ * 6 * std::sin(static_cast<float>(Time::now()) * 0.7f);
 
     const quat turn = from_degrees({0, 0, roll_ + sway});
-    transform().set_position(turn * vec3(0, -0.5f, -7.4f));
-    transform().set_rotation(turn * from_degrees({4, 0, 0}));
+    // From above, so that the player doesn't hide the shape straight ahead of it.
+    transform().set_position(turn * vec3(0, 0.9f, -7.4f));
+    transform().set_rotation(turn * from_degrees({8, 0, 0}));
     Environment& air = need<Environment>();
     air.up = turn * vec3(0, 1, 0);
     air.sun_from = turn * vec3(-0.5f, 0.9f, -0.9f);

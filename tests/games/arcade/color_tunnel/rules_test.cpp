@@ -21,7 +21,7 @@ int way_out(const Ring& ring, Shape shape, int place) {
 }
 
 TEST(ShapeTunnelRules, EveryRingLeavesAWayNearbyAndAPointForEveryShape) {
-    for (const Ring& ring : rings())
+    for (const auto& [ring, spiral, giant, swift] : formations())
         for (const Shape shape : {Shape::cube, Shape::prism, Shape::sphere}) {
             const Slot own = static_cast<Slot>(static_cast<int>(Slot::cube) + static_cast<int>(shape));
             EXPECT_NE(std::find(ring.begin(), ring.end(), own), ring.end());
@@ -29,14 +29,28 @@ TEST(ShapeTunnelRules, EveryRingLeavesAWayNearbyAndAPointForEveryShape) {
         }
 }
 
-TEST(ShapeTunnelRules, LessonsBeginWithAPointForWhoDoesNothing) {
+TEST(ShapeTunnelRules, LessonsHaveEachShapeBesideTheStartAndGiveNothingThere) {
     constexpr int bottom = 4;  // where the player starts, as a sphere
-    EXPECT_EQ(lessons().front()[bottom], Slot::sphere);
-    for (std::size_t i = 1; i < lessons().size(); ++i)
+    for (const Ring& ring : lessons()) {
+        EXPECT_NE(ring[bottom], Slot::sphere);
         for (const Slot own : {Slot::cube, Slot::prism, Slot::sphere}) {
-            const Ring& ring = lessons()[i];
+            if (&ring == &lessons().front() && own != Slot::sphere) continue;
             EXPECT_NE(std::find(ring.begin() + bottom - 1, ring.begin() + bottom + 2, own),
                       ring.begin() + bottom + 2);
+        }
+    }
+}
+
+TEST(ShapeTunnelRules, EachTunnelBringsNewFormationsAtEverySpeed) {
+    for (const int speed : {0, 1, 2})
+        for (int score = 0; score < 300; ++score) {
+            const Known known = formations_known(speed, score), before = formations_known(speed, score - 15);
+            EXPECT_GT(known.count, 0u);
+            EXPECT_LE(known.first + known.count, formations().size());
+            if (score >= 15 && tunnel_of(score) < 5) {
+                EXPECT_GT(known.first + known.count, before.first + before.count) << score;
+            }
+            EXPECT_FALSE(tunnel_of(score) > 0 && tunnel_name(tunnel_of(score)).empty());
         }
 }
 

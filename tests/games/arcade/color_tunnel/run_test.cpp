@@ -10,10 +10,10 @@ namespace {
 using testing::ElementsAre;
 
 constexpr double width = 400, height = 300;
-// How the camera shows the pipe: its axis lies above the middle of the screen, the player 3.1 below the axis.
+// How the camera shows the pipe: it looks down from 0.9 above the axis, the player is 3.1 below that.
 constexpr double zoom = height / 2 * std::numbers::sqrt3, orbit = 3.1, to_player = 7.4;
 double axis_height(double distance) {
-    return height / 2 - zoom * (0.5 / distance + 0.07);
+    return height / 2 - zoom * (0.14 - 0.9 / distance);
 }
 
 double from_axis(const Seen& shape, double distance) {
