@@ -306,7 +306,7 @@ void Barquell_GameController::cheer_at_score(const std::string& words) {
     hub::play("StarEarned");
     // Below the score, where it covers nothing of the board.
     const Rect& card = goal->object().parent()->need<Rect>();
-    ui::floating_text(*canvas, card.position() - vec2(0, card.size().y / 2 + 170), words, look::gold, 100);
+    ui::floating_text(*canvas, card.position() - vec2(0, card.size().y / 2 + 170), words, look::gold, 84);
     punch_scale(goal->object(), 0.2f, 0.4f);
 }
 
