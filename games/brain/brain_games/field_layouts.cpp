@@ -50,10 +50,10 @@ void build_3x3(Object& field) {
 void build_6x6(Object& field) {
     auto& screen = field.add<BrainGamesInterfacePlaceholder>();
     // As high as the card, so that the digits are as large as they can be.
-    Object& grid = ui::grid(field, "Cells", {211, 89}, vec2(0), 6).fill({0, -17, 0, -17});
+    Object& grid = ui::grid(field, "Cells", {211, 86}, vec2(0), 6).fill({0, -8, 0, -8});
     // Room above and below the cell keeps a text from shrinking to its height.
     for (int i = 0; i < 36; ++i)
-        screen.cells.emplace_back(ui::number(ui::box(grid, "Cell"), "Text", "", 98).size(200, 170).part());
+        screen.cells.emplace_back(ui::number(ui::box(grid, "Cell"), "Text", "", 95).size(200, 170).part());
 }
 
 void build_6x4(Object& field) {

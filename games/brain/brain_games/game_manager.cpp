@@ -171,7 +171,7 @@ void BrainGamesGameManager::begin_practice(std::string_view advice) {
     result_panel->set_active(false);
     question_parts->set_active(true);
     practice_panel->set_active(true);
-    rule->set_text(advice);
+    advice_ = advice;
     ui::pop_up(*lesson);
     ask_practice();
     if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
@@ -179,6 +179,8 @@ void BrainGamesGameManager::begin_practice(std::string_view advice) {
 
 void BrainGamesGameManager::ask_practice() {
     practice_title->set_text("先练一道题");
+    rule->set_text(advice_);
+    rule->style.size = 70;
     CreateGame();
 }
 
@@ -195,14 +197,11 @@ void BrainGamesGameManager::end_practice(bool right) {
 /// And asks another one.
 void BrainGamesGameManager::solve_practice() {
     accepts_answers_ = false;
-    std::string answer = question_.correctAnswer;
-    if (question_.currentOperator) {
-        const auto [first, second] = right_pair();
-        answer = first->text() + " " + question_.currentOperator + " " + second->text();
-    }
     show_solution();
     show_right_answer();
-    practice_title->set_text("答案是 " + answer);
+    practice_title->set_text("正确答案");
+    rule->set_text(solution());
+    rule->style.size = 100;
     punch_scale(practice_title->object(), 0.2f, 0.35f);
     delay("next step", solution_seconds, [this] { ask_practice(); });
 }
@@ -392,14 +391,14 @@ void BrainGamesGameManager::fill_gap(std::string_view gap, std::string_view text
 
 void BrainGamesGameManager::show_solution() {
     const std::string_view answer = question_.correctAnswer;
-    if (question_.seconds_shown > 0) {
-        std::string sum;
-        for (const Cell& number : question_.cells) sum += (sum.empty() ? "" : " + ") + number.text;
-        fill_gap("?", sum + " = " + question_.correctAnswer);
-    }
-    fill_gap("?", answer);
+    fill_gap("?", question_.seconds_shown > 0 ? question_.solution : answer);
     if (question_.currentOperator) return;
     for (const char& symbol : answer) fill_gap("[ ]", {&symbol, 1});
+}
+
+/// The whole sum, once the solution shows.
+const std::string& BrainGamesGameManager::solution() const {
+    return question_.solution.empty() ? field_->cells.front()->text : question_.solution;
 }
 
 /// Says beside the next question how long the streak is, or what the last answer should have been.
@@ -408,9 +407,9 @@ void BrainGamesGameManager::remark(bool right) {
     longest_streak_ = std::max(longest_streak_, streak_);
     std::string words = "连对 " + std::to_string(streak_);
     if (!right) {
-        const std::string& line = field_->cells.front()->text;
-        const bool fits = line.find('=') != std::string::npos && line.size() <= 13;
-        words = fits ? line : "上题答案 " + question_.correctAnswer;
+        constexpr float letter = 24;  // no smaller
+        const bool fits = solution().size() * letter <= note->need<Rect>().size().x;
+        words = fits ? solution() : "上题答案 " + question_.correctAnswer;
     }
     note->set_active(!right || streak_ > 1);
     const bool long_streak = streak_ >= 5;

@@ -109,6 +109,7 @@ class BrainGamesGameManager : public Component {
     std::pair<Ref<AnswerButton>, Ref<AnswerButton>> right_pair() const;
     void write_pair(const AnswerButton& first, const AnswerButton& second);
     void show_right_answer();
+    const std::string& solution() const;
     void remark(bool right);
     bool take_star();
     void next_step();
@@ -127,6 +128,7 @@ class BrainGamesGameManager : public Component {
     int longest_streak_ = 0;
     float card_size_ = 1;  // of the question's card
 
+    std::string advice_;  // for practice
     Question question_;
     bool accepts_answers_ = false;
     std::vector<Ref<AnswerButton>> pressed_;  // two for an equation
