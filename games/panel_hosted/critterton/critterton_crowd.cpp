@@ -23,7 +23,7 @@ constexpr float fear = 1.6f;  // from the edge of the window
 constexpr float dart_seconds = 0.45f;
 constexpr float least_dart = 2.4f;
 constexpr float dart_length = 4.5f;
-constexpr float bubble_room = 2;  // above the window
+constexpr float bubble_room = 2.3f;  // above the window
 constexpr int ways_out = 40;
 constexpr float light = 0.5f;  // of the lantern, from the window's edge
 constexpr float dusk = 1.1f;   // over which it fades
@@ -51,6 +51,7 @@ void Crowd::begin_level(const Task& task, int difficulty) {
         stranger->transform().set_position(vec3(taken.back(), 0));
     }
     goals_.assign(1 + task_.strangers, vec2(0));
+    window->transform().set_position(vec3(field.for_window(taken[1]), 0));
     bushes->seconds = hides_seconds[difficulty];
     if (task_.hides) bushes->grow(1 + task_.strangers + more_bushes, field, size());
 }

@@ -5,6 +5,7 @@
 
 #include "engine/motion/tween.h"
 #include "games/panel_hosted/critterton/critterton_bushes.h"
+#include "games/panel_hosted/critterton/critterton_journey.h"
 #include "games/panel_hosted/critterton/critterton_player.h"
 #include "games/panel_hosted/critterton/critterton_rules.h"
 

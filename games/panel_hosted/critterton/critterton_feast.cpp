@@ -53,16 +53,20 @@ Object& add_crown(Object& wearer, float side, int order) {
     return crown;
 }
 
-void hold_feast(const std::vector<Guest>& guests, float side) {
+Object& hold_feast(const std::vector<Guest>& guests, float side) {
+    Object& feast = Object::make("Feast");
+    destroy(feast, feast_seconds);
     const auto count = static_cast<float>(guests.size());
     const float gap = std::min(1.15f * side, 2 * Camera::main()->half_extent().x / (count + 0.2f));
     const float size = std::min(side, gap);
     for (int i = 0; const Guest& who : guests) {
         Object& guest = invite(who, size, feast_seconds);
+        guest.set_parent(&feast, false);
         const float place = (static_cast<float>(i) - (count - 1) / 2) * gap;
         guest.transform().set_local_position({place, 0, 0});
         jump(guest, who, size, static_cast<float>(i++) * between);
     }
+    return feast;
 }
 
 void hold_parade(const std::vector<Guest>& guests, float side) {

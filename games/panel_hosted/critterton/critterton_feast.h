@@ -11,8 +11,8 @@ namespace vt::critterton {
 
 constexpr float feast_seconds = 3.2f;
 
-/// They are gone after `feast_seconds`.
-void hold_feast(const std::vector<Guest>& guests, float side);
+/// Holds all guests, who are gone after `feast_seconds`.
+Object& hold_feast(const std::vector<Guest>& guests, float side);
 
 /// All of them march past, from the right to the left, and are gone after `parade_seconds`.
 constexpr float parade_seconds = 9;

@@ -1,11 +1,13 @@
 #include "games/panel_hosted/critterton/critterton_manager.h"
 
 #include <algorithm>
+#include <numeric>
 #include <string>
 
 #include "engine/draw/camera.h"
 #include "engine/draw/millimetres.h"
 #include "engine/draw/particles.h"
+#include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -55,6 +57,7 @@ constexpr float ring_pause = 3;
 constexpr float least_ring = 0.4f;  // it closes in to so much of its first size
 constexpr float success_scale = 1.5f;
 constexpr float success_seconds = 2;
+constexpr float least_feast_seconds = 1.5f;  // then a tap goes on
 constexpr float parade_side = 1.9f;
 constexpr float trophy_after = parade_seconds - 1;
 constexpr float call_after = 0.7f;  // the voice of the one before it
@@ -86,8 +89,16 @@ void CrittertonGameManager::StartGame() {
     dif = chosen_difficulty();
     sprites = StartChoice::get("Critterton", StartChoice::skin) == 1;
     album_ = Album(sprites);
-    shown_ = animal(0, animals - 1);
+    std::iota(order_.begin(), order_.end(), 0);
+    Random::shuffle(order_);
+    shown_index_ = order_.back();
+    shown_ = animal(sprites, shown_index_);
+    crittertonPlayer->become(shown_);
+    levels_ = levels_from(Journey::place());
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()})
+        part->transform().set_local_scale(std::max(scale_at(Journey::place()), least_scale_));
     BgSpriteRenderer->object().set_active(true);
+    pause->set_active(true);
     begin_level();
     crittertonPlayer->need<Animator>().set_enabled(dif == 2);
     const auto show = [this] { show_places(); };
@@ -97,8 +108,11 @@ void CrittertonGameManager::StartGame() {
 
 void CrittertonGameManager::begin_level() {
     running_ = true;
+    cancel("feast");
     caught_.clear();
-    task_ = task(progress_.level());
+    for (const Ref<Object>& part : {feast_, feast_panel_})
+        if (part) destroy(*part);
+    task_ = levels_[progress_.level() - 1];
     crittertonMove->object().set_active(true);
     crittertonMove->lantern->set_active(task_.night);
     bubble->object().set_active(task_.strangers > 0);
@@ -109,8 +123,10 @@ void CrittertonGameManager::begin_level() {
 }
 
 void CrittertonGameManager::tell_news() {
-    if (!task_.news) return;
-    show_notice(*canvas, task_.news, 6, hub::picture("critterton", task_.picture)).keep(news_);
+    const int level = progress_.level();
+    const Stop& here = stop_at(task_.stop);
+    if (!here.news || (level > 1 && levels_[level - 2].stop == task_.stop)) return;
+    show_notice(*canvas, here.news, 6, hub::picture("critterton", here.picture)).keep(news_);
     hub::play("Unlock", 0.7f);
     delay("hint", news_seconds, [this] { show_hint(); });
 }
@@ -131,7 +147,12 @@ void CrittertonGameManager::hold(bool held) {
         hub::play("Deal", 0.7f);
     } else {
         if (crittertonMove->dragged()) fresh_ = true;
-        if (running_ && !touching()) miss();
+        if (running_ && !touching()) {
+            miss();
+            const vec2 place = vec2(window.transform().position());
+            const vec2 free = crowd->field.beside_button(place);
+            if (free != place) move_to(window, vec3(free, 0), 0.2f).ease(ease::out_quad);
+        }
         delay("hint", hint_pause, [this] { show_hint(); });
     }
     punch_scale(window, held ? 0.1f : -0.06f, 0.2f);
@@ -154,11 +175,11 @@ void CrittertonGameManager::miss() {
 /// The next one doesn't wait below the window until that is tapped again.
 void CrittertonGameManager::come_out() {
     fresh_ = false;
-    crowd->come_out(sprites, shown_index_ < 0 ? animals - 1 : shown_index_);
+    crowd->come_out(sprites, shown_index_);
     seen_ = vec2(crittertonPlayer->transform().position());
     show_places();
     if (task_.strangers == 0) return;
-    bubble->call_for(shown_);
+    bubble->call_for(shown_, task_.riddle);
     delay("call", call_after, [this] { hub::play(shown_.kind.call, 0.6f, shown_.kind.pitch); });
 }
 
@@ -173,6 +194,7 @@ bool CrittertonGameManager::touching() const {
 void CrittertonGameManager::on_frame() {
     const bool held = running_ && IsMouseInput;
     aim->object().set_active(held);
+    if (is_pending("feast") && !is_pending("admire") && Input::pointer().pressed) begin_level();
     if (!held) return;
     crowd->fear_window();
     show_aim();
@@ -210,7 +232,7 @@ void CrittertonGameManager::RangeSprite() {
     if (news_) destroy(*news_);
     let_go(*crittertonPlayer->sprite);
     caught_.push_back(shown_);
-    if (shown_index_ >= 0 && !friends_[shown_index_].golden) friends_[shown_index_] = shown_;
+    if (!friends_[shown_index_].golden) friends_[shown_index_] = shown_;
     if (shown_.golden) praise_golden();
     show_next();
     if (progress_.catch_one()) LevelUp();
@@ -218,7 +240,7 @@ void CrittertonGameManager::RangeSprite() {
 }
 
 void CrittertonGameManager::show_next() {
-    shown_index_ = spritesIndex;
+    shown_index_ = order_[spritesIndex];
     spritesIndex = (spritesIndex + 1) % animals;
     shown_ = animal(sprites, shown_index_);
     shown_.golden = lucky(shown_index_);
@@ -291,20 +313,16 @@ void CrittertonGameManager::LevelUp() {
             std::max(part->transform().local_scale().x * SpriteSize, least_scale_));
     running_ = false;
     hub::play("LevelUp");
+    done->text = level_text(progress_.level() - 1) + "完成！";
+    done->object().set_active(true);
     CurrentlevelText->text = level_text(progress_.level());
-    cancel("golden");  // the album says it
+    CurrentlevelText->set_color(look::ink.with_alpha(0));  // it isn't there yet
+    cancel("golden");                                      // the album says it
     crowd->end_level();
     followers->leave();
     for (Object* part : {&crittertonMove->object(), &bubble->object()}) part->set_active(false);
     if (hint_) destroy(*hint_);
     ui::celebrate(*canvas);
-    delay("album", flight_seconds, [this] {
-        album_panel_ = album_.show(*canvas, "金色小动物").at(ui::Corner::top, {0, -28}).object();
-        ui::pop_up(*album_panel_);
-        if (new_golden_ >= 0)
-            punch_scale(album_panel_->at("Animal" + std::to_string(new_golden_)), 0.8f, 1).delay(0.4f);
-        new_golden_ = -1;
-    });
     if (progress_.finished())
         finish();
     else
@@ -312,16 +330,35 @@ void CrittertonGameManager::LevelUp() {
 }
 
 void CrittertonGameManager::feast() {
-    hold_feast(caught_, side);
-    delay("feast", feast_seconds, [this] {
-        if (album_panel_) destroy(*album_panel_);
-        begin_level();
-    });
+    const int next = levels_[progress_.level() - 1].stop;
+    const bool is_new = Journey::come_to(next);
+    delay("panel", flight_seconds, [this, next, is_new] { is_new ? show_journey(next) : show_album(); });
+    feast_ = hold_feast(caught_, side);
+    delay("admire", least_feast_seconds, [] {});
+    delay("feast", feast_seconds, [this] { begin_level(); });
+}
+
+void CrittertonGameManager::show_album() {
+    feast_panel_ = album_.show(*canvas, "金色小动物").at(ui::Corner::top, {0, -28}).object();
+    ui::pop_up(*feast_panel_);
+    if (new_golden_ >= 0)
+        punch_scale(feast_panel_->at("Animal" + std::to_string(new_golden_)), 0.8f, 1).delay(0.4f);
+    new_golden_ = -1;
+}
+
+void CrittertonGameManager::show_journey(int stop) {
+    feast_panel_ = Journey::show(*canvas, "新的一站！", stops / 2).at(ui::Corner::top, {0, -28}).object();
+    ui::pop_up(*feast_panel_);
+    punch_scale(feast_panel_->at("Stops/Stop" + std::to_string(stop)), 0.5f, 1).delay(0.4f);
+    hub::play("Unlock", 0.7f);
 }
 
 /// All friends of the run march past, and then the trophy comes.
 void CrittertonGameManager::finish() {
     hub::play("Win");
+    Journey::win_trophy();
+    delay("panel", flight_seconds, [this] { show_album(); });
+    pause->set_active(false);
     hold_parade({friends_.begin(), friends_.end()}, parade_side);
     Object& words = ui::title(*canvas, "AllFound", "全部找到啦！", Color::white)
                         .size(1400, 240)
@@ -349,9 +386,13 @@ void CrittertonGameManager::show_level() {
     show_rim(*BgSpriteRenderer, rim);
     crittertonPlayer->pace = 1 + quicker * static_cast<float>(progress_.level() - 1);
     ui::light_stars(*catches, 0);
-    CurrentlevelText->object().parent()->set_active(true);
+    done->object().set_active(false);
+    CurrentlevelText->set_color(look::ink);
+    Object& plate = *CurrentlevelText->object().parent();
+    plate.set_active(true);
+    plate.at("Caption").need<Label>().text = stop_at(task_.stop).name;
     CurrentlevelText->text = level_text(progress_.level());
-    punch_scale(*CurrentlevelText->object().parent(), 0.15f, 0.3f);
+    punch_scale(plate, 0.15f, 0.3f);
 }
 
 }  // namespace vt::critterton

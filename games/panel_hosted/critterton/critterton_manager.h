@@ -23,6 +23,8 @@ class CrittertonGameManager : public Component {
     Ref<Sprite> BgSpriteRenderer;
     Ref<Object> SuccessSprite;
     Ref<Label> CurrentlevelText;
+    Ref<Label> done;      // covers that text during the feast
+    Ref<Object> pause;    // the button
     Ref<Object> catches;  // a place for each that this level asks for
     Ref<Sprite> aim;      // the ring around the animal while the window is held
     Ref<UGUI_MainBase> mainBase;
@@ -42,6 +44,9 @@ class CrittertonGameManager : public Component {
     void RangeSprite();
     void LevelUp();
     void feast();
+    void show_album();
+    /// The way so far, with the stop that comes next.
+    void show_journey(int stop);
     void finish();
     void show_level();
     /// In a few words, for a moment at most until the first catch.
@@ -64,14 +69,17 @@ class CrittertonGameManager : public Component {
     void show_aim();
 
     int sprites = 0;                      // the set
+    std::array<int, animals> order_{};    // of its animals, anew for each run
     Guest shown_;                         // the animal to be caught
-    int shown_index_ = -1;                // in the set; none: the one that every run begins with
+    int shown_index_ = 0;                 // in the set
     std::vector<Guest> caught_;           // in this level
     std::array<Guest, animals> friends_;  // who were caught in this run
     Album album_;
     int new_golden_ = -1;  // in this level
-    Ref<Object> album_panel_;
+    Ref<Object> feast_;
+    Ref<Object> feast_panel_;  // what was found, or where the way leads
     Progress progress_;
+    std::vector<Task> levels_;
     Task task_;
     Ref<Object> hint_;
     Ref<Object> news_;

@@ -8,42 +8,10 @@
 namespace vt::critterton {
 namespace {
 
-constexpr vec2 plate{4.4f, 2.9f};  // the upper left corner, where the level stands; nothing lies below it
-constexpr int most_draws = 100;    // on a view without room for both a search would never end
-
-constexpr Task tasks[levels] = {
-    {},
-    {},
-    {},
-    {.strangers = 1, .news = "窗上画着谁，就去找谁", .picture = "wanted_pig"},
-    {.strangers = 2},
-    {.strangers = 2},
-    {.hides = true, .news = "躲猫猫：等它探出头来", .picture = "bush"},
-    {.hides = true},
-    {.strangers = 1, .hides = true},
-    {.shy = true, .news = "它胆小会逃，追到它跑不动", .picture = "dash"},
-    {.shy = true},
-    {.strangers = 1, .shy = true},
-    {.strangers = 1, .night = true, .news = "天黑了，用灯笼照一照是谁", .picture = "lantern"},
-    {.strangers = 2, .night = true},
-    {.strangers = 3},
-    {.follow = true, .news = "排好队，跟着纸窗回家", .picture = "paws"},
-    {.shy = true, .follow = true},
-    {.strangers = 2, .hides = true},
-    {.shy = true, .night = true},
-    {.strangers = 2, .follow = true},
-    {.hides = true, .follow = true},
-    {.strangers = 2, .shy = true},
-    {.strangers = 3, .night = true},
-    {.strangers = 3, .hides = true},
-    {.strangers = 1, .shy = true, .follow = true},
-    {.strangers = 1, .hides = true, .night = true},
-    {.strangers = 3, .shy = true},
-    {.strangers = 2, .night = true, .follow = true},
-    {.strangers = 3, .hides = true},
-    {.strangers = 2, .shy = true, .night = true},
-    {.strangers = 3, .shy = true, .follow = true},
-};
+// The upper corners, where the level stands and the pause button; nothing lies below them.
+constexpr vec2 plate{4.4f, 2.9f};
+constexpr vec2 button{2.5f, 2.5f};
+constexpr int most_draws = 100;  // on a view without room for both a search would never end
 
 }  // namespace
 
@@ -59,24 +27,33 @@ float distance_to_way(vec2 point, vec2 from, vec2 to) {
     return glm::distance(point, from + share * way);
 }
 
+float Field::ceiling(float x) const {
+    if (x < plate.x - half.x) return half.y - plate.y;
+    if (x > half.x - button.x) return half.y - button.y;
+    return half.y;
+}
+
 vec2 Field::anywhere() const {
     const vec2 room = glm::max(half - side / 2, vec2(0));
     const float x = Random::real(-room.x, room.x);
     const float y = Random::real(-room.y, room.y);
-    const bool covered = x < plate.x - half.x && y > half.y - plate.y;
-    return {covered ? -x : x, y};
+    return {x, y > ceiling(x) ? -y : y};
 }
 
 vec2 Field::kept_in(vec2 place) const {
     const vec2 room = glm::max(half - side / 2, vec2(0));
-    const bool covered = place.x < plate.x - half.x;
-    const float top = covered ? half.y - plate.y : room.y - headroom;
+    const float top = std::min(ceiling(place.x), room.y - headroom);
     return {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, std::max(top, 0.0f))};
 }
 
 vec2 Field::for_window(vec2 place) const {
     const float edge = half.y - side / 2;
     return {place.x, std::clamp(place.y, std::min(ground - edge, 0.0f), std::max(edge - roof, 0.0f))};
+}
+
+vec2 Field::beside_button(vec2 window) const {
+    const vec2 corner = half - 0.6f * button;
+    return window.x > corner.x && window.y > corner.y ? vec2(window.x, half.y - button.y) : window;
 }
 
 vec2 Field::for_animal() const {
@@ -126,10 +103,6 @@ void Field::spread(vec2& animal, vec2& window) const {
         animal = for_animal();
         window = for_window(anywhere());
     }
-}
-
-const Task& task(int level) {
-    return tasks[std::clamp(level, 1, levels) - 1];
 }
 
 bool Progress::catch_one() {

@@ -37,26 +37,17 @@ struct Field {
     vec2 kept_in(vec2 place) const;
     /// The same for the window, above the scenery.
     vec2 for_window(vec2 place) const;
+    /// The same place, or one below the pause button, where that would take the window's presses.
+    vec2 beside_button(vec2 window) const;
 
   private:
+    /// So high may a thing lie there without the level or the button over it.
+    float ceiling(float x) const;
     vec2 anywhere() const;
     vec2 for_animal() const;
     bool apart(vec2 a, vec2 b) const;
     vec2 farthest_corner(vec2 from) const;
 };
-
-/// What a level asks for besides the drag.
-struct Task {
-    int strangers = 0;              // others who stand about; the window shows who is called for
-    bool hides = false;             // they duck in one bush and come up in another
-    bool shy = false;               // the animal runs from the window until it is out of breath
-    bool night = false;             // all are shadows until the window's lantern is near
-    bool follow = false;            // those who were caught walk behind the window
-    const char* news = nullptr;     // said where something is new
-    const char* picture = nullptr;  // beside it
-};
-/// Something new every three levels; later ones mix it.
-const Task& task(int level);
 
 /// What has been caught.
 class Progress {

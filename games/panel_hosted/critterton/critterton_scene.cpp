@@ -1,10 +1,14 @@
 // What stands where in the game of animals and a paper window.
 #include "engine/draw/camera.h"
 #include "engine/physics/collider2.h"
+#include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
+#include "games/common/pause_window.h"
 #include "games/panel_hosted/critterton/critterton_feast.h"
 #include "games/panel_hosted/critterton/critterton_manager.h"
 #include "hub/game.h"
+#include "hub/panel_hosted/ugui_canvas.h"
+#include "hub/panel_hosted/ugui_game_base.h"
 
 namespace vt::critterton {
 namespace {
@@ -96,6 +100,18 @@ void add_window(CrittertonGameManager& game) {
     game.followers->window = window.object();
 }
 
+/// The way out of a run.
+Object& add_pause(Object& canvas) {
+    PauseWindow& window = add_pause_window(ugui_canvas(), {{"Menu", "主菜单", [] {
+                                                                UGUI_GameBase::IsMain = true;
+                                                                Scenes::reload();
+                                                            }}});
+    return ui::icon_button(canvas, "Pause", "pause", ui::Style::plain)
+        .at(ui::Corner::top_right, {-28, -24})
+        .hidden()
+        .click([&window] { window.open(); });
+}
+
 void build_scene() {
     add_camera();
     Object& canvas = ui::canvas("Canvas");
@@ -109,6 +125,11 @@ void build_scene() {
         game.canvas = canvas;
         game.CurrentlevelText = plate.at("Value").need<Label>();
         game.CurrentlevelText->need<Rect>().set_position({0, 76});
+        ui::number(plate, "Done", "", 60)
+            .size(350, 78)
+            .at(ui::Corner::bottom, {0, 76})
+            .hidden()
+            .keep(game.done);
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground_order);
@@ -119,6 +140,8 @@ void build_scene() {
         game.SuccessSprite = make_picture("Success", "success", {0, -0.5f}, 2.5f, success_order).object();
         game.mainBase = add_start_panel();
         add_album_button(*game.mainBase);
+        add_journey(*game.mainBase);
+        game.pause = add_pause(canvas);
     });
 }
 

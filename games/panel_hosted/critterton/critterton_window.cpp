@@ -57,9 +57,9 @@ void CrittertonMove::on_pointer_up(const PointerEvent& event) {
     Instance->hold(false);
 }
 
-void Bubble::call_for(const Guest& who) {
-    face->picture = who.picture;
-    face->tint = who.tint();
+void Bubble::call_for(const Guest& who, bool riddle) {
+    face->picture = riddle ? who.shadow : who.picture;
+    face->tint = riddle ? Color::white : who.tint();
     punch_scale(object(), 0.35f, 0.4f);
 }
 

@@ -38,7 +38,8 @@ class Bubble : public Component {
     Ref<Sprite> paper;
     Ref<Sprite> face;
 
-    void call_for(const Guest& who);
+    /// As a riddle it shows no more than the shadow.
+    void call_for(const Guest& who, bool riddle);
     void on_frame() override;
 };
 

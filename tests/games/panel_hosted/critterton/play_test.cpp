@@ -110,7 +110,7 @@ TEST_F(Critterton, TapsOnTheWindowCatchNothingWhereAnimalsWander) {
 }
 
 TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
-    catch_until("第4关");
+    catch_until("第3关");
     wait_for_animal();
     EXPECT_TRUE(game.shows("Notice"));
     ASSERT_TRUE(game.shows("Bubble"));
@@ -119,10 +119,23 @@ TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
         drag(stranger.x, stranger.y);
         let_go();
     }
-    EXPECT_EQ(level(), "第4关");
+    EXPECT_EQ(level(), "第3关");
     drag_to_animal();
     let_go();
     EXPECT_FALSE(game.shows("Notice")) << "understood";
+}
+
+TEST_F(Critterton, ARunCanBeLeftAndTheNextGoesOnWhereItWas) {
+    EXPECT_FALSE(game.shows("Bubble"));
+    catch_until("第3关");
+    game.seconds(4);
+    game.click("Pause");
+    game.seconds(1);
+    game.click("Menu");
+    game.seconds(2);
+    start();
+    EXPECT_EQ(level(), "第1关");
+    EXPECT_TRUE(game.shows("Bubble"));
 }
 
 TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {

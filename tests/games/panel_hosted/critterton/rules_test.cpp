@@ -1,4 +1,4 @@
-#include "games/panel_hosted/critterton/critterton_rules.h"
+#include "games/panel_hosted/critterton/critterton_journey.h"
 
 #include <gtest/gtest.h>
 
@@ -39,6 +39,15 @@ TEST(CrittertonRules, AWanderingAnimalPassesTheWindowByAndStrangersStandApart) {
         const vec2 taken[] = {target, {0, 0}};
         const vec2 stranger = field.beside(taken, 3);
         for (const vec2 other : taken) EXPECT_GE(glm::distance(stranger, other), 3);
+    }
+}
+
+TEST(CrittertonRules, EachRunBeginsAtItsStopAndHasAllLevels) {
+    for (int stop = 0; stop < stops; ++stop) {
+        const std::vector<Task> run = levels_from(stop);
+        ASSERT_EQ(run.size(), levels);
+        EXPECT_EQ(run.front().stop, stop);
+        EXPECT_EQ(run.back().stop, stops - 1);
     }
 }
 
