@@ -9,6 +9,7 @@
 #include "engine/ui/build.h"
 #include "games/brain/brain_games/result_text.h"
 #include "games/brain/brain_games/screens.h"
+#include "games/common/texts.h"
 #include "hub/game.h"
 
 namespace vt::brain_games {
@@ -147,6 +148,10 @@ void BrainGamesGameManager::play_level(int level) {
     TrainingConfirmationHandler();
 }
 
+void BrainGamesGameManager::play_on() {
+    level_ < task_->levels ? play_level(level_ + 1) : BackScreenHandler(1);
+}
+
 // Practice, and the way to the questions.
 
 void BrainGamesGameManager::enter(Phase phase) {
@@ -210,6 +215,7 @@ void BrainGamesGameManager::TrainingConfirmationHandler() {
     practice_panel->set_active(false);
     stop_question();
     enter(Phase::countdown);
+    question_number->set_text(level_text(level_));
     run(count_down(), "countdown");
 }
 
@@ -447,7 +453,7 @@ void BrainGamesGameManager::show_result(int best_before) {
     question_parts->set_active(false);
     result_panel->set_active(true);
     ui::pop_up(*result_panel);
-    result_title->set_text(stars_ > 0 ? "完成了" : "再练练");
+    result_title->set_text(stars_ == most_stars ? "太棒了！" : stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
     even_out(*result, 1080);
     ui::light_stars(*won_stars, 0);
@@ -459,7 +465,8 @@ void BrainGamesGameManager::show_result(int best_before) {
     show(*best_stars, std::max(best_before, stars_), " 颗星");
     const bool beaten = best_before > 0 && stars_ > best_before;
     best_stars->at("Caption").need<Label>().set_text(beaten ? "新纪录！" : "最好成绩");
-    next_level->set_active(stars_ > 0 && level_ < task_->levels);
+    play_on_button->set_active(stars_ > 0);
+    play_on_button->at("Text").need<Label>().set_text(level_ < task_->levels ? "下一关" : "换一种练习");
     ui::come_later(*ways_on, ui::result_seconds);
     run(award_stars(), "award");
     if (stars_ == most_stars || beaten) ui::celebrate(*question_screen);

@@ -61,15 +61,16 @@ class BrainGamesGameManager : public Component {
     Ref<Object> longest_streak;
     Ref<Object> best_stars;
     Ref<Object> ways_on;  // the buttons
-    Ref<Object> next_level;
+    Ref<Object> play_on_button;
 
     Ref<BrainGamesSoundManager> sounds;
 
     void SelectGameTypeHandler(std::string_view nameGameType);
     void selectLevelHandler(int levelNumber);
-    /// Right to the countdown of a level, for who has just played one.
-    void play_level(int level);
-    int level() const { return level_; }
+    /// Right to a countdown, for who has just played a level.
+    void play_again() { play_level(level_); }
+    /// To the next level, or from the last one to the other tasks.
+    void play_on();
     void TrainingConfirmationHandler();
     void skip_countdown();
     void CallHelp();
@@ -85,6 +86,7 @@ class BrainGamesGameManager : public Component {
   private:
     enum class Phase { menus, practice, countdown, question, judged, completed };
 
+    void play_level(int level);
     void count_won_stars();
     void show_levels();
     void show_field();

@@ -47,7 +47,7 @@ void build_task_item(Object& row, const Task& task, BrainGamesGameManager& manag
     title.rect().fill({10, 16, 10, 236});
     ui::image(item, "Icon", icon_of(task)).size(212, 212).at(Corner::top, {0, -20})->takes_presses = false;
     Object& won = ui::counter(item, "Won", "star", look::gold).at(Corner::top_right, {16, 16});
-    won.transform().set_local_scale(0.62f);
+    won.transform().set_local_scale(0.75f);
     manager.won_in_tasks.emplace_back(won);
 }
 

@@ -148,13 +148,13 @@ void build_completed(Object& screen, BrainGamesGameManager& manager) {
     ui::icon_button(ways_on, "Back", "list", Style::plain).click([&manager] {
         manager.BackScreenHandler(2);
     });
-    const auto button_to = [&](const char* name, const char* words, Style style, int levels_on) -> Object& {
+    const auto add_way = [&](const char* name, const char* words, Style style, auto way) -> Object& {
         auto made = ui::button(ways_on, name, words, style).size(430, 160);
         made->sounds = false;  // the level does
-        return made.click([&manager, levels_on] { manager.play_level(manager.level() + levels_on); });
+        return made.click([&manager, way] { (manager.*way)(); });
     };
-    button_to("Again", "再来一次", Style::accent, 0);
-    manager.next_level = button_to("Next", "下一关", Style::good, 1);
+    add_way("Again", "再来一次", Style::accent, &BrainGamesGameManager::play_again);
+    manager.play_on_button = add_way("Next", "下一关", Style::good, &BrainGamesGameManager::play_on);
 }
 
 }  // namespace
