@@ -127,9 +127,9 @@ Object& make_token() {
 /// Ways of stars to follow: each begins where the last one ended.
 ColorTunnelSpawner::Template star_ways() {
     return [end = 180.0f]() mutable -> Object& {
-        constexpr int count = 8;
-        const float bend = Random::chance(0.5f) ? 11.0f : -11.0f;
-        Object& stars = make_stars(count, bend, 1.6f);
+        constexpr int count = 6;
+        const float bend = Random::chance(0.5f) ? 15.0f : -15.0f;
+        Object& stars = make_stars(count, bend, 2.3f);
         stars.transform().set_local_degrees({0, 0, end});
         end += bend * count;
         return stars;
