@@ -1,5 +1,6 @@
 #include "games/arcade/maglunt/maglunt_feats.h"
 
+#include <iterator>
 #include <string>
 #include <utility>
 
@@ -118,8 +119,10 @@ Object& make_gate() {
     return gate.object();
 }
 
-void label_gate(Object& gate, int packs) {
+void label_gate(Object& gate, int packs, int number) {
+    const Color colors[] = {Color::white, Color::hex(0xffe08a), Color::hex(0xffb3d1), Color::hex(0xa9e6ff)};
     gate.need<Gate>().packs = packs;
+    gate.need<Model>().tint = colors[static_cast<std::size_t>(number) % std::size(colors)];
 }
 
 void show_close_call(vec3 craft, float side) {

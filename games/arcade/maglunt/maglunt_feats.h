@@ -9,7 +9,8 @@ namespace vt::maglunt {
 /// An arch over the path that greets the craft, and says which score is reached there: that many packs, and
 /// what the lasers add.
 Object& make_gate();
-void label_gate(Object& gate, int packs);
+/// The gates on a way have colours by turns.
+void label_gate(Object& gate, int packs, int number);
 
 /// The craft has just missed something that stood to its left, or to its right: side is 1 or -1.
 void show_close_call(vec3 craft, float side);

@@ -125,7 +125,8 @@ void MagluntGameManager::place_scenery(vec3 place) {
 void MagluntGameManager::put_gate(vec3 place) {
     const int apart = 5 * static_cast<int>(std::round(playerController->haste()));
     const int packs = static_cast<int>(std::lround(place.x / pack_length)) - 1;  // that lie behind by then
-    if (packs > 0 && packs % apart == 0) label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), packs);
+    if (packs <= 0 || packs % apart != 0) return;
+    label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), packs, packs / apart);
 }
 
 /// Rows that lead to the left and to the right while the hands show how, as far as no trap stands.

@@ -93,12 +93,15 @@ Solid abyss() {
 }
 
 Solid sinking_box() {
-    const float front = -box_size.x / 2 - 0.03f;
     return box(box_size, 0.14f).shaded(Color::hex(0xe86a1c), orange) +
            box({box_size.x + 0.06f, 0.3f, box_size.z + 0.06f}, 0.08f)
                .at({0, box_size.y / 2 - 0.16f, 0})
-               .coloured(pale) +
-           arrow_head(1.2f).turned({180, 0, 0}).at({front, -0.15f, 0});
+               .coloured(pale);
+}
+
+/// On the front of a box.
+Solid sink_arrow() {
+    return arrow_head(1.2f).turned({180, 0, 0}).at({-box_size.x / 2 - 0.03f, -0.15f, 0});
 }
 
 /// A die: everybody knows that it rolls.
@@ -243,6 +246,9 @@ const MeshPtr& abyss_mesh() {
 const MeshPtr& box_mesh() {
     static const MeshPtr mesh = with_line(sinking_box());
     return mesh;
+}
+const MeshPtr& box_arrow_mesh() {
+    return mesh_of(sink_arrow);
 }
 const MeshPtr& rock_mesh() {
     static const MeshPtr mesh = with_line(die(), box(vec3(rock_size), 0.3f));

@@ -100,10 +100,17 @@ void MagluntObstacleController::move() {
 
 void MagluntObstacleController::DoHide() {
     const int boxes = object().child_count();
+    // Only those that sink keep their arrows.
+    for (const auto& box : object().children()) box->at("Arrow").set_active(false);
+    const auto sink = [this](int number) {
+        Object& box = object().child(number);
+        box.at("Arrow").set_active(true);
+        run(RollOut(box));
+    };
     const int first = Random::range(0, boxes);
-    run(RollOut(object().child(first)));
+    sink(first);
     if (boxes < 2 || !Random::chance(0.7f)) return;
-    run(RollOut(object().child((first + Random::range(1, boxes)) % boxes)));
+    sink((first + Random::range(1, boxes)) % boxes);
 }
 
 Sequence MagluntObstacleController::RollOut(Ref<Object> box) {

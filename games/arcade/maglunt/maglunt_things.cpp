@@ -46,6 +46,7 @@ Object& make_boxes() {
         const float z = outer_lane - lane_width * static_cast<float>(i);
         Object& box = make_solid("Box", box_mesh(), &boxes, {0, box_size.y / 2, z});
         add_box(box, box_size - forgiven, vec3(0));
+        Model::make("Arrow", box_arrow_mesh(), &box).rim = 0;
     }
     return boxes;
 }
