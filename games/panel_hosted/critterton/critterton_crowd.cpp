@@ -71,6 +71,7 @@ void Crowd::choose_strangers(int set, int number) {
     std::iota(others.begin(), others.end(), 0);
     std::swap(others[number], others.back());
     others.pop_back();
+    if (task_.riddle) std::erase_if(others, [&](int other) { return alike(set, number, other); });
     Random::shuffle(others);
     for (int i = 0; i < task_.strangers; ++i) strangers[i]->become(vt::critterton::animal(set, others[i]));
 }
@@ -79,6 +80,10 @@ void Crowd::come_out(int set, int number) {
     choose_strangers(set, number);
     breath_ = task_.shy ? breaths[difficulty_] : 0;
     dart_.stop();
+    if (task_.riddle) {
+        animal->step_out();
+        for (const Ref<CrittertonPlayer>& stranger : strangers) stranger->step_out();
+    }
     if (task_.hides) {
         std::vector<Ref<CrittertonPlayer>> all{animal};
         all.insert(all.end(), strangers.begin(), strangers.begin() + task_.strangers);

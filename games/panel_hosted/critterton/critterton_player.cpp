@@ -51,6 +51,10 @@ constexpr Kind kinds[][animals] = {
      {hop, "CritterBear", 1.6f}},
 };
 
+/// Each bit an animal: duck and goose; raccoon and badger, and all round heads with small ears.
+constexpr unsigned same_shapes[][2] = {{1u << 6 | 1u << 15},
+                                       {1u << 5 | 1u << 10, 1u | 1u << 8 | 1u << 14 | 1u << 15}};
+
 constexpr float breath_seconds = 2.4f;
 constexpr float hop_seconds = 0.9f;
 constexpr float peek_seconds = 2.8f;
@@ -92,6 +96,11 @@ Guest animal(int set, int number) {
             .shadow = hub::picture("critterton", name + "_shadow")};
 }
 
+bool alike(int set, int one, int other) {
+    const auto holds_both = [&](unsigned shape) { return shape >> one & shape >> other & 1; };
+    return std::any_of(std::begin(same_shapes[set]), std::end(same_shapes[set]), holds_both);
+}
+
 Pose pose(Manner manner, float seconds) {
     switch (manner) {
         case hop:
@@ -125,6 +134,11 @@ void CrittertonPlayer::become(const Guest& who) {
 
 void CrittertonPlayer::hide() {
     manner_ = Manner::hide;
+    hideout->object().set_active(false);
+}
+
+void CrittertonPlayer::step_out() {
+    if (manner_ == peek) manner_ = rest;
     hideout->object().set_active(false);
 }
 

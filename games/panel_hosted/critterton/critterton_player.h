@@ -30,6 +30,8 @@ struct Guest {
 };
 /// An animal of the set: 0 from the farm, 1 from the forest.
 Guest animal(int set, int number);
+/// Whether two of a set can hardly be told apart by their shadows.
+bool alike(int set, int one, int other);
 
 /// Where it is drawn, seen from its place, and how long it is drawn out; lengths in shares of its side.
 struct Pose {
@@ -55,6 +57,8 @@ class CrittertonPlayer : public Component {
     void become(const Guest& who);
     /// The same for one that hides in bushes which don't move with it.
     void hide();
+    /// Out of the bush from which some kinds peek, to be seen whole.
+    void step_out();
     /// Stays around this place; who runs, runs up and down there. Without it others move the animal.
     void stay(vec2 home, float reach);
 

@@ -48,7 +48,8 @@ vec2 Field::kept_in(vec2 place) const {
 
 vec2 Field::for_window(vec2 place) const {
     const float edge = half.y - side / 2;
-    return {place.x, std::clamp(place.y, std::min(ground - edge, 0.0f), std::max(edge - roof, 0.0f))};
+    const float top = std::min(edge, ceiling(place.x)) - roof;
+    return {place.x, std::clamp(place.y, std::min(ground - edge, 0.0f), std::max(top, 0.0f))};
 }
 
 vec2 Field::beside_button(vec2 window) const {
