@@ -1,5 +1,6 @@
 // Where the parts of each field stand. All fields are as large as the smallest screen has room for.
 #include "engine/ui/make_part.h"
+#include "games/brain/brain_games/levels.h"
 #include "games/brain/brain_games/screens.h"
 #include "hub/game.h"
 
@@ -15,6 +16,10 @@ Object& field(Object& fields, const char* name) {
 void build_simple(Object& field) {
     auto& screen = field.add<BrainGamesFlashingNumbersInterfacePlaceholder>();
     screen.cells.emplace_back(ui::number(field, "Text", "", 230).fill().part());
+    Object& dots = ui::row(field, "Dots", 24).size(800, 36).at(Corner::bottom, {0, 10});
+    for (int i = 0; i < most_flashing_numbers; ++i)
+        screen.dots.emplace_back(
+            ui::well(dots, "Dot").size(36, 36).hidden().with([](RoundBox& box) { box.radius = 18; }));
 }
 
 void build_cross(Object& field) {

@@ -42,6 +42,7 @@ Sequence BrainGamesFlashingNumbersInterfacePlaceholder::flash(std::vector<Cell> 
                                                               float seconds_shown) {
     constexpr float pause = 0.7f;
     show(numbers.front().text);
+    count(1, numbers.size());
     // Who comes back to it gets a moment more for the first one.
     if (std::exchange(stopped_, false)) co_await seconds(pause);
     for (const Cell& number : numbers) {
@@ -49,9 +50,11 @@ Sequence BrainGamesFlashingNumbersInterfacePlaceholder::flash(std::vector<Cell> 
             show("");
             co_await seconds(pause);
             show(number.text);
+            count(static_cast<std::size_t>(&number - numbers.data()) + 1, numbers.size());
         }
         co_await seconds(seconds_shown);
     }
+    count(0, 0);
     show("?");
     shown();
 }
@@ -61,8 +64,16 @@ void BrainGamesFlashingNumbersInterfacePlaceholder::show(std::string_view text) 
     appear(cells.front()->object());
 }
 
+void BrainGamesFlashingNumbersInterfacePlaceholder::count(std::size_t seen, std::size_t all) {
+    for (std::size_t i = 0; i < dots.size(); ++i) {
+        dots[i]->object().set_active(i < all);
+        dots[i]->set_color(i < seen ? look::accent : look::line);
+    }
+}
+
 void BrainGamesFlashingNumbersInterfacePlaceholder::StopWork() {
     stop("flash");
+    count(0, 0);
     stopped_ = true;
     BrainGamesInterfacePlaceholder::StopWork();
 }
