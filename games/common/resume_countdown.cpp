@@ -50,12 +50,12 @@ Sequence ResumeCountdown::count() {
 ResumeCountdown& add_resume_countdown(Object& screen, std::function<bool()> needed) {
     Object& place = ui::box(screen, "ResumeCountdown").fill();
     ui::title(place, "Countdown", "", Color::white)
-        .size(400, 400)
-        .at(ui::Corner::centre, {0, 60})
+        .size(400, 300)
+        .at(ui::Corner::centre, {0, 290})  // above what comes next
         .hidden()
         .with([](Label& label) {
-            label.style.size = 300;
-            label.style.outline = 18;
+            label.style.size = 240;
+            label.style.outline = 15;
         })
         ->object()
         .add<HoldsTime>();
