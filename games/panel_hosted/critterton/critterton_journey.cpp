@@ -78,8 +78,13 @@ int stored(const char* key) {
 }
 
 void mark_place(Object& fields) {
-    for (int number = 0; number < stops; ++number)
-        fields.child(number).need<RoundBox>().set_color(number == Journey::place() ? look::gold : look::well);
+    for (int number = 0; number < stops; ++number) {
+        const bool here = number == Journey::place();
+        RoundBox& field = fields.child(number).need<RoundBox>();
+        field.set_color(here ? look::gold : look::well);
+        field.border = here ? 8 : 0;  // seen in one colour, too
+        field.border_color = look::ink;
+    }
 }
 
 }  // namespace
@@ -155,7 +160,7 @@ ui::Made<RoundBox> Journey::show(Object& parent, std::string_view title, int col
     mark_place(grid);
     if (const int trophies = Preferences::integer(trophies_key); trophies > 0)
         ui::number(grid.object().child(adventure), "Trophies", "×" + std::to_string(trophies), 44)
-            .at(ui::Corner::top_right, {-6, -4})
+            .at(ui::Corner::top_right, {-14, -10})
             .size(64, 50);
     return card;
 }
