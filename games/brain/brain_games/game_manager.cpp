@@ -52,9 +52,12 @@ void BrainGamesGameManager::on_started() {
     count_won_stars();
     place_answers(*this);
     // Larger where there is room, as long as a third of the pattern stays in view.
+    constexpr float share_of_screen = 0.365f;
+    const vec2 screen = need<Rect>().size();
+    const vec2 card = question_card->need<Rect>().size();
     const float room = question_card->parent()->need<Rect>().size().y;
-    const float fitting = room / (question_card->need<Rect>().size().y + look::gap);
-    card_size_ = std::clamp(fitting, 1.0f, need<Rect>().size().x > 2300 ? 1.35f : 1.2f);
+    const float largest = std::sqrt(share_of_screen * screen.x * screen.y / (card.x * card.y));
+    card_size_ = std::clamp(room / (card.y + look::gap), 1.0f, largest);
     Rect& rule_card = lesson->need<Rect>();
     const float lines = std::clamp(0.3f * room, rule_card.size().y, 250.0f);  // narrow screens need three
     rule_card.set_size_delta({rule_card.size_delta().x, lines});

@@ -1,4 +1,6 @@
 // The question with its four answers, and the panels that come over it.
+#include <algorithm>
+
 #include "engine/ui/build.h"
 #include "games/brain/brain_games/screens.h"
 
@@ -160,16 +162,22 @@ void build_completed(Object& screen, BrainGamesGameManager& manager) {
 }  // namespace
 
 void place_answers(BrainGamesGameManager& manager) {
-    const vec2 step = answer_size + answer_gap;
-    const bool in_a_row = manager.need<Rect>().size().x > 4 * step.x;
+    const vec2 screen = manager.need<Rect>().size();
+    const bool in_a_row = screen.y < 1400;
+    vec2 size = answer_size;
+    if (in_a_row) size.x = std::min(size.x, (screen.x - answer_gap) / 4 - answer_gap);
+    const vec2 step = size + answer_gap;
     constexpr vec2 crossed[] = {{-1, 0.5f}, {1, 0.5f}, {0, 1}, {0, 0}};
     constexpr vec2 row[] = {{-1.5f, 0}, {1.5f, 0}, {-0.5f, 0}, {0.5f, 0}};
-    for (std::size_t i = 0; i < manager.buttons.size(); ++i)
-        manager.buttons[i]->need<Rect>().set_position(step * (in_a_row ? row : crossed)[i] +
-                                                      vec2(0, answer_gap));
-    manager.note->need<Rect>().set_size(in_a_row ? vec2(480, 108) : vec2(310, 88));
+    for (std::size_t i = 0; i < manager.buttons.size(); ++i) {
+        Rect& button = manager.buttons[i]->need<Rect>();
+        button.set_size(size);
+        button.set_position(step * (in_a_row ? row : crossed)[i] + vec2(0, answer_gap));
+    }
     const float height = (in_a_row ? 1 : 2) * step.y + answer_gap;
     manager.question_card->parent()->need<Rect>().fill({0, height, 0, top_height});
+    const float beside_time_bar = (screen.x - question_size.x) / 2 - look::gap;
+    manager.note->need<Rect>().set_size({std::min(beside_time_bar - 12, 480.0f), 96});
 }
 
 void build_question_screen(Object& canvas, BrainGamesGameManager& manager) {
