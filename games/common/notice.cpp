@@ -12,6 +12,8 @@ ui::Made<RoundBox> show_notice(Object& canvas, std::string_view words, float sec
     TextBlock measure;
     measure.set(std::string(words), {.size = font});
     const float before = picture ? icon + 1.5f * margin : margin;
+    const float room = widest - before - margin;
+    const float fitting = font * std::min(1.0f, room / measure.size().x);
     auto plate = ui::plate(canvas, "Notice")
                      .size(std::min(before + measure.size().x + margin, widest), measure.size().y + margin)
                      .at(vec2(0.5f, 1), {0, -24 - look::touch / 2});
@@ -21,7 +23,7 @@ ui::Made<RoundBox> show_notice(Object& canvas, std::string_view words, float sec
             .size(icon, icon)
             .at(ui::Corner::left, {margin, 0})
             ->takes_presses = false;
-    ui::text(plate, "Words", words, font, Color::white).fill({before, 0, margin, 0})->wraps = false;
+    ui::text(plate, "Words", words, fitting, Color::white).fill({before, 0, margin, 0})->wraps = false;
     ui::pop_up(plate);
     if (seconds > 0) destroy(plate, seconds);
     return plate;

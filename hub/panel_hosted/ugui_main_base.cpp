@@ -14,6 +14,7 @@ namespace {
 
 constexpr float automatic_start = 0.5f;
 constexpr float shrink_seconds = 0.5f;
+constexpr float bar_height = 170;
 constexpr float second_tap_seconds = 0.25f;  // a finger that comes later is meant for the game
 
 }  // namespace
@@ -52,6 +53,10 @@ void UGUI_MainBase::on_enabled() {
                     !listData->DifficultyList.empty());
     waits_ = UGUI_GameBase::IsMain;
     object().at("MainPanelSet").set_active(waits_);
+    // Before a run that starts by itself the bar is there already, and answers.
+    Image& veil = object().at("Veil").need<Image>();
+    veil.covers_screen = waits_;
+    veil.rect().fill({0, 0, 0, waits_ ? 0 : bar_height});
     if (!waits_) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
 }
 

@@ -13,6 +13,7 @@
 namespace vt::plane_alliance {
 
 class PlaneAlliance_GameManager;
+struct Build;
 
 inline constexpr float plane_width = 2.3f;
 
@@ -23,6 +24,8 @@ class PlaneAlliance_Item : public Component {
     Ref<Sprite> GreenSprite, RedSprite;
     bool IsPlaneAlliance = false;  // the odd one
     std::vector<Ref<Object>> propellers;
+
+    void set_up(int skin, int picture, const Build& build);
 
     void on_frame() override;
     void on_fixed_step() override;
@@ -49,15 +52,20 @@ class PlaneAlliance_GameManager : public Component {
     vec2 half_view() const { return half_; }
 
   private:
-    Sequence CreatItem(float time, int picture, bool odd, int number);
+    Sequence CreatItem(float time, int picture, const Build& build, bool odd, int number);
+    void offer_to_go_on();
+    void show_arrived(int planes);
     vec2 free_place() const;
     void won(vec3 place);
+    std::string next_run_words() const;
     void lost(PlaneAlliance_Item& plane, const Progress& before);
+    void show_wins(int wins);
     Sequence start_next_run();
     Sequence count_down(int score);
     void show_odd_plane(bool won);
 
     Progress progress_;
+    Ref<Label> arrived_;
     std::vector<Ref<PlaneAlliance_Item>> planes_;
     vec2 half_{0};
     int skin_ = 0;

@@ -46,4 +46,19 @@ void Progress::save() const {
     Preferences::set("PlaneAllianceScore", Score);
 }
 
+float build_difference(int planes, int difficulty) {
+    const int step = planes + difficulty;
+    return step < 8 ? 0 : step < 11 ? 1 : 0.75f;
+}
+
+int most_wins() {
+    return Preferences::integer("PlaneAllianceMostWins");
+}
+
+bool keep_wins(int wins) {
+    if (wins <= most_wins()) return false;
+    Preferences::set("PlaneAllianceMostWins", wins);
+    return true;
+}
+
 }  // namespace vt::plane_alliance

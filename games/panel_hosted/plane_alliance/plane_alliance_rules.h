@@ -25,9 +25,26 @@ struct Progress {
     void save() const;
 };
 
+/// The longest row of wins that a loss has ended; it outlives all of them.
+int most_wins();
+/// A row has ended. True if none was longer.
+bool keep_wins(int wins);
+
 /// By how much the drag counts at a difficulty.
 constexpr float drag_share(int difficulty) {
     return difficulty == 1 ? 0.7f : difficulty == 2 ? 0.3f : 1;
 }
+
+/// Units a second that a plane falls with that drag. Fast ones gain little more: an odd plane that comes
+/// first must still be there when two others have come.
+constexpr float falling_speed(float drag) {
+    constexpr float freely = 7.35f, fast = 2.2f;
+    const float speed = freely / drag;
+    return speed < fast ? speed : fast + 0.08f * (speed - fast);
+}
+
+/// With few planes the odd one has quite another picture. With more all share one picture, and the odd one is
+/// built otherwise: so much (0: another picture).
+float build_difference(int planes, int difficulty);
 
 }  // namespace vt::plane_alliance

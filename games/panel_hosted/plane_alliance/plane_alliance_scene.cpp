@@ -9,10 +9,7 @@ namespace {
 
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
-    plane.add<Body2>([](Body2& body) {
-        body.turns = false;
-        body.gravity_scale = 0.75f;  // at the hardest level, too, several are in view together
-    });
+    plane.add<Body2>([](Body2& body) { body.turns = false; });
     add_trigger(plane, plane_width * 0.42f);  // as far as the wings reach; planes fly through one another
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
         item.GreenSprite = add_sprite(plane, "Green", {0, 0}, nullptr, plane_width, 1 + 2 * number);

@@ -42,6 +42,25 @@ TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
 }
 
+TEST_F(PlaneAlliance, HomeAnswersBeforeTheNextRunAndTheRowOfWinsGoesOnUntilALossKeepsIt) {
+    tap("OddPlane");
+    game.frames(100);
+    EXPECT_FALSE(game.shows("Button_StartGame"));
+    game.click("Button_SetMain");
+    game.seconds(1);
+    ASSERT_TRUE(game.shows("Button_StartGame"));
+    EXPECT_EQ(game.text("Button_StartGame/Text"), "继续");
+    game.click("Button_StartGame");
+    game.seconds(1);
+    tap("Plane");
+    game.seconds(4);
+    EXPECT_EQ(game.text("Highest_Text"), "0");
+    EXPECT_EQ(game.text("MostWins/Value"), "1");
+    game.click("Button_ContinueGame");
+    game.seconds(1);
+    EXPECT_EQ(game.text("Button_StartGame/Text"), "开始");
+}
+
 TEST_F(PlaneAlliance, NoPlaneLiesOverAnotherSoATapMeansOne) {
     constexpr double apart = 50;  // pixels between their middles
     for (int wins = 0; wins < 3; ++wins) {
