@@ -16,7 +16,6 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
-#include "games/common/gesture.h"
 #include "games/common/notice.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
@@ -142,15 +141,15 @@ void ColorTunnelGameManager::show_point() {
     const int score = points->score();
     constexpr int explained = 2;  // so many points say what they are for
     if (score % 10 == 0) return say(std::to_string(score) + "！", 130);
-    if (score > explained) return say("+1", 90);
+    if (score > explained) return say("+1", 110);
     say("一样！+1", 90);
 }
 
 void ColorTunnelGameManager::say(std::string_view word, float size) {
-    // Beside the player: ahead of it the next ring comes.
-    const float aside = 120 + size * 0.2f * static_cast<float>(word.size());
-    const vec2 player = place_on(*RunningPanel, actPlayer->transform().position());
-    ui::floating_text(*RunningPanel, player + vec2(aside, 30), word, look::gold, size);
+    // Beside the place where the view keeps the player: ahead of it the next ring comes.
+    const float aside = 130 + size * 0.2f * static_cast<float>(word.size());
+    const float height = -0.3f * RunningPanel->need<Rect>().size().y;
+    ui::floating_text(*RunningPanel, {aside, height}, word, look::gold, size);
 }
 
 void ColorTunnelGameManager::flash() {

@@ -146,10 +146,16 @@ void ColorTunnelCollision::take(Object& token) {
     stars_in_row_ = Time::now() - last_star_ < soon ? stars_in_row_ + 1 : 1;
     last_star_ = Time::now();
     hub::play("TunnelToken", 1, Sound::pitch_of_note(std::min(stars_in_row_ - 1, highest_note)));
-    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 3 * stars_in_row_, tokenParticle);
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 2 * std::min(stars_in_row_, 6),
+                    tokenParticle);
     destroy(token);
-    if (stars_in_row_ != 3 && stars_in_row_ % 5 != 0) return;
-    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 100);
+    cancel("praise_row");
+    delay("praise_row", 0.3f, [this] { praise_row(); });  // once, after its last star
+}
+
+void ColorTunnelCollision::praise_row() {
+    if (stars_in_row_ < 3 || gameIsOver) return;
+    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 110);
     if (stars_in_row_ > 3) praise_aloud();
 }
 

@@ -47,6 +47,7 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
   private:
     void pass(Object& obstacle);
     void take(Object& token);
+    void praise_row();
     /// What a wrong shape does in a ring that forgives.
     void explain(Object& obstacle);
     void send_wave();
