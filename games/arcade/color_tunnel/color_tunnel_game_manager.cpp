@@ -145,11 +145,11 @@ void ColorTunnelGameManager::show_point() {
     say("一样！+1", 90);
 }
 
-void ColorTunnelGameManager::say(std::string_view word, float size) {
+void ColorTunnelGameManager::say(std::string_view word, float size, float side) {
     // Beside the place where the view keeps the player: ahead of it the next ring comes.
     const float aside = 130 + size * 0.2f * static_cast<float>(word.size());
     const float height = -0.3f * RunningPanel->need<Rect>().size().y;
-    ui::floating_text(*RunningPanel, {aside, height}, word, look::gold, size);
+    ui::floating_text(*RunningPanel, {side * aside, height}, word, look::gold, size);
 }
 
 void ColorTunnelGameManager::flash() {

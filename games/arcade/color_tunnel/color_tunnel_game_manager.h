@@ -47,8 +47,8 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void RestartButton();
 
     void add_point();
-    /// A word beside the player.
-    void say(std::string_view word, float size);
+    /// A word to the right of the player, or to the left with side -1.
+    void say(std::string_view word, float size, float side = 1);
     /// The player met another shape. A run ends once.
     void end_run();
 

@@ -155,7 +155,7 @@ void ColorTunnelCollision::take(Object& token) {
 
 void ColorTunnelCollision::praise_row() {
     if (stars_in_row_ < 3 || gameIsOver) return;
-    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 110);
+    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 110, -1);
     if (stars_in_row_ > 3) praise_aloud();
 }
 
