@@ -458,7 +458,6 @@ void BrainGamesGameManager::show_result(int best_before) {
     ui::pop_up(*result_panel);
     result_title->set_text(stars_ == most_stars ? "太棒了！" : stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
-    even_out(*result, 1080);
     ui::light_stars(*won_stars, 0);
     const auto show = [](const Object& value, int number, std::string_view unit) {
         value.at("Value").need<Label>().set_text(std::to_string(number) + std::string(unit));
