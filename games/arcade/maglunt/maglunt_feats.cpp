@@ -60,11 +60,11 @@ class Gate : public Component {
         constexpr float before = 18;
         const vec3 place = transform().position();
         const MagluntPlayerController& craft = *MagluntGameManager::Instance->playerController;
-        if (greeted_) return;
+        if (greeted_ || !MagluntGameManager::is_playing()) return;
         WorldText& words = object().at("Words").need<WorldText>();
         if (const int score = packs + craft.shot(); score != std::exchange(shown_, score))
-            words.text = std::to_string(score) + " 分";
-        if (!MagluntGameManager::is_playing() || craft.transform().position().x < place.x - before) return;
+            words.text = packs > 0 ? std::to_string(score) + " 分" : "出发！";
+        if (craft.transform().position().x < place.x - before) return;
         greeted_ = true;
         fade_to(words, 0, 0.25f);  // or it would run into the score at the top
         for (const float side : {-1.0f, 1.0f})

@@ -7,7 +7,7 @@ namespace vt::maglunt {
 // What there is to look forward to on the way, beside coins and items.
 
 /// An arch over the path that greets the craft, and says which score is reached there: that many packs, and
-/// what the lasers add.
+/// what the lasers add. Without a label it is the one at the start.
 Object& make_gate();
 /// The gates on a way have colours by turns.
 void label_gate(Object& gate, int packs, int number);

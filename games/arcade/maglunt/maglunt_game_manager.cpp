@@ -43,7 +43,7 @@ void MagluntGameManager::PrepareGame() {
     create_pools();
     environmentIndex = Random::range(0, static_cast<int>(environments.size()));
     place_scenery(firstPathPack->transform().position());
-    lay_first_coins();
+    lay_start();
     for (int i = 0; i < firstPathNumber; ++i) CreatePath(true);
     for (int i = 0; i < initialPath; ++i) CreatePath(false);
     currentSkyColorIndex = Random::range(0, static_cast<int>(skyColors.size()));
@@ -130,8 +130,8 @@ void MagluntGameManager::put_gate(vec3 place) {
 }
 
 /// Rows that lead to the left and to the right while the hands show how, as far as no trap stands.
-void MagluntGameManager::lay_first_coins() {
-    constexpr float first = 24, rows_apart = 28, apart = 5;
+void MagluntGameManager::lay_start() {
+    constexpr float first = 24, rows_apart = 28, apart = 5, start_gate = 46;
     constexpr int in_row = 3;
     const float haste = playerController->haste(),
                 free = pack_length * static_cast<float>(firstPathNumber + 1);
@@ -140,6 +140,9 @@ void MagluntGameManager::lay_first_coins() {
     for (float row = first; (row + apart * in_row) * haste < free; row += rows_apart, side = -side)
         for (int i = 0; i < in_row; ++i)
             coins.take(at_craft_height({(row + apart * static_cast<float>(i)) * haste, 0, side}));
+    Object& start = build_asleep(make_gate);
+    start.set_name("StartGate");
+    start.transform().set_position({start_gate * haste, 0, 0});
 }
 
 void MagluntGameManager::count_coin() {

@@ -74,7 +74,7 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void CreateEnvironment(const Object& pack);
     void place_scenery(vec3 place);
     void put_gate(vec3 place);
-    void lay_first_coins();
+    void lay_start();
     void tell_record();
     void add_item(const Object& pack);
     void CreateItem(const Object& tile, MagluntItemType type, float chance);
