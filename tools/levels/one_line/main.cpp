@@ -1,5 +1,6 @@
 // draw-figures FOLDER [SEED]: draws the figures of the one-stroke puzzle, writes its levels to
 // FOLDER/Package_1/level_1.txt and so on, and a picture of each world to FOLDER/../world_1.svg.
+// Level 6 of the first world, a magnifying glass, was drawn by hand.
 
 #include <cstdio>
 #include <filesystem>
