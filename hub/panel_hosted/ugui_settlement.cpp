@@ -132,7 +132,7 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         .set_active(own == GameType::Won && isLoadScen && StartChoice::has_next_level(Scenes::active()));
     const bool just_ended = own == GameType::Persevering || own == GameType::FaillLevel;
     const bool beaten = type == GameType::NewRecord && !(first && just_ended);
-    if (beaten || type == GameType::Won) run(celebrate());
+    if (celebrates && (beaten || type == GameType::Won)) run(celebrate());
 }
 
 Sequence UGUI_Settlement::celebrate() {

@@ -26,6 +26,8 @@ class UGUI_Settlement : public Component {
     float wait = 0;
     /// Whether its buttons come a second later: thumbs that still play must not press them.
     bool buttons_come_later = true;
+    /// Whether a win and a new best score throw confetti.
+    bool celebrates = true;
     /// Whether continue loads the scene anew or only hides the panel.
     bool IsLoadScen = true;
 

@@ -26,6 +26,7 @@ constexpr float tip_room = 130;   // below, where a line of words stands
 constexpr float around = 0.36f;   // of the outermost dots
 constexpr float shine_along_path = 0.75f;
 constexpr int praised_after = 3;  // figures in a row
+constexpr int figures_to_a_feast = 10;
 constexpr float nearest = 1.75f;  // half the height that the camera shows at least
 
 constexpr double held_seconds = 0.4;    // until a held button acts again
@@ -196,6 +197,11 @@ void OneLine_UIControllerForGame::ShowWinUi() {
     }
     hub::play("OneLineWin");
     player.SetLevelCrossed(world(), level());
+    in_a_row_ = helped_ == here() ? 0 : in_a_row_ + 1;
+    helped_ = {};
+    const bool praised = in_a_row_ > 0 && in_a_row_ % praised_after == 0;
+    if (praised) praise_aloud();
+    settlement->celebrates = praised || reached_goal();
     settlement->object().set_active(true);
     settlement->SetEndDate(player.GetTotalLevelCrossed(), "dazaz", true, UGUI_Settlement::GameType::PassLevel,
                            UGUI_Settlement::none);
@@ -203,11 +209,15 @@ void OneLine_UIControllerForGame::ShowWinUi() {
     show_progress_in_result();
 }
 
-/// The figure takes the place of the usual picture. What was drawn at the first go counts on, one after
-/// another.
+/// Confetti would tire after every short figure.
+bool OneLine_UIControllerForGame::reached_goal() {
+    const int made = OneLine_PlayerData::instance->LevelCrossedForOneWorld(world());
+    return made == 1 || made % figures_to_a_feast == 0 ||
+           OneLine_LevelData::isLevelIsHintLevel(world(), level());
+}
+
+/// The figure takes the place of the usual picture.
 void OneLine_UIControllerForGame::show_figure_in_result() {
-    in_a_row_ = helped_ == here() ? 0 : in_a_row_ + 1;
-    helped_ = {};
     const std::string words = in_a_row_ == 0   ? "画成了"
                               : in_a_row_ == 1 ? "一气呵成"
                                                : "一气呵成 ×" + std::to_string(in_a_row_);
@@ -223,7 +233,6 @@ void OneLine_UIControllerForGame::show_figure_in_result() {
                 picture.show(world(), level());
             });
     }
-    if (in_a_row_ > 0 && in_a_row_ % praised_after == 0) praise_aloud();
 }
 
 /// How far it is until the next world opens, and then to the last figure of this one.
@@ -240,11 +249,12 @@ void OneLine_UIControllerForGame::show_progress_in_result() {
     else
         words = "再画" + std::to_string(goal - made) + "幅，打开“" + words + "”";
     const Object& more = settlement->object().at("Ground/Result/More");
-    Slider& way = ui::progress(*more.parent(), "Way", 0, ui::Style::warm).size(760, 76).part();
+    const auto share = [goal](int figures) { return static_cast<float>(figures) / static_cast<float>(goal); };
+    Slider& way = ui::progress(*more.parent(), "Way", share(made - 1), ui::Style::warm).size(760, 76).part();
     way.object().set_index_in_parent(more.index_in_parent() + 1);
     ui::text(way.object(), "Words", words, 42).fill();
-    change_value(way, 0, static_cast<float>(made) / static_cast<float>(goal), 0.6f, [&way](float share) {
-        way.set_value(share);
+    change_value(way, share(made - 1), share(made), 0.5f, [&way](float now) {
+        way.set_value(now);
     }).delay(settlement->wait + 0.3f);
 }
 

@@ -47,6 +47,7 @@ class OneLine_UIControllerForGame : public Component {
     void ShowWinUi();
     void LoadNextLevel();
     void show_dead_end();
+    static bool reached_goal();
     void show_figure_in_result();
     void show_progress_in_result();
     void give_tip();
