@@ -23,7 +23,6 @@ using Feature = Tool::ToolFeature;
 
 constexpr float sheet_side = 2 * sheet_half;
 constexpr int ground_order = -1000;  // below all that is ever drawn
-constexpr int outline_layer = 1;     // over all of it
 constexpr float cursor_width = 1.9f;
 constexpr float tool_degrees = 50;  // as in a right hand
 

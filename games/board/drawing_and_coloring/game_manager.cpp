@@ -64,7 +64,8 @@ void DrawingAndColoring_GameManager::on_frame() {
         case DrawingAndColoring_Tool::ToolFeature::Line:
             return UseLineFeature();
         case DrawingAndColoring_Tool::ToolFeature::Stamp:
-            return use_at_taps(&DrawingAndColoring_GameManager::StampFeatureOnClickBegan);
+            use_at_taps(&DrawingAndColoring_GameManager::StampFeatureOnClickBegan);
+            return carry_sticker();
         case DrawingAndColoring_Tool::ToolFeature::Fill:
             return use_at_taps(&DrawingAndColoring_GameManager::FillFeatureOnClickBegan);
         case DrawingAndColoring_Tool::ToolFeature::Hand:
@@ -93,7 +94,33 @@ void DrawingAndColoring_GameManager::UseLineFeature() {
     const Touch& finger = touches.front();
     if (finger.phase == Touch::Phase::began) LineFeatureOnClickBegan();
     if (finger.phase == Touch::Phase::ended) LineFeatureOnClickReleased();
-    if (currentLine) currentLine->AddPoint(in_drawing(finger.position));
+    if (!currentLine) return;
+    const vec2 place = in_drawing(finger.position);
+    currentLine->AddPoint(place);
+    Line& line = currentLine->need<Line>();
+    const auto& raised = contents().raised;
+    if (line.sorting_layer != outline_layer && std::any_of(raised.begin(), raised.end(), [&](const auto& each) {
+            return each.part && each.part->sorting_layer == outline_layer &&
+                   glm::distance(each.place, place) < stamp_width / 2;
+        }))
+        raise(line, place);
+}
+
+/// It lies over the picture's lines.
+void DrawingAndColoring_GameManager::raise(Drawable& part, vec2 place) {
+    part.sorting_layer = outline_layer;
+    contents().raised.push_back({part, place});
+}
+
+/// A sticker goes along with the finger that placed it, until that lifts.
+void DrawingAndColoring_GameManager::carry_sticker() {
+    const auto& touches = sheet->touches();
+    if (touches.size() != 1 || !touches.front().first) carried_ = nullptr;
+    if (!carried_) return;
+    const vec2 place = in_drawing(touches.front().position);
+    carried_->transform().set_position(vec3(place, 0));
+    contents().raised.back().place = place;
+    if (has_ended(touches.front())) carried_ = nullptr;
 }
 
 /// The first finger acts as soon as it presses. Another one that comes before that has lifted may want to
@@ -172,6 +199,8 @@ void DrawingAndColoring_GameManager::StampFeatureOnClickBegan(vec2 place) {
     Object& stamp = sticker.object();
     stamp.set_layer(drawn_layer);
     stamp.transform().set_degrees({0, 0, static_cast<float>(Random::range(-most_tilt, most_tilt))});
+    raise(sticker, place);
+    carried_ = stamp;
     record({Element::EType::Object, stamp, {}, order});
     punch_scale(stamp, 0.3f, 0.3f);
     hub::play("Snap", 1, own_pitch());
@@ -192,6 +221,7 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     contents().shapePartsSortingOrder[part->object().name()] = order;
     contents().lastPartSortingOrder = order;
     record({Element::EType::Color, part->object(), color, order});
+    contents().arrange_raised();
     splash->look.color = color;
     splash->look.end_color = color.with_alpha(0);
     splash->burst_at(vec3(place, 0), 16);

@@ -54,6 +54,8 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void show_chosen_shape();
     void CleanCurrentShapeScreen();
     DrawingAndColoring_History& shown_history();
+    /// What of the picture in view belongs to the player.
+    DrawingAndColoring_DrawingContents& contents() const;
 
     // Tools.
     void select_tool(DrawingAndColoring_Tool& tool);
@@ -71,8 +73,6 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void end_stroke();
 
   private:
-    using Contents = DrawingAndColoring_DrawingContents;
-
     void InstantiateDrawingContents();
     void turn_page(int step);
     void hide_shown();
@@ -88,6 +88,8 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void follow_pointer();
     void HandleInput();
     void UseLineFeature();
+    void raise(Drawable& part, vec2 place);
+    void carry_sticker();
     void use_at_taps(void (DrawingAndColoring_GameManager::*action)(vec2 place));
     void LineFeatureOnClickBegan();
     void LineFeatureOnClickReleased();
@@ -101,9 +103,9 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void SetCursorDefaultSize();
     vec2 in_drawing(vec2 screen) const { return vec2(drawCamera->to_world(screen)); }
     DrawingAndColoring_ShapesManager::Shape& shown() const;
-    Contents& contents() const;
 
     Ref<DrawingAndColoring_Line> currentLine;
+    Ref<Object> carried_;  // the sticker under the finger
     Ref<DrawingAndColoring_ToolContent> currentToolContent;
     std::shared_ptr<const Picture> currentCursorSprite;
     vec3 cursorDefaultSize{1};

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/physics/physics2.h"
 #include "engine/platform/log.h"
+#include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/ease.h"
 
 namespace vt::drawing_and_coloring {
@@ -21,6 +23,16 @@ std::vector<DrawingAndColoring_ShapePart*> parts_of(const DrawingAndColoring_Sha
 int DrawingAndColoring_DrawingContents::next_sorting_order() {
     currentSortingOrder = std::max(currentSortingOrder, lastPartSortingOrder) + 1;
     return currentSortingOrder;
+}
+
+void DrawingAndColoring_DrawingContents::arrange_raised() const {
+    for (const auto& [part, place] : raised) {
+        if (!part) continue;
+        const Collider2* area = Physics2::at(place);
+        const bool covered = area && area->get<DrawingAndColoring_ShapePart>() &&
+                             area->need<Sprite>().order_in_layer > part->order_in_layer;
+        part->sorting_layer = covered ? 0 : outline_layer;
+    }
 }
 
 void DrawingAndColoring_ShapePart::on_created() {

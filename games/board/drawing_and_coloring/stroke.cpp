@@ -91,6 +91,7 @@ void DrawingAndColoring_Line::CreatePaintLine(vec3 position) {
             line.tint = lineRenderer->tint;
             line.colors = lineRenderer->colors;
             line.picture = lineRenderer->picture;
+            line.sorting_layer = lineRenderer->sorting_layer;
             line.order_in_layer = lineRenderer->order_in_layer;
             line.round = roundedEdges;
         });
