@@ -5,7 +5,7 @@ namespace {
 
 constexpr float patience = 1.5;  // seconds
 
-/// The largest area of the current picture: easy to hit.
+/// The largest area of the current figure: easy to hit.
 Object* largest_area() {
     const Object* parts = DrawingAndColoring_ShapesManager::Instance()->current().instance->find("Parts");
     if (!parts) return nullptr;
@@ -13,6 +13,7 @@ Object* largest_area() {
     float most = 0;
     for (const auto& part : parts->children()) {
         const vec2 size = part->need<Sprite>().drawn_size();
+        if (part->name() == paper) continue;
         if (size.x * size.y > most) largest = part.get();
         most = std::max(most, size.x * size.y);
     }

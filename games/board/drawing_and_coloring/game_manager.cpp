@@ -99,7 +99,8 @@ void DrawingAndColoring_GameManager::UseLineFeature() {
     currentLine->AddPoint(place);
     Line& line = currentLine->need<Line>();
     const auto& raised = contents().raised;
-    if (line.sorting_layer != outline_layer && std::any_of(raised.begin(), raised.end(), [&](const auto& each) {
+    if (line.sorting_layer != outline_layer &&
+        std::any_of(raised.begin(), raised.end(), [&](const auto& each) {
             return each.part && each.part->sorting_layer == outline_layer &&
                    glm::distance(each.place, place) < stamp_width / 2;
         }))
@@ -232,7 +233,7 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
 void DrawingAndColoring_GameManager::admire_whole_picture() {
     const auto parts = parts_of(shown());
     if (contents().admired || std::any_of(parts.begin(), parts.end(), [](const auto* part) {
-            return same_color(part->targetColor, Color::white);
+            return part->object().name() != paper && same_color(part->targetColor, Color::white);
         }))
         return;
     contents().admired = true;

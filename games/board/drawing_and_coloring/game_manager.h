@@ -96,7 +96,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void StampFeatureOnClickBegan(vec2 place);
     void FillFeatureOnClickBegan(vec2 place);
     void discard_stroke();
-    /// No area of the picture is left: that is admired, once.
+    /// No area of the figure is left: that is admired, once.
     void admire_whole_picture();
     void record(const DrawingAndColoring_History::Element& element);
     void SetCursorClickSize();

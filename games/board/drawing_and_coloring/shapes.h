@@ -33,6 +33,9 @@ class DrawingAndColoring_DrawingContents : public Component {
     void arrange_raised() const;
 };
 
+/// The name of the area around the figure.
+inline constexpr std::string_view paper = "paper";
+
 /// An area of a picture, which takes one colour.
 class DrawingAndColoring_ShapePart : public Component {
   public:

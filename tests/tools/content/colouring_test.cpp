@@ -43,10 +43,10 @@ TEST(Colouring, ATapMeansTheAreaOnTop) {
                                 square("id=\"left\" data-over=\"face\"", 200, 300, 150) +
                                 square("id=\"right\" data-over=\"face\"", 600, 300, 150) +
                                 square("id=\"below\" data-over=\"face\"", 230, 600, 150));
-    ASSERT_EQ(areas.size(), 4U);
+    ASSERT_EQ(areas.size(), 5U) << "with the paper around them";
     for (const auto& [x, y, place] :
-         {std::tuple{150, 150, 0}, {480, 500, 0}, {275, 375, 1}, {675, 375, 2}, {300, 700, 3}})
-        for (int i = 0; i < 4; ++i) EXPECT_EQ(holds(areas[i], x, y), i == place) << areas[i].name << " " << x;
+         {std::tuple{150, 150, 0}, {480, 500, 0}, {275, 375, 1}, {675, 375, 2}, {300, 700, 3}, {950, 950, 4}})
+        for (int i = 0; i < 5; ++i) EXPECT_EQ(holds(areas[i], x, y), i == place) << areas[i].name << " " << x;
 }
 
 TEST(Colouring, AStripeStaysWithinItsBody) {

@@ -134,6 +134,17 @@ Path polygon_of(const Paths& region) {
     }
 }
 
+/// The sheet around all of them. Pieces that they enclose are filled with it, but can't be tapped.
+Area paper_around(const std::vector<Area>& areas) {
+    constexpr cInt beyond = cInt(0.1 * unit), far = cInt(sheet_units * unit) + beyond;
+    const Path sheet{{-beyond, -beyond}, {far, -beyond}, {far, far}, {-beyond, far}};
+    Paths taken;
+    for (const Area& area : areas) taken.insert(taken.end(), area.region.begin(), area.region.end());
+    Area paper{"paper", cleaned(combined(ctDifference, {sheet}, combined(ctUnion, taken, {}))), {}};
+    paper.polygon = polygon_of(paper.region);
+    return paper;
+}
+
 }  // namespace
 
 std::vector<Area> areas_of(const Page& page) {
@@ -155,6 +166,7 @@ std::vector<Area> areas_of(const Page& page) {
         check_shape(areas[i], place);
         areas[i].polygon = at(place, [&] { return polygon_of(areas[i].region); });
     }
+    areas.push_back(paper_around(areas));
     return areas;
 }
 

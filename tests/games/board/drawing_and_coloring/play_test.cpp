@@ -180,6 +180,23 @@ TEST_F(DrawingFaults, AWholePictureIsPraisedOnce) {
     EXPECT_FALSE(game_.shows("Confetti"));
 }
 
+TEST_F(DrawingFaults, AStickerLandsWhereTheFingerLiftsAndPaintCoversIt) {
+    const vec2 line = (place("fish/Parts/face") + place("fish/Parts/middle")) / 2.0f;
+    press_button("Tools/stickers");
+    draw({place("Sheet") + vec2(0, 200), line}, finger);
+    const auto sticker = game_.find("Stamp");
+    ASSERT_TRUE(sticker);
+    EXPECT_NEAR(sticker->x, line.x, 3);
+    EXPECT_NEAR(sticker->y, line.y, 3);
+    const std::vector<int> star = colors({line});
+    EXPECT_THAT(star, testing::Not(Each(0xffffff)));
+    press_button("Tools/bucket");
+    tap(line, finger);
+    EXPECT_THAT(colors({line}), Each(0xe53935));
+    press_button("UndoButton");
+    EXPECT_EQ(colors({line}), star);
+}
+
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
     const vec2 face = free_spot("face");
     tap(face, finger);
