@@ -136,7 +136,7 @@ void PlaneAlliance_Item::on_pointer_down(const PointerEvent& event) {
 
 void PlaneAlliance_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
-    show_rim(*BgSpriteRenderer, rims, 0);
+    show_rim(*BgSpriteRenderer, rims, StartChoice::get("PlaneAlliance", StartChoice::difficulty));
     progress_ = Progress::load();
     mainBase->MyDelegate.push_back([this] { StartGame(); });
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
