@@ -38,9 +38,9 @@ constexpr float drag_share(int difficulty) {
 /// Units a second that a plane falls with that drag. Fast ones gain little more: an odd plane that comes
 /// first must still be there when two others have come.
 constexpr float falling_speed(float drag) {
-    constexpr float freely = 7.35f, fast = 2.2f;
+    constexpr float freely = 7.35f, fast = 1.9f;
     const float speed = freely / drag;
-    return speed < fast ? speed : fast + 0.08f * (speed - fast);
+    return speed < fast ? speed : fast + 0.03f * (speed - fast);
 }
 
 /// With few planes the odd one has quite another picture. With more all share one picture, and the odd one is

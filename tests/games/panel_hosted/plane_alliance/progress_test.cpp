@@ -27,7 +27,7 @@ TEST(PlaneAllianceProgress, LessDragIsFasterButAnOddFirstPlaneCanStillBeCompared
     constexpr float three_are_there = 2;  // seconds; each comes a second after the last
     for (float drag = first_drag; drag > 0.6f; drag -= 0.1f) {
         EXPECT_LT(falling_speed(drag), falling_speed(drag - 0.1f));
-        EXPECT_GT(view / falling_speed(drag), three_are_there + 0.8f) << drag;
+        EXPECT_GT(view / falling_speed(drag), three_are_there + 1.9f) << drag;
     }
 }
 
