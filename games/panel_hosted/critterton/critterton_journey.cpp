@@ -63,6 +63,7 @@ constexpr vec2 field_size{190, 160};
 constexpr float field_gap = 12;
 constexpr float field_margin = 24;
 constexpr float title_height = 92;
+constexpr float wider_left = 115;  // so that the start panel and what stands beside it lie in the middle
 
 /// All of them in a new order.
 template <class Mixes>
@@ -167,6 +168,8 @@ ui::Made<RoundBox> Journey::show(Object& parent, std::string_view title, int col
 
 void add_journey(UGUI_MainBase& panel) {
     Object& start_card = panel.object().at("MainPanelSet");
+    Rect& place = start_card.need<Rect>();
+    place.set_position(place.position() + vec2(wider_left, 0));
     Journey::show(start_card, "从哪里出发", 2,
                   [&start_card](int stop) {
                       Journey::come_to(stop);

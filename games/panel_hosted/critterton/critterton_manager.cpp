@@ -116,16 +116,17 @@ void CrittertonGameManager::begin_level() {
     crittertonMove->object().set_active(true);
     crittertonMove->lantern->set_active(task_.night);
     bubble->object().set_active(task_.strangers > 0);
+    tell_news();  // the others keep clear of it
     crowd->begin_level(task_, dif);
     show_level();
-    tell_news();
     come_out();
 }
 
 void CrittertonGameManager::tell_news() {
     const int level = progress_.level();
     const Stop& here = stop_at(task_.stop);
-    if (!here.news || (level > 1 && levels_[level - 2].stop == task_.stop)) return;
+    crowd->field.news = here.news && (level == 1 || levels_[level - 2].stop != task_.stop);
+    if (!crowd->field.news) return;
     show_notice(*canvas, here.news, 6, hub::picture("critterton", here.picture)).keep(news_);
     hub::play("Unlock", 0.7f);
     delay("hint", news_seconds, [this] { show_hint(); });
@@ -230,6 +231,7 @@ void CrittertonGameManager::on_fixed_step() {
 
 void CrittertonGameManager::RangeSprite() {
     if (news_) destroy(*news_);
+    crowd->field.news = false;
     let_go(*crittertonPlayer->sprite);
     caught_.push_back(shown_);
     if (!friends_[shown_index_].golden) friends_[shown_index_] = shown_;

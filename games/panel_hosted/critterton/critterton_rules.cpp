@@ -11,6 +11,7 @@ namespace {
 // The upper corners, where the level stands and the pause button; nothing lies below them.
 constexpr vec2 plate{4.4f, 2.9f};
 constexpr vec2 button{2.5f, 2.5f};
+constexpr float news_height = 2.3f;
 constexpr int most_draws = 100;  // on a view without room for both a search would never end
 
 }  // namespace
@@ -30,7 +31,7 @@ float distance_to_way(vec2 point, vec2 from, vec2 to) {
 float Field::ceiling(float x) const {
     if (x < plate.x - half.x) return half.y - plate.y;
     if (x > half.x - button.x) return half.y - button.y;
-    return half.y;
+    return news ? half.y - news_height : half.y;
 }
 
 vec2 Field::anywhere() const {

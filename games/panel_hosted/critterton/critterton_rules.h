@@ -25,6 +25,7 @@ struct Field {
     float ground = 0;    // the window lies above scenery of that height
     float headroom = 0;  // above the animal, which hops and wears a crown
     float roof = 0;      // above the window, for its bubble
+    bool news = false;   // words stand along the upper edge
 
     /// A random place for the animal that doesn't touch a window lying there; the middle, when that is free.
     /// Its way to it keeps that clear of the window, too.
@@ -41,7 +42,7 @@ struct Field {
     vec2 beside_button(vec2 window) const;
 
   private:
-    /// So high may a thing lie there without the level or the button over it.
+    /// So high may a thing lie there without the level, the button or words over it.
     float ceiling(float x) const;
     vec2 anywhere() const;
     vec2 for_animal() const;

@@ -22,13 +22,15 @@ TEST(CrittertonRules, TheTwoLieApartAndInView) {
 }
 
 TEST(CrittertonRules, TheWindowLiesAboveTheGrassAndTheAnimalHasRoomToHop) {
-    const Field field{{6.7f, 5}, 1.8f, 2, 1};
+    Field field{{6.7f, 5}, 1.8f, 2, 1};
     for (int i = 0; i < 500; ++i) {
         vec2 animal, window;
         field.spread(animal, window);
         EXPECT_GE(window.y, -2.11f);
         EXPECT_LE(animal.y, 3.11f);
     }
+    field.news = true;
+    EXPECT_LT(field.for_window({0, 5}).y, 3) << "words stand above it";
 }
 
 TEST(CrittertonRules, AWanderingAnimalPassesTheWindowByAndStrangersStandApart) {
