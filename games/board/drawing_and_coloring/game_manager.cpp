@@ -176,6 +176,7 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickReleased() {
 }
 
 void DrawingAndColoring_GameManager::end_stroke() {
+    carried_ = nullptr;
     if (!currentLine) return;
     // So short a one was a finger that another one followed at once: nobody has seen it.
     if (currentLine->GetPointsCount() < 3)
