@@ -11,6 +11,7 @@
 #include "engine/ui/build.h"
 #include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
+#include "games/board/drawing_and_coloring/sticker.h"
 #include "hub/game.h"
 
 namespace vt::drawing_and_coloring {
@@ -18,7 +19,6 @@ namespace {
 
 using Element = DrawingAndColoring_History::Element;
 
-constexpr float stamp_width = 1.7f;
 constexpr float click_shrink = 1.2f;
 constexpr int most_tilt = 15;  // degrees, of a sticker
 
@@ -94,23 +94,7 @@ void DrawingAndColoring_GameManager::UseLineFeature() {
     const Touch& finger = touches.front();
     if (finger.phase == Touch::Phase::began) LineFeatureOnClickBegan();
     if (finger.phase == Touch::Phase::ended) LineFeatureOnClickReleased();
-    if (!currentLine) return;
-    const vec2 place = in_drawing(finger.position);
-    currentLine->AddPoint(place);
-    Line& line = currentLine->need<Line>();
-    const auto& raised = contents().raised;
-    if (line.sorting_layer != outline_layer &&
-        std::any_of(raised.begin(), raised.end(), [&](const auto& each) {
-            return each.part && each.part->sorting_layer == outline_layer &&
-                   glm::distance(each.place, place) < stamp_width / 2;
-        }))
-        raise(line, place);
-}
-
-/// It lies over the picture's lines.
-void DrawingAndColoring_GameManager::raise(Drawable& part, vec2 place) {
-    part.sorting_layer = outline_layer;
-    contents().raised.push_back({part, place});
+    if (currentLine) currentLine->AddPoint(in_drawing(finger.position));
 }
 
 /// A sticker goes along with the finger that placed it, until that lifts.
@@ -118,9 +102,7 @@ void DrawingAndColoring_GameManager::carry_sticker() {
     const auto& touches = sheet->touches();
     if (touches.size() != 1 || !touches.front().first) carried_ = nullptr;
     if (!carried_) return;
-    const vec2 place = in_drawing(touches.front().position);
-    carried_->transform().set_position(vec3(place, 0));
-    contents().raised.back().place = place;
+    carried_->transform().set_position(vec3(in_drawing(touches.front().position), 0));
     if (has_ended(touches.front())) carried_ = nullptr;
 }
 
@@ -157,6 +139,7 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickBegan() {
     currentLine = stroke.add<DrawingAndColoring_Line>([&](DrawingAndColoring_Line& line) {
         line.createPaintLines = tool.createPaintLines;
         line.roundedEdges = tool.roundedEdges;
+        line.erases = tool.useAsToolContent;
     });
     record({Element::EType::Object, stroke, {}, order});
 }
@@ -195,13 +178,18 @@ void DrawingAndColoring_GameManager::discard_stroke() {
 
 void DrawingAndColoring_GameManager::StampFeatureOnClickBegan(vec2 place) {
     const int order = contents().next_sorting_order();
-    Sprite& sticker = add_sprite(contents().object(), "Stamp", place, currentToolContent->image->picture,
-                                 stamp_width, order);
-    if (currentToolContent->applyColor) sticker.tint = currentToolContent->first_color();
-    Object& stamp = sticker.object();
+    Object& stamp = Object::make("Stamp", contents().object());
     stamp.set_layer(drawn_layer);
+    stamp.transform().set_position(vec3(place, 0));
+    stamp.add<Sticker>([&](Sticker& sticker) {
+        sticker.picture = currentToolContent->image->picture;
+        sticker.size = {Sticker::width, 0};
+        sticker.lines = shown().instance->get<Sprite>();
+        sticker.sorting_layer = outline_layer;
+        sticker.order_in_layer = order;
+        if (currentToolContent->applyColor) sticker.tint = currentToolContent->first_color();
+    });
     stamp.transform().set_degrees({0, 0, static_cast<float>(Random::range(-most_tilt, most_tilt))});
-    raise(sticker, place);
     carried_ = stamp;
     record({Element::EType::Object, stamp, {}, order});
     punch_scale(stamp, 0.3f, 0.3f);
@@ -223,7 +211,9 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
     contents().shapePartsSortingOrder[part->object().name()] = order;
     contents().lastPartSortingOrder = order;
     record({Element::EType::Color, part->object(), color, order});
-    contents().arrange_raised();
+    const vec2 centre(part->transform().position());
+    const vec2 reach = part->need<Sprite>().drawn_size() / 2.0f;
+    contents().cover_stickers(part->need<Sprite>(), centre - reach, centre + reach, true);
     splash->look.color = color;
     splash->look.end_color = color.with_alpha(0);
     splash->burst_at(vec3(place, 0), 16);

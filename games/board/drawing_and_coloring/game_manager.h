@@ -88,7 +88,6 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void follow_pointer();
     void HandleInput();
     void UseLineFeature();
-    void raise(Drawable& part, vec2 place);
     void carry_sticker();
     void use_at_taps(void (DrawingAndColoring_GameManager::*action)(vec2 place));
     void LineFeatureOnClickBegan();

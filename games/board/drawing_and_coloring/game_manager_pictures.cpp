@@ -95,7 +95,6 @@ void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
     }
     cleaned.currentSortingOrder = cleaned.lastPartSortingOrder = 0;
     cleaned.admired = false;
-    cleaned.raised.clear();
 }
 
 void DrawingAndColoring_GameManager::on_destroyed() {

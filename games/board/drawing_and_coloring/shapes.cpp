@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/physics/physics2.h"
 #include "engine/platform/log.h"
-#include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/ease.h"
+#include "games/board/drawing_and_coloring/sticker.h"
 
 namespace vt::drawing_and_coloring {
 
@@ -25,13 +24,14 @@ int DrawingAndColoring_DrawingContents::next_sorting_order() {
     return currentSortingOrder;
 }
 
-void DrawingAndColoring_DrawingContents::arrange_raised() const {
-    for (const auto& [part, place] : raised) {
-        if (!part) continue;
-        const Collider2* area = Physics2::at(place);
-        const bool covered = area && area->get<DrawingAndColoring_ShapePart>() &&
-                             area->need<Sprite>().order_in_layer > part->order_in_layer;
-        part->sorting_layer = covered ? 0 : outline_layer;
+void DrawingAndColoring_DrawingContents::cover_stickers(Drawable& paint, vec2 from, vec2 to,
+                                                        bool hides) const {
+    const vec2 low = glm::min(from, to) - Sticker::width;
+    const vec2 high = glm::max(from, to) + Sticker::width;
+    for (const auto& child : object().children()) {
+        auto* sticker = child->get<Sticker>();
+        const vec2 place(child->transform().position());
+        if (sticker && glm::clamp(place, low, high) == place) sticker->lay_under(paint, hides);
     }
 }
 

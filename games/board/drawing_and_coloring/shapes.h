@@ -20,17 +20,10 @@ class DrawingAndColoring_DrawingContents : public Component {
     int lastPartSortingOrder = 0;  // of the area that was filled last
     bool admired = false;          // the player was praised for colouring all of it
 
-    /// What lies over the picture's lines, and where.
-    struct Raised {
-        Ref<Drawable> part;
-        vec2 place{0};
-    };
-    std::vector<Raised> raised;  // stickers, and strokes over them
-
     /// The order of what is drawn next: over everything so far.
     int next_sorting_order();
-    /// The raised ones sink below the lines where paint has covered them since.
-    void arrange_raised() const;
+    /// That paint has come between those corners: the stickers there lie below it, or are hidden by it.
+    void cover_stickers(Drawable& paint, vec2 from, vec2 to, bool hides) const;
 };
 
 /// The name of the area around the figure.

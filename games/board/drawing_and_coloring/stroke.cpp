@@ -7,6 +7,7 @@
 #include "engine/scene/time.h"
 #include "games/board/drawing_and_coloring/bezier_path.h"
 #include "games/board/drawing_and_coloring/ease.h"
+#include "games/board/drawing_and_coloring/shapes.h"
 
 namespace vt::drawing_and_coloring {
 namespace {
@@ -44,6 +45,7 @@ void DrawingAndColoring_Line::on_created() {
 void DrawingAndColoring_Line::AddPoint(vec2 point) {
     const vec3 p(point, 0);
     if (points.size() >= 2 && glm::distance(p, points.back()) < offsetBetweenPoints) return;
+    cover_stickers(*lineRenderer, points.empty() ? p : points.back(), p);
     points.push_back(p);
     if (createPaintLines && Time::now() - previousTime >= seconds_between_drips) {
         previousTime = Time::now();
@@ -91,7 +93,6 @@ void DrawingAndColoring_Line::CreatePaintLine(vec3 position) {
             line.tint = lineRenderer->tint;
             line.colors = lineRenderer->colors;
             line.picture = lineRenderer->picture;
-            line.sorting_layer = lineRenderer->sorting_layer;
             line.order_in_layer = lineRenderer->order_in_layer;
             line.round = roundedEdges;
         });
@@ -106,6 +107,12 @@ void DrawingAndColoring_Line::CreatePaintLine(vec3 position) {
     paint.firstPoint = position;
     paint.targetPoint = position - vec3(0, drop, 0);
     paint.Begin();
+    cover_stickers(drip.need<Line>(), position, paint.targetPoint);
+}
+
+void DrawingAndColoring_Line::cover_stickers(Drawable& paint, vec3 from, vec3 to) const {
+    if (const auto* contents = object().get_in_parents<DrawingAndColoring_DrawingContents>())
+        contents->cover_stickers(paint, vec2(from), vec2(to), erases);
 }
 
 }  // namespace vt::drawing_and_coloring

@@ -44,7 +44,6 @@ void DrawingAndColoring_UIEvents::ThicknessSizeEvent(DrawingAndColoring_Thicknes
 void DrawingAndColoring_UIEvents::UndoClickEvent() {
     manager().end_stroke();
     manager().shown_history().UnDo();
-    manager().contents().arrange_raised();
     hub::play("Release");
 }
 
@@ -52,7 +51,6 @@ void DrawingAndColoring_UIEvents::RedoClickEvent() {
     manager().end_stroke();
     Manager::interactable = false;
     manager().shown_history().Redo();
-    manager().contents().arrange_raised();
     hub::play("Select");
 }
 

@@ -197,6 +197,30 @@ TEST_F(DrawingFaults, AStickerLandsWhereTheFingerLiftsAndPaintCoversIt) {
     EXPECT_EQ(colors({line}), star);
 }
 
+TEST_F(DrawingFaults, TheEraserTakesAwayAStickerAndLeavesThePicturesLines) {
+    const vec2 bubble = place("fish/Parts/bubble");
+    std::vector<vec2> across;
+    for (int x = -40; x <= 40; ++x) across.push_back(bubble + vec2(x, 0));
+    const auto dark_places = [&] {
+        const std::vector<int> seen = colors(across);
+        return std::count_if(seen.begin(), seen.end(), [](int color) { return color < 0x600000; });
+    };
+    const auto of_the_line = dark_places();
+    EXPECT_GT(of_the_line, 5);
+    press_button("Tools/stickers");
+    tap(bubble, finger);
+    EXPECT_LT(dark_places(), 3);
+    press_button("Tools/pencil");
+    draw({bubble - vec2(30, 0), bubble, bubble + vec2(30, 0)}, finger);
+    EXPECT_LT(dark_places(), 3) << "what is drawn on a sticker has no lines through it";
+    press_button("Tools/eraser");
+    std::vector<vec2> way;
+    for (int y = -60; y <= 60; y += 12)
+        for (const int x : {-60, 0, 60}) way.push_back(bubble + vec2(y % 24 == 0 ? x : -x, y));
+    draw(way, finger);
+    EXPECT_NEAR(dark_places(), of_the_line, 2);
+}
+
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
     const vec2 face = free_spot("face");
     tap(face, finger);
