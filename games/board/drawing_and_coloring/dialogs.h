@@ -22,6 +22,10 @@ class DrawingAndColoring_ConfirmDialog : public Component {
 
     void Show();
     void Hide();
+    bool is_open() const { return is_open_; }
+
+  private:
+    bool is_open_ = false;
 };
 
 /// Runs its actions when Escape is pressed, or a phone's Back.

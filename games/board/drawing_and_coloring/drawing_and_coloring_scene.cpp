@@ -412,10 +412,10 @@ void build_scene() {
     manager.mainBase = add_start_panel();
     canvas.add<FirstTap>([&](FirstTap& hint) {
         hint.canvas = canvas;
-        hint.is_waiting = [&manager, &sheet] {
+        hint.is_waiting = [&manager, &sheet, &dialog = *events.trashConfirmDialog] {
             const bool colours = manager.currentTool->feature == Feature::Fill;
             return colours && !manager.mainBase->waits() && !manager.has_drawn() && sheet.object().active() &&
-                   !first_of<Album>();
+                   !first_of<Album>() && !dialog.is_open();
         };
     });
 }
