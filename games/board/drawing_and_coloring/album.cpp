@@ -1,11 +1,13 @@
 #include "games/board/drawing_and_coloring/album.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/platform/log.h"
 #include "engine/ui/build.h"
 #include "games/board/drawing_and_coloring/art.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
+#include "games/board/drawing_and_coloring/sticker.h"
 #include "games/board/drawing_and_coloring/ui_events.h"
 #include "hub/game.h"
 
@@ -15,12 +17,69 @@ namespace {
 using Events = DrawingAndColoring_UIEvents;
 
 constexpr float faint = 0.3f;
+constexpr float dab = 84;
+constexpr std::size_t most_dabs = 6;
+
+using Shape = DrawingAndColoring_ShapesManager::Shape;
+
+std::vector<Color> colors_on(const Shape& shape) {
+    std::vector<Color> colors;
+    const auto add = [&](const Color& color) {
+        const auto same = [&](const Color& other) { return same_color(color, other); };
+        if (!same(Color::white) && std::none_of(colors.begin(), colors.end(), same)) colors.push_back(color);
+    };
+    for (const auto* part : parts_of(shape)) add(part->targetColor);
+    for (const auto& child : shape.contents->object().children())
+        if (const Line* stroke = child->get<Line>(); stroke && child->active_self()) add(stroke->tint);
+    return colors;
+}
+
+std::vector<std::shared_ptr<const Picture>> stickers_on(const Shape& shape) {
+    std::vector<std::shared_ptr<const Picture>> stickers;
+    for (const auto& child : shape.contents->object().children())
+        if (const Sticker* sticker = child->get<Sticker>(); sticker && child->active_self())
+            if (std::find(stickers.begin(), stickers.end(), sticker->picture) == stickers.end())
+                stickers.push_back(sticker->picture);
+    return stickers;
+}
+
+void add_dab(Object& row, const Color& color) {
+    ui::card(row, "Dab").size(dab, dab).with([&](RoundBox& box) {
+        box.set_color(color);
+        box.radius = dab / 2;
+        box.lip = 0;
+        box.border = 6;
+        box.border_color = look::ink;
+    });
+}
 
 }  // namespace
 
 void DrawingAndColoring_ShapesTable::on_started() {
     CreateShapes();
     slider->currentGroupIndex = DrawingAndColoring_ShapesManager::Instance()->lastSelectedShape;
+    show_work();
+}
+
+void DrawingAndColoring_ShapesTable::on_disabled() {
+    show_pictures(-1);
+    for (const auto& row : work_)
+        if (row) destroy(*row);
+    work_.clear();
+}
+
+void DrawingAndColoring_ShapesTable::show_work() {
+    for (const auto& cell : shapes) {
+        const Shape& shape =
+            DrawingAndColoring_ShapesManager::Instance()->shapes[static_cast<std::size_t>(cell->ID - 1)];
+        Object& row = ui::row(cell->object(), "Work", 10).across(ui::Corner::bottom, dab, 20, -dab / 2);
+        work_.emplace_back(row);
+        std::size_t left = most_dabs;
+        for (const auto& sticker : stickers_on(shape))
+            if (left > most_dabs / 2 && left-- > 0) ui::image(row, "Sticker", sticker).size(dab, dab);
+        for (const Color& color : colors_on(shape))
+            if (left > 0 && left-- > 0) add_dab(row, color);
+    }
 }
 
 void DrawingAndColoring_ShapesTable::CreateShapes() {

@@ -41,9 +41,10 @@ class DrawingAndColoring_ShapesTable : public Component {
     Ref<DrawingAndColoring_ScrollSlider> slider;
     std::vector<Ref<DrawingAndColoring_TableShape>> shapes;
 
+    void on_enabled() override { show_work(); }
     void on_started() override;
     void on_late_frame() override;
-    void on_disabled() override { show_pictures(-1); }
+    void on_disabled() override;
     static void OnChangeGroup(int currentGroup);
 
   private:
@@ -51,8 +52,12 @@ class DrawingAndColoring_ShapesTable : public Component {
     DrawingAndColoring_Group& CreateGroup(int groupIndex);
     void CreatePointer(int groupIndex, DrawingAndColoring_Group& group);
     void CreateShape(int index, DrawingAndColoring_Group& group);
+    /// Each outline has the colours and stickers beside it that its picture has got so far.
+    void show_work();
     /// Those around that page alone have their pictures, which are large; -1: none has.
     void show_pictures(int middle);
+
+    std::vector<Ref<Object>> work_;
 };
 
 /// The album as a panel over the sheet.
