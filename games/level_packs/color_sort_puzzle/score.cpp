@@ -8,7 +8,7 @@ namespace vt::color_sort {
 Goal::Goal(const Tubes& level) : fewest_(static_cast<int>(find_way_out(level).pours.size())) {}
 
 int Goal::most_pours(int stars) const {
-    return stars == 3 ? fewest_ + fewest_ / 6 + 1 : fewest_ * 3 / 2 + 2;
+    return stars == 3 ? fewest_ + fewest_ / 10 + 1 : fewest_ * 3 / 2 + 2;
 }
 
 void PourCount::on_frame() {

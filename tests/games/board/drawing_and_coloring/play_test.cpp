@@ -195,6 +195,14 @@ TEST_F(DrawingFaults, AStickerLandsWhereTheFingerLiftsAndPaintCoversIt) {
     EXPECT_THAT(colors({line}), Each(0xe53935));
     press_button("UndoButton");
     EXPECT_EQ(colors({line}), star);
+    press_button("Tools/stickers");
+    game_.press(line.x, line.y, finger);
+    game_.frames(3);
+    game_.say(":key right");
+    game_.frames(3);
+    game_.release(finger);
+    game_.frames(3);
+    EXPECT_EQ(drawn_on("butterfly"), 0u) << "it stays on its own picture";
 }
 
 TEST_F(DrawingFaults, TheEraserTakesAwayAStickerAndLeavesThePicturesLines) {
