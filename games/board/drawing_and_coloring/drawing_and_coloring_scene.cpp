@@ -405,6 +405,7 @@ void build_scene() {
     build_tools(desk.tools->object(), manager);
     build_widths(desk.widths->object(), manager);
     build_actions(desk.actions->object(), events);
+    drawing_area.need<DrawingAndColoring_CameraDrag>().zoom_button = desk.actions->object().at("ZoomIn");
     manager.shapeOrder = build_pages(desk.pages->object(), events);
     build_album(sheet.object(), events).slider->currentGroupText = manager.shapeOrder;
     build_trash_dialog(canvas, events);

@@ -2,14 +2,17 @@
 #include "games/board/drawing_and_coloring/game_manager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics2.h"
 #include "engine/scene/random.h"
+#include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/board/drawing_and_coloring/art.h"
+#include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/sticker.h"
 #include "hub/game.h"
@@ -20,7 +23,9 @@ namespace {
 using Element = DrawingAndColoring_History::Element;
 
 constexpr float click_shrink = 1.2f;
-constexpr int most_tilt = 15;  // degrees, of a sticker
+constexpr double pinch_seconds = 0.3;  // between its two fingers
+constexpr float least_pinch = 0.5f;    // of the camera's size
+constexpr int most_tilt = 15;          // degrees, of a sticker
 
 bool has_ended(const Touch& touch) {
     return touch.phase == Touch::Phase::ended;
@@ -112,10 +117,28 @@ void DrawingAndColoring_GameManager::use_at_taps(void (DrawingAndColoring_GameMa
     for (const Touch& touch : sheet->touches()) {
         if (touch.first ? touch.phase == Touch::Phase::began : has_ended(touch) && touch.tap) {
             SetCursorClickSize();
+            const int steps = shown_history().GetPointer();
             (this->*action)(in_drawing(touch.position));
+            const int now = shown_history().GetPointer();
+            first_step_ = {touch.first && now != steps ? now : -1, Time::real_now(),
+                           DrawingAndColoring_CameraZoom::currentOrthographicSize};
         }
         if (has_ended(touch)) SetCursorDefaultSize();
     }
+    take_back_when_zooming();
+}
+
+/// Two fingers that come to zoom leave neither paint nor a sticker.
+void DrawingAndColoring_GameManager::take_back_when_zooming() {
+    if (first_step_.number < 0) return;
+    if (sheet->touches().size() < 2) {
+        if (Time::real_now() - first_step_.time > pinch_seconds) first_step_.number = -1;
+        return;
+    }
+    const float zoomed = DrawingAndColoring_CameraZoom::currentOrthographicSize - first_step_.zoom;
+    if (std::abs(zoomed) < least_pinch) return;
+    if (shown_history().GetPointer() == first_step_.number) shown_history().forget_last();
+    first_step_.number = -1;
 }
 
 void DrawingAndColoring_GameManager::LineFeatureOnClickBegan() {

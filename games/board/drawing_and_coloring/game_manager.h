@@ -90,6 +90,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void UseLineFeature();
     void carry_sticker();
     void use_at_taps(void (DrawingAndColoring_GameManager::*action)(vec2 place));
+    void take_back_when_zooming();
     void LineFeatureOnClickBegan();
     void LineFeatureOnClickReleased();
     void StampFeatureOnClickBegan(vec2 place);
@@ -107,6 +108,12 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     Ref<Object> carried_;  // the sticker under the finger
     Ref<DrawingAndColoring_ToolContent> currentToolContent;
     std::shared_ptr<const Picture> currentCursorSprite;
+    /// What the first finger did when it pressed: it may turn out to zoom.
+    struct FirstStep {
+        int number = -1;  // in the history; -1: it stays
+        double time = 0;
+        float zoom = 0;
+    } first_step_;
     vec3 cursorDefaultSize{1};
     bool has_drawn_ = false;
     int shown_ = -1;  // the picture that is in view

@@ -229,6 +229,34 @@ TEST_F(DrawingFaults, TheEraserTakesAwayAStickerAndLeavesThePicturesLines) {
     EXPECT_NEAR(dark_places(), of_the_line, 2);
 }
 
+TEST_F(DrawingFaults, FingersThatZoomLeaveNothingBehind) {
+    const vec2 middle = place("Sheet");
+    const vec2 face = free_spot("face");
+    tap(face, finger);
+    const auto pinch = [&] {
+        game_.press(face.x, face.y, 1);
+        game_.frames(5);
+        game_.press(middle.x + 60, middle.y, 2);
+        for (int i = 0; i < 150; i += 10) {
+            game_.move(middle.x + 60 + i, middle.y, 2);
+            game_.frames(1);
+        }
+        game_.release(1);
+        game_.release(2);
+        game_.seconds(0.5);
+        press_button("ResetZoom");
+        game_.seconds(2);
+    };
+    press_button("blue");
+    pinch();
+    EXPECT_THAT(colors({face}), Each(0xe53935));
+    press_button("Tools/stickers");
+    pinch();
+    EXPECT_EQ(drawn_on("fish"), 0u);
+    press_button("UndoButton");
+    EXPECT_THAT(colors({face}), Each(0xffffff)) << "the only step";
+}
+
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
     const vec2 face = free_spot("face");
     tap(face, finger);
