@@ -64,7 +64,7 @@ TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
         if (HasFatalFailure()) return;
         game.seconds(2.2);
         EXPECT_EQ(game.shows("Win/Ground/Treats"), &level == &levels.back());
-        game.click("Win/Ground/Next");
+        game.click("Win/Ground/Ways/Next");
     }
     game.frames(10);
     EXPECT_EQ(game.text("Sign/Level"), "第1关");
@@ -77,7 +77,7 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
     std::vector<Seen> places = glasses(game);
     std::mt19937 chance(4);
     for (int taps = 1; taps <= 900; ++taps) {
-        if (taps % 13 == 0) game.click("Undo");
+        if (taps % 13 == 0 && game.shows("Undo")) game.click("Undo");
         tap(game, places[chance() % places.size()]);
         game.frames(4);
         if (taps % 20 != 0) continue;
@@ -85,7 +85,7 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
         EXPECT_LE(*std::max_element(shown.begin(), shown.end()), Layers::most);
         if (!game.shows("Win")) continue;
         game.seconds(2.2);
-        game.click("Win/Ground/Next");
+        game.click("Win/Ground/Ways/Next");
         game.frames(10);
         places = glasses(game);
     }
@@ -169,7 +169,7 @@ TEST(ColorSortPlay, WhoComesBackGoesOnWhereTheyWere) {
     EXPECT_FALSE(first.shows("WayOn"));
     play(first, all_levels()[0]);
     first.seconds(2.2);
-    first.click("Win/Ground/Next");
+    first.click("Win/Ground/Ways/Next");
     first.seconds(1);
     Script again({"ColorSortPuzzle", "--size", "400x180", "--data", first.data().string()});
     again.frames(10);
