@@ -24,10 +24,10 @@ int DrawingAndColoring_DrawingContents::next_sorting_order() {
     return currentSortingOrder;
 }
 
-void DrawingAndColoring_DrawingContents::cover_stickers(Drawable& paint, vec2 from, vec2 to,
+void DrawingAndColoring_DrawingContents::cover_stickers(Drawable& paint, vec2 low, vec2 high,
                                                         bool hides) const {
-    const vec2 low = glm::min(from, to) - Sticker::width;
-    const vec2 high = glm::max(from, to) + Sticker::width;
+    low -= Sticker::reach;
+    high += Sticker::reach;
     for (const auto& child : object().children()) {
         auto* sticker = child->get<Sticker>();
         const vec2 place(child->transform().position());

@@ -23,7 +23,7 @@ class DrawingAndColoring_DrawingContents : public Component {
     /// The order of what is drawn next: over everything so far.
     int next_sorting_order();
     /// That paint has come between those corners: the stickers there lie below it, or are hidden by it.
-    void cover_stickers(Drawable& paint, vec2 from, vec2 to, bool hides) const;
+    void cover_stickers(Drawable& paint, vec2 low, vec2 high, bool hides) const;
 };
 
 /// The name of the area around the figure.

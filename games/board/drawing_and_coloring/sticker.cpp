@@ -23,6 +23,15 @@ void Sticker::draw(Batch& batch, const View& view) {
     std::sort(over, paints_.end(),
               [](const Paint& a, const Paint& b) { return a.part->order_in_layer < b.part->order_in_layer; });
 
+    // Only its own square is painted anew.
+    const vec3 middle = transform().position();
+    const vec3 corner = vec3(reach, reach, 0) * transform().local_scale().x;
+    const ScreenRect square{view.to_screen(middle - corner), view.to_screen(middle + corner)};
+    const bool seen = glm::all(glm::lessThan(square.low, view.low + view.pixels)) &&
+                      glm::all(glm::greaterThan(square.high, view.low));
+    if (!seen) return;
+    batch.set_clip(square);
+
     batch.begin_stencil();
     Sprite::draw(batch, view);
     batch.end_stencil(true);
@@ -37,6 +46,7 @@ void Sticker::draw(Batch& batch, const View& view) {
         lines->draw(batch, view);
     }
     batch.end_stencil(std::nullopt);
+    batch.set_clip(std::nullopt);
 }
 
 }  // namespace vt::drawing_and_coloring

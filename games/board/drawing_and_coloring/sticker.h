@@ -11,6 +11,7 @@ namespace vt::drawing_and_coloring {
 class Sticker : public Sprite {
   public:
     static constexpr float width = 1.7f;
+    static constexpr float reach = 1.1f;  // from its middle to its corners, tilted
 
     Ref<Sprite> lines;  // of the picture; none on the blank sheet
 

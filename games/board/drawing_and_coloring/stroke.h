@@ -50,7 +50,7 @@ class DrawingAndColoring_Line : public Component {
   private:
     void BezierInterpolate();
     void CreatePaintLine(vec3 position);
-    void cover_stickers(Drawable& paint, vec3 from, vec3 to) const;
+    void cover_stickers(Drawable& paint, vec2 from, vec2 to) const;
 
     std::vector<vec3> points;
     std::vector<std::size_t>
