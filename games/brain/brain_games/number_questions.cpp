@@ -15,11 +15,6 @@ int sum_of(const std::vector<int>& numbers) {
     return std::accumulate(numbers.begin(), numbers.end(), 0);
 }
 
-std::string solve(int first, char symbol, int second, int result) {
-    return std::to_string(first) + " " + symbol + " " + std::to_string(second) + " = " +
-           std::to_string(result);
-}
-
 std::string add_up(const std::vector<int>& numbers) {
     std::string line;
     for (const int number : numbers) line += (line.empty() ? "" : " + ") + std::to_string(number);
