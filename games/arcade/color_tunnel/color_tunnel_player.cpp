@@ -12,7 +12,6 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
@@ -141,12 +140,9 @@ void ColorTunnelCollision::pass(Object& obstacle) {
 }
 
 void ColorTunnelCollision::take(Object& token) {
-    constexpr double soon = 0.7;
-    constexpr int highest_note = 14;
-    stars_in_row_ = Time::now() - last_star_ < soon ? stars_in_row_ + 1 : 1;
-    last_star_ = Time::now();
-    hub::play("TunnelToken", 1, Sound::pitch_of_note(std::min(stars_in_row_ - 1, highest_note)));
-    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 2 * std::min(stars_in_row_, 6),
+    stars_in_row_.add();
+    hub::play("TunnelToken", 1, stars_in_row_.pitch());
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 2 * std::min(stars_in_row_.count(), 6),
                     tokenParticle);
     destroy(token);
     cancel("praise_row");
@@ -154,9 +150,10 @@ void ColorTunnelCollision::take(Object& token) {
 }
 
 void ColorTunnelCollision::praise_row() {
-    if (stars_in_row_ < 3 || gameIsOver) return;
-    ColorTunnelGameManager::Instance->say(std::to_string(stars_in_row_) + "连星！", 110, -1);
-    if (stars_in_row_ > 3) praise_aloud();
+    const int stars = stars_in_row_.count();
+    if (stars < 3 || gameIsOver) return;
+    ColorTunnelGameManager::Instance->say(std::to_string(stars) + "连星！", 110, -1);
+    if (stars > 3) praise_aloud();
 }
 
 void ColorTunnelCollision::send_wave() {

@@ -5,6 +5,7 @@
 #include "engine/draw/particles.h"
 #include "engine/model/model.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
+#include "games/common/streak.h"
 #include "hub/singleton.h"
 
 namespace vt::color_tunnel {
@@ -58,8 +59,7 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
 
     Shape playerMesh = Shape::sphere;
     Ref<Object> passed_;  // the ring that the last point came from
-    int stars_in_row_ = 0;
-    double last_star_ = 0;
+    Streak stars_in_row_{0.7};
 };
 
 }  // namespace vt::color_tunnel

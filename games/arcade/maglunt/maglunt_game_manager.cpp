@@ -7,7 +7,6 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_feats.h"
 #include "games/arcade/maglunt/maglunt_guide.h"
@@ -146,13 +145,9 @@ void MagluntGameManager::lay_start() {
 }
 
 void MagluntGameManager::count_coin() {
-    constexpr double soon = 2.5;
-    constexpr int highest_note = 14;
-    coins_in_row_ = Time::now() - last_coin_ < soon ? coins_in_row_ + 1 : 1;
-    last_coin_ = Time::now();
-    MagluntSoundManager::Instance->item.pitch =
-        Sound::pitch_of_note(std::min(coins_in_row_ - 1, highest_note));
-    if (coins_in_row_ % 5 == 0) show_row_of_coins(coins_in_row_);
+    coins_in_row_.add();
+    MagluntSoundManager::Instance->item.pitch = coins_in_row_.pitch();
+    if (coins_in_row_.count() % 5 == 0) show_row_of_coins(coins_in_row_.count());
 }
 
 void MagluntGameManager::tell_record() {

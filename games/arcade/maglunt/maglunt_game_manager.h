@@ -7,6 +7,7 @@
 #include "games/arcade/maglunt/maglunt_obstacle_controller.h"
 #include "games/arcade/template/maglunt.h"
 #include "games/common/pool.h"
+#include "games/common/streak.h"
 
 namespace vt::maglunt {
 
@@ -106,8 +107,7 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     Ref<Object> currentPath;       // the far end
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
-    int coins_in_row_ = 0;
-    double last_coin_ = 0;
+    Streak coins_in_row_{2.5};
     int open_packs_ = 0;  // under which the depths are to be seen, from the next one on
     bool record_told_ = false;
     int coinPathNumber = 0;  // packs that are left of a path of coins

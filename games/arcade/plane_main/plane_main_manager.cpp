@@ -4,8 +4,6 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/time.h"
-#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
@@ -71,14 +69,11 @@ void gameManage::say_beside_plane(std::string_view words) {
 }
 
 void gameManage::coinAdd() {
-    constexpr double soon = 1.2;
-    constexpr int highest_note = 14;
     shop.earn(1);
     ++coins_;
-    in_row_ = Time::now() - last_coin_ < soon ? in_row_ + 1 : 1;
-    last_coin_ = Time::now();
-    hub::play("CoinCollect", 0.8f, Sound::pitch_of_note(std::min(in_row_ - 1, highest_note)));
-    if (in_row_ % 5 == 0) say_beside_plane("连收" + std::to_string(in_row_));
+    in_row_.add();
+    hub::play("CoinCollect", 0.8f, in_row_.pitch());
+    if (in_row_.count() % 5 == 0) say_beside_plane("连收" + std::to_string(in_row_.count()));
     coinText->text = std::to_string(shop.coins());
     punch_scale(coinText->object(), 0.2f, 0.2f);
 }

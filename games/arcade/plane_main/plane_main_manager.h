@@ -4,6 +4,7 @@
 #include "engine/ui/label.h"
 #include "games/arcade/plane_main/plane_main_player.h"
 #include "games/common/pause_window.h"
+#include "games/common/streak.h"
 
 namespace vt::plane_main {
 
@@ -59,9 +60,8 @@ class gameManage : public Component {
     int score = 0;
     int best_before_ = 0;
     bool beats_best_ = false;
-    int coins_ = 0;   // of this flight
-    int in_row_ = 0;  // coins, each soon after the last
-    double last_coin_ = 0;
+    int coins_ = 0;  // of this flight
+    Streak in_row_{1.2};
 };
 
 }  // namespace vt::plane_main
