@@ -144,10 +144,10 @@ void MagluntGameManager::lay_start() {
     start.transform().set_position({start_gate * haste, 0, 0});
 }
 
-void MagluntGameManager::count_coin() {
+float MagluntGameManager::count_coin() {
     coins_in_row_.add();
-    MagluntSoundManager::Instance->item.pitch = coins_in_row_.pitch();
     if (coins_in_row_.count() % 5 == 0) show_row_of_coins(coins_in_row_.count());
+    return coins_in_row_.pitch();
 }
 
 void MagluntGameManager::tell_record() {

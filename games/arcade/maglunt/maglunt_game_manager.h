@@ -63,8 +63,8 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void ItemExplore(vec3 position);
     void ObstacleExplore(vec3 position);
     void PlayerExplodes(vec3 position, float delay);
-    /// Those in a row sound higher and higher.
-    void count_coin();
+    /// Returns the pitch of its sound: those in a row sound higher and higher.
+    float count_coin();
 
     void PrepareGame() override;
     void on_created() override;

@@ -5,7 +5,7 @@
 
 namespace vt::arcade {
 
-float NamedSound::play(float volume) const {
+float NamedSound::play(float volume, float pitch) const {
     if (effect.empty()) return 0;
     const auto clip = GameDateManager::GetSoundMusicDic(effect);
     Sound::play(clip, volume, pitch);

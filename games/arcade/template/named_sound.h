@@ -8,10 +8,9 @@ namespace vt::arcade {
 struct NamedSound {
     std::string effect;
     int playing = 0;  // plays that still hold a slot
-    float pitch = 1;
 
     /// Plays it once; returns its length in seconds.
-    float play(float volume) const;
+    float play(float volume, float pitch) const;
 };
 
 }  // namespace vt::arcade
