@@ -4,8 +4,7 @@
 
 namespace vt::maglunt {
 
-/// Below the craft, how much is left of the lasers' and of the magnet's time: the lasers' end over a hole is
-/// a fall, so their last seconds are heard, too.
+/// Below the craft, how much is left of the lasers' and of the magnet's time.
 class ModeGauges : public Component {
   public:
     void on_created() override;
@@ -14,8 +13,7 @@ class ModeGauges : public Component {
   private:
     struct Gauge {
         Ref<Object> plate;
-        Ref<RoundBox> bar;
-        float left = 0;  // seconds, in the last frame
+        Ref<Slider> bar;
     };
     Gauge add(const char* name, const char* words, Color color);
     static void show(Gauge& gauge, float left, float all);

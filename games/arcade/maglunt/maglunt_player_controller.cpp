@@ -47,6 +47,7 @@ void MagluntPlayerController::on_started() {
     take_look();
     normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, first_speed);
     speed_ = normalSpeed;
+    laser_left_.ticks = 3;  // their end over a hole is a fall
     hover_ = std::make_unique<Sway>(object());
 }
 
@@ -117,14 +118,14 @@ void MagluntPlayerController::bank(float degrees) {
 
 void MagluntPlayerController::end_modes_in_time() {
     const bool shot = inLaserMode();
-    laser_left_ -= Time::step();
+    laser_left_.pass(Time::step());
     magnet_left_ -= Time::step();
     show_modes();
     if (shot && !inLaserMode()) hub::play("PowerDown");
 }
 
 void MagluntPlayerController::show_modes() const {
-    for (const Ref<Object>& laser : listLaserPoint) laser->set_active(flickers_on(laser_left_));
+    for (const Ref<Object>& laser : listLaserPoint) laser->set_active(flickers_on(laser_left()));
     halo->set_active(flickers_on(magnet_left_));
     wind->rate = inLaserMode() ? 90.0f : 0.0f;
 }
@@ -191,7 +192,7 @@ void MagluntPlayerController::on_trigger_enter(const Contact& contact) {
         hub::play("Magnet", 0.6f);
     }
     if (item->itemType == MagluntItemType::LASER) {
-        laser_left_ = game.laserModeTime;
+        laser_left_.set(game.laserModeTime);
         hub::play("PowerUp");
     }
 }
