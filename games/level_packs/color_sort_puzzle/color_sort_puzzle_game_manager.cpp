@@ -30,9 +30,7 @@ void ColorSortPuzzleGameManager::Button_MusicOnClick() {
 }
 
 void ColorSortPuzzleGameManager::on_frame() {
-    go_back();
     fulfil_wishes();
-    undo_button->set_interactable(!isGameOver && pours() > steps_back_);
 }
 
 Tubes ColorSortPuzzleGameManager::tubes() const {
@@ -43,7 +41,7 @@ Tubes ColorSortPuzzleGameManager::tubes() const {
 
 bool ColorSortPuzzleGameManager::waits() const {
     const bool open = wishes_.empty() || selectedTube();
-    return !isGameOver && open && wishes_.size() <= 1 && steps_back_ == 0 &&
+    return !isGameOver && open && wishes_.size() <= 1 &&
            std::none_of(tubesInGame.begin(), tubesInGame.end(),
                         [](const auto& tube) { return tube->in_motion() || !tube->object().active(); });
 }
@@ -70,30 +68,7 @@ void ColorSortPuzzleGameManager::TubeClicked(ColorSortPuzzleTubeController& Tube
     fulfil_wishes();
 }
 
-void ColorSortPuzzleGameManager::undo() {
-    if (isGameOver) return;
-    if (!wishes_.empty() && !wishes_.back().to) drop_last_wish();
-    if (!wishes_.empty()) return drop_last_wish();  // the last pour had not begun
-    if (steps_back_ < pours()) ++steps_back_;
-}
-
-void ColorSortPuzzleGameManager::drop_last_wish() {
-    if (wishes_.back().lifted) wishes_.back().from->lift(false);
-    wishes_.pop_back();
-}
-
-void ColorSortPuzzleGameManager::go_back() {
-    if (isGameOver) steps_back_ = 0;
-    for (; steps_back_ > 0; --steps_back_) {
-        const Done last = done_.back();
-        if (last.from->in_motion() || last.to->in_motion()) return;
-        last.to->give_back(*last.from, last.layers);
-        done_.pop_back();
-    }
-}
-
 void ColorSortPuzzleGameManager::fulfil_wishes() {
-    if (steps_back_ > 0) return;
     for (std::size_t i = 0; i < wishes_.size();)
         if (fulfil(i))
             wishes_.erase(wishes_.begin() + static_cast<std::ptrdiff_t>(i));
@@ -113,7 +88,7 @@ bool ColorSortPuzzleGameManager::fulfil(std::size_t index) {
     if (!wish.to || has_to_wait(*wish.to, index)) return false;
     const Layers poured = wish.from->layers();
     if (wish.from->PourColor(*wish.to)) {
-        done_.push_back({wish.from, wish.to, poured.run()});
+        ++pours_;
         return true;
     }
     wish.to->refuse(poured);

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/sound/sound_source.h"
-#include "engine/ui/button.h"
 #include "games/common/praise.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_level_handler.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_tube_controller.h"
@@ -23,16 +22,14 @@ class ColorSortPuzzleGameManager : public Component {
     Ref<Object> Win;  // the panel
     Ref<ColorSortPuzzleLevelHandler> LevelHandler;
     Ref<SoundSource> audioSource;  // of the music
-    Ref<Button> undo_button;
+    Ref<Object> restart_button;
     Ref<Praise> praise;
 
     /// The lifted tube that waits for another one; null when there is none.
     ColorSortPuzzleTubeController* selectedTube() const;
     void TubeClicked(ColorSortPuzzleTubeController& TubeObj);
-    /// Takes back the last pour, or what was tapped since.
-    void undo();
-    /// How many have been made and not taken back.
-    int pours() const { return static_cast<int>(done_.size()); }
+    /// How many have been made.
+    int pours() const { return pours_; }
     Tubes tubes() const;
     /// Nothing moves, nor will it without the player.
     bool waits() const;
@@ -54,23 +51,15 @@ class ColorSortPuzzleGameManager : public Component {
         bool lifted = false;
     };
 
-    struct Done {
-        Ref<ColorSortPuzzleTubeController> from, to;
-        int layers = 0;
-    };
-
-    void drop_last_wish();
-    void go_back();
     void fulfil_wishes();
     bool fulfil(std::size_t index);
     bool has_to_wait(const ColorSortPuzzleTubeController& tube, std::size_t index) const;
     void test_win();
 
     std::vector<Wish> wishes_;  // in their order; only the last one may still lack its second tube
-    std::vector<Done> done_;    // pours, in their order
-    int steps_back_ = 0;        // that wait for tubes to rest
-    int filled_at_ = -9;        // after so many pours a tube was filled last
-    bool islevelStart = true;   // its first two seconds, in which no win counts
+    int pours_ = 0;
+    int filled_at_ = -9;       // after so many pours a tube was filled last
+    bool islevelStart = true;  // its first two seconds, in which no win counts
 };
 
 }  // namespace vt::color_sort

@@ -18,12 +18,6 @@ bool ColorSortPuzzleLevelHandler::is_unlocked(int level) const {
     return level == 0 || Preferences::integer(level_key(level)) == 1;
 }
 
-int ColorSortPuzzleLevelHandler::next_to_win() const {
-    for (int i = 0; i < static_cast<int>(Levels.size()); ++i)
-        if (is_unlocked(i) && !is_won(i)) return i;
-    return -1;
-}
-
 void ColorSortPuzzleLevelHandler::on_started() {
     Go = build(Levels[currentLevel]);
 }

@@ -32,8 +32,6 @@ class ColorSortPuzzleLevelHandler : public Component {
     /// Whether the player has moved on from it.
     bool is_won(int level) const;
     bool is_unlocked(int level) const;
-    /// The first open level that has not been won; -1 when all have.
-    int next_to_win() const;
 
     void on_started() override;
 

@@ -133,32 +133,9 @@ void build_level_list(Object& canvas, ColorSortPuzzleLevelHandler& handler, Obje
     });
     opener.need<Button>().on_click_do([&] {
         handler.pause();
-        if (Object* way_on = canvas.find("WayOn")) destroy(*way_on);  // the list shows it, too
         if (handler.Content->child_count() == 0) handler.ShowLevelHome();
         ui::open_screen(panel);
     });
-}
-
-/// Goes with the first pour.
-class WayOn : public Component {
-  public:
-    Ref<ColorSortPuzzleGameManager> manager;
-
-    void on_frame() override {
-        if (manager->pours() > 0) destroy(object());
-    }
-};
-
-/// Each start begins with level 1: from there it leads those who were further on to where they were.
-void build_way_on(Object& canvas, ColorSortPuzzleGameManager& manager, ColorSortPuzzleLevelHandler& handler) {
-    const int level = handler.next_to_win();
-    if (handler.currentLevel != 0 || level <= 0) return;
-    ui::button(canvas, "WayOn", "继续" + level_text(level + 1), Style::good)
-        .at(Corner::top, {0, -150})
-        .click([&handler, level] { handler.SceletLevel(level); })
-        .object()
-        .add<WayOn>()
-        .manager = manager;
 }
 
 void build_scene() {
@@ -181,22 +158,17 @@ void build_scene() {
     const auto button = [&](const char* name, const char* icon, float place, Style style) {
         return ui::icon_button(canvas, name, icon, style).at(Corner::bottom_left, {place, Counter::margin});
     };
-    button("Undo", "undo", 36, Style::accent).keep(manager.undo_button).click([&] { manager.undo(); });
+    button("Restart", "retry", 36, Style::accent).keep(manager.restart_button).click([&] {
+        handler.Restart();
+    });
     Object& levels = button("Levels", "list", 200, Style::plain);
     button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
-    button("Restart", "retry", 528, Style::plain).click([&] {
-        constexpr int soon_made_again = 5;  // pours
-        if (manager.pours() <= soon_made_again) return handler.Restart();
-        ui::dialog(
-            canvas, "这一关从头再来吗？", "从头再来", [&] { handler.Restart(); }, "接着倒");
-    });
     Object& sign =
         ui::plate(canvas, "Sign").size(320, 124).at(Corner::bottom_right, {-36, Counter::margin + 6});
     ui::text(sign, "Level", level_text(handler.currentLevel + 1), 76, Color::white)
         .fill({20, 0, 20, 0})
         .with([](Label& label) { label.style.weight = Weight::title; });
     add_pour_count(canvas, manager, goal).at(Corner::bottom_right, {-380, Counter::margin + 6});
-    build_way_on(canvas, manager, handler);
     manager.praise = add_praise(canvas, {0, 380});
     build_level_list(canvas, handler, levels);
     build_win_card(canvas, manager, goal);

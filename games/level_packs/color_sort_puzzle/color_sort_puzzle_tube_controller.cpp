@@ -19,7 +19,6 @@ constexpr vec3 lifted{0, 2, 0};
 constexpr float layer_share = 1.0f / Layers::most;
 constexpr float received_width = 1.8375f;
 constexpr float flight_seconds = 0.26f;
-constexpr float pace_back = 2.5f;
 constexpr int in_front = 20;  // a raised tube lies before the others
 
 }  // namespace
@@ -33,7 +32,6 @@ void ColorSortPuzzle_LiquiDPivot::on_created() {
 void ColorSortPuzzleTubeController::on_started() {
     Pos = flight_.from = flight_.to = transform().position();
     last_x_ = Pos.x;
-    cork_place_ = cork->transform().local_position();
     GM->tubesInGame.emplace_back(*this);
     for (int i = 0; i < Layers::most; ++i)
         if (ColorObjects[i]->active_self()) layers_.add(image(i).liquid);
@@ -46,7 +44,7 @@ void ColorSortPuzzleTubeController::on_frame() {
     fly();
     if (isrotating) pour_on();
     if (isAddingColor) grow_layer();
-    if (isFull() && !NextTube) grow_when_full();
+    if (isFull()) grow_when_full();
     lay_liquid_level();
     sway();
 }
@@ -71,23 +69,12 @@ bool ColorSortPuzzleTubeController::PourColor(ColorSortPuzzleTubeController& Oth
         lift(false);
         return false;
     }
-    begin_pour(OtherTube, layers_.run(), 1);
-    return true;
-}
-
-void ColorSortPuzzleTubeController::give_back(ColorSortPuzzleTubeController& source, int layers) {
-    if (isFull()) open();
-    begin_pour(source, layers, pace_back);
-}
-
-void ColorSortPuzzleTubeController::begin_pour(ColorSortPuzzleTubeController& other, int layers, float pace) {
-    NextTube = other;
-    other.source_ = *this;
-    flowing_ = layers;
-    pace_ = other.pace_ = pace;
+    NextTube = OtherTube;
+    OtherTube.source_ = *this;
     show_in_front(true);
-    fly_to(other.Pos + over_other, ColorSortPuzzleRotationData::SAngle4[layers_.count() - 1],
-           flight_seconds / pace_);
+    fly_to(OtherTube.Pos + over_other, ColorSortPuzzleRotationData::SAngle4[layers_.count() - 1],
+           flight_seconds);
+    return true;
 }
 
 void ColorSortPuzzleTubeController::RotateTube() {
@@ -104,7 +91,7 @@ void ColorSortPuzzleTubeController::begin_layer() {
 }
 
 void ColorSortPuzzleTubeController::pour_on() {
-    rotationLerp = std::min(rotationLerp + 2 * pace_ * Time::step(), 1.0f);
+    rotationLerp = std::min(rotationLerp + 2 * Time::step(), 1.0f);
     // First of all: a long frame must not lose a layer.
     if (std::exchange(IsAddColor, false)) NextTube->AddColor(layers_.top());
     set_tilt(std::lerp(RotStart, RotEnd, rotationLerp));
@@ -113,8 +100,9 @@ void ColorSortPuzzleTubeController::pour_on() {
             {1, layer_share * (RotEnd - tilt_) / (RotEnd - RotStart), 1});
         return;
     }
+    const bool goes_on = layers_.run() > 1;
     RemoveColor();
-    --flowing_ > 0 ? begin_layer() : end_pour();
+    goes_on ? begin_layer() : end_pour();
 }
 
 void ColorSortPuzzleTubeController::end_pour() {
@@ -123,7 +111,7 @@ void ColorSortPuzzleTubeController::end_pour() {
     NextTube->source_ = nullptr;
     NextTube = nullptr;
     returns_ = true;
-    fly_to(Pos, 0, flight_seconds / pace_);
+    fly_to(Pos, 0, flight_seconds);
     if (layers_.empty()) GM->AddEmpty();
 }
 
@@ -150,7 +138,7 @@ void ColorSortPuzzleTubeController::AddColor(Liquid liquid) {
 }
 
 void ColorSortPuzzleTubeController::grow_layer() {
-    ColorLerp = std::min(ColorLerp + 2 * pace_ * Time::step(), 1.0f);
+    ColorLerp = std::min(ColorLerp + 2 * Time::step(), 1.0f);
     isAddingColor = ColorLerp < 1;
     ColorObjects[layers_.count() - 1]->transform().set_local_scale(
         {received_width, layer_share * ColorLerp, 1});
@@ -160,16 +148,10 @@ void ColorSortPuzzleTubeController::grow_layer() {
 }
 
 void ColorSortPuzzleTubeController::close() {
-    if (!isFull() || NextTube) return;  // it gives back what filled it
     cork->set_active(true);
-    cork->transform().set_local_position(cork_place_ + vec3(0, 2.4f, 0));
-    move_to(*cork, cork_place_, 0.45f).ease(ease::out_bounce);
-}
-
-void ColorSortPuzzleTubeController::open() {
-    GM->RemoveFull();
-    cork->set_active(false);
-    scale_to(object(), 1, 0.1f);
+    const vec3 place = cork->transform().local_position();
+    cork->transform().set_local_position(place + vec3(0, 2.4f, 0));
+    move_to(*cork, place, 0.45f).ease(ease::out_bounce);
 }
 
 void ColorSortPuzzleTubeController::grow_when_full() {

@@ -40,8 +40,6 @@ class ColorSortPuzzleTubeController : public Component {
     void lift(bool up);
     /// Into another tube when that takes the whole run; otherwise it returns. Whether it pours.
     bool PourColor(ColorSortPuzzleTubeController& OtherTube);
-    /// So many layers go back to where they came from, faster than they came.
-    void give_back(ColorSortPuzzleTubeController& source, int layers);
     /// Shows why the player's wish can't be.
     void refuse(const Layers& poured);
 
@@ -56,7 +54,6 @@ class ColorSortPuzzleTubeController : public Component {
     };
 
     bool CheckCapacity(int run, Liquid liquid) const { return layers_.accepts(run, liquid); }
-    void begin_pour(ColorSortPuzzleTubeController& other, int layers, float pace);
     void RotateTube();
     void AddColor(Liquid liquid);
     void RemoveColor();
@@ -68,7 +65,6 @@ class ColorSortPuzzleTubeController : public Component {
     void grow_layer();
     void grow_when_full();
     void close();
-    void open();
     void set_tilt(float tilt);
     void lay_liquid_level();
     void sway();
@@ -83,14 +79,11 @@ class ColorSortPuzzleTubeController : public Component {
     Ref<ColorSortPuzzleTubeController> source_;   // the one that it receives from
     bool isrotating = false;
     bool returns_ = false;
-    int flowing_ = 0;  // layers that have still to leave it
-    float pace_ = 1;
     float rotationLerp = 0;
     float RotStart = 0, RotEnd = 0;
     bool IsAddColor = false;  // the layer that flows has still to be handed over
     bool isAddingColor = false;
     float ColorLerp = 0;
-    vec3 cork_place_{0};
     float last_x_ = 0, speed_ = 0;     // sideways
     float sway_ = 0, sway_speed_ = 0;  // of the surface
 };

@@ -1,6 +1,6 @@
 #include "games/level_packs/color_sort_puzzle/guide.h"
 
-#include "engine/sound/sound.h"
+#include "engine/motion/tween.h"
 #include "games/common/notice.h"
 #include "hub/game.h"
 
@@ -29,21 +29,18 @@ void Guide::notice_moves() {
     hand_.end();
     seen_lifted_ = lifted;
     if (manager.pours() == seen_pours_) return;
-    goes_back_ = manager.pours() < seen_pours_;
     seen_pours_ = manager.pours();
-    const bool was_lost = way_.lost;
     way_ = find_way_out(manager.tubes());
-    if (was_lost && !way_.lost) show_notice(*canvas, "好，从这里再试试", 2);
 }
 
 float Guide::patience() const {
     constexpr float at_once = 0.6f, soon = 4, late = 12;
-    if (way_.lost) return goes_back_ || way_.positions == 1 ? at_once : soon;
+    if (way_.lost) return no_pour_left() ? at_once : soon;
     return led_ || seen_pours_ < lessons ? at_once : late;
 }
 
 void Guide::show() {
-    if (way_.lost) return show_way_back();
+    if (way_.lost) return show_restart();
     if (way_.pours.empty()) return;
     const auto& tubes = need<ColorSortPuzzleGameManager>().tubesInGame;
     const auto point_at_tube = [&](int tube, std::string_view words) {
@@ -75,13 +72,14 @@ int Guide::best_target(int from) const {
     return best;
 }
 
-void Guide::show_way_back() {
-    const Object& button = need<ColorSortPuzzleGameManager>().undo_button->object();
+void Guide::show_restart() {
+    Object& button = *need<ColorSortPuzzleGameManager>().restart_button;
     const Rect& rect = button.need<Rect>();
     const vec2 place = rect.centre() + vec2(0, rect.size().y * 0.25f);  // the whole hand is on the screen
-    if (!goes_back_) hub::play("Denied");
+    hub::play("Denied");
+    if (no_pour_left()) scale_to(button, 1.16f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
     point_at(vec2(canvas->transform().to_local(button.transform().to_world(vec3(place, 0)))),
-             goes_back_ ? "再退一步" : "这样倒不通了，退一步吧");
+             no_pour_left() ? "倒不动了，再来一次吧" : "这样倒不通了，再来一次吧");
 }
 
 void Guide::point_at(vec2 place, std::string_view words) {

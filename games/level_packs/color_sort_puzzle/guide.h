@@ -7,7 +7,7 @@
 namespace vt::color_sort {
 
 /// A hand that shows the next good tap: at the first pours of all at once, later to whoever makes none for a
-/// while. Where no pour leads to the end any more, it points at the button that takes one back.
+/// while. When no pour is left, it points at the restart button.
 class Guide : public Component {
   public:
     Ref<Object> canvas;
@@ -20,8 +20,9 @@ class Guide : public Component {
     float patience() const;
     void show();
     void point_at(vec2 place, std::string_view words);
-    void show_way_back();
+    void show_restart();
     int best_target(int from) const;
+    bool no_pour_left() const { return way_.lost && way_.positions == 1; }
 
     WayOut way_;
     HelpingHand hand_;
@@ -29,7 +30,6 @@ class Guide : public Component {
     int seen_pours_ = -1;
     int seen_lifted_ = -1;
     bool led_ = false;  // the hand has shown a tube, and it was taken
-    bool goes_back_ = false;
 };
 
 }  // namespace vt::color_sort

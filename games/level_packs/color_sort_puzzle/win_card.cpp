@@ -28,7 +28,7 @@ class LevelResult : public Component {
         for (int lit = 1; lit <= stars; ++lit)
             delay(1.6f + 0.35f * static_cast<float>(lit), [this, lit] { light(lit); });
         // Behind the card nobody could press them.
-        for (const char* button : {"Undo", "Levels", "Music", "Restart"})
+        for (const char* button : {"Levels", "Music", "Restart"})
             object().parent()->parent()->at(button).set_active(false);
         for (float feast = 3; last && feast < 12; feast += 2.5f)
             delay(feast, [this] { ui::celebrate(*object().parent()); });
@@ -71,10 +71,8 @@ void build_win_card(Object& canvas, ColorSortPuzzleGameManager& manager, const G
     last ? show_all_treats(card, levels) : show_treat(card, handler.currentLevel);
     ui::stars(card, "Stars", 0, 3, 96).at(Corner::bottom, {0, 290});
     ui::text(card, "Pours", "", 48).size(800, 70).at(Corner::bottom, {0, 216});
-    Object& ways = ui::row(card, "Ways", 32).size(780, 150).at(Corner::bottom, {0, 44});
-    if (!last) ui::button(ways, "Again", "再来一次").size(340, 150).click([&handler] { handler.Restart(); });
-    ui::button(ways, "Next", last ? "从第1关再玩" : "下一关", Style::good)
-        .size(last ? 560 : 400, 150)
+    ui::button(card, "Next", last ? "从第1关再玩" : "下一关", Style::good)
+        .at(Corner::bottom, {0, 50})
         .click([&handler] { handler.Next(); });
     card.add<LevelResult>([&](LevelResult& result) {
         result.manager = manager;

@@ -27,7 +27,7 @@ struct Stretch {
     float blind_wins[2];    // of all blind games, in its first and in its last level
 };
 constexpr Stretch stretches[] = {{1, 4, {3, 3}, {0, 0}, {1, 1}},
-                                 {5, 14, {4, 5}, {3, 3}, {0.95f, 0.65f}},
+                                 {5, 14, {5, 5}, {3, 3}, {0.95f, 0.65f}},
                                  {15, 26, {6, 6}, {4, 4}, {0.70f, 0.45f}},
                                  {27, 38, {7, 7}, {4, 5}, {0.50f, 0.25f}},
                                  {39, 54, {8, 9}, {5, 6}, {0.30f, 0.05f}}};

@@ -64,7 +64,7 @@ TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
         if (HasFatalFailure()) return;
         game.seconds(2.2);
         EXPECT_EQ(game.shows("Win/Ground/Treats"), &level == &levels.back());
-        game.click("Win/Ground/Ways/Next");
+        game.click("Win/Ground/Next");
     }
     game.frames(10);
     EXPECT_EQ(game.text("Sign/Level"), "第1关");
@@ -77,7 +77,6 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
     std::vector<Seen> places = glasses(game);
     std::mt19937 chance(4);
     for (int taps = 1; taps <= 900; ++taps) {
-        if (taps % 13 == 0 && game.shows("Undo")) game.click("Undo");
         tap(game, places[chance() % places.size()]);
         game.frames(4);
         if (taps % 20 != 0) continue;
@@ -85,7 +84,7 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
         EXPECT_LE(*std::max_element(shown.begin(), shown.end()), Layers::most);
         if (!game.shows("Win")) continue;
         game.seconds(2.2);
-        game.click("Win/Ground/Ways/Next");
+        game.click("Win/Ground/Next");
         game.frames(10);
         places = glasses(game);
     }
@@ -106,46 +105,6 @@ TEST(ColorSortPlay, TapsOnMovingTubesCountWhenTheyRest) {
     EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 0, 4, 3, 2));
 }
 
-TEST(ColorSortPlay, PoursAreTakenBackEvenFromAFullGlass) {
-    Script game({"ColorSortPuzzle", "--size", "800x360"});
-    game.frames(130);
-    const std::vector<Seen> places = glasses(game);
-    const auto pour = [&](int from, int to) {
-        tap(game, places[from]);
-        tap(game, places[to]);
-        game.seconds(2.5);
-    };
-    // 1515 5544 1414 - -
-    pour(1, 3);  // 44
-    pour(2, 3);  // and one more
-    pour(2, 4);
-    pour(2, 3);
-    EXPECT_TRUE(game.shows("Tube/Cork"));
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 1, 4, 1));
-    game.click("Undo");
-    game.seconds(1.5);
-    EXPECT_FALSE(game.shows("Tube/Cork"));
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 2, 3, 1));
-    // More of them at once than there are pours, the last while others still flow back.
-    for (int taps = 0; taps < 5; ++taps) game.click("Undo");
-    game.seconds(4);
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 4, 4, 0, 0));
-    pour(1, 3);
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(4, 2, 4, 2, 0));
-    EXPECT_EQ(game.log().find("error: "), std::string::npos);
-}
-
-TEST(ColorSortPlay, UndoDropsWhatHasNotBegun) {
-    Script game({"ColorSortPuzzle", "--size", "800x360"});
-    game.frames(130);
-    const std::vector<Seen> places = glasses(game);
-    for (const int tube : {0, 3, 1, 3}) tap(game, places[tube]);  // 44 would wait, and not fit on 5
-    tap(game, places[2]);
-    game.click("Undo");
-    game.seconds(4);
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 4, 4, 1, 0));
-}
-
 TEST(ColorSortPlay, TheListOpensWhatWasReached) {
     Script game({"ColorSortPuzzle", "--size", "800x360"});
     game.frames(10);
@@ -161,23 +120,6 @@ TEST(ColorSortPlay, TheListOpensWhatWasReached) {
         game.frames(10);
         EXPECT_TRUE(game.shows("Level/Tube"));
     }
-}
-
-TEST(ColorSortPlay, WhoComesBackGoesOnWhereTheyWere) {
-    Script first({"ColorSortPuzzle", "--size", "400x180"});
-    first.frames(10);
-    EXPECT_FALSE(first.shows("WayOn"));
-    play(first, all_levels()[0]);
-    first.seconds(2.2);
-    first.click("Win/Ground/Ways/Next");
-    first.seconds(1);
-    Script again({"ColorSortPuzzle", "--size", "400x180", "--data", first.data().string()});
-    again.frames(10);
-    EXPECT_EQ(again.text("Sign/Level"), "第1关");
-    again.click("WayOn");
-    again.frames(10);
-    EXPECT_EQ(again.text("Sign/Level"), "第2关");
-    EXPECT_FALSE(again.shows("WayOn"));
 }
 
 }  // namespace
