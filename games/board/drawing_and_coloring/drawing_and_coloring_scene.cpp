@@ -28,13 +28,13 @@ constexpr float tool_degrees = 50;  // as in a right hand
 
 // The world: pictures, cameras, cursor.
 
-/// All of the sheet in one colour: white at first, as the eraser paints.
-class Paper : public Sprite {
+/// White and solid: the eraser paints white.
+class Paper : public Drawable {
   public:
-    static constexpr float far = sheet_half * 1.1f;
-    Paper() { size = vec2(2 * far); }
     void draw(Batch& batch, const View&) override {
-        batch.quad({vec3(-far, -far, 0), vec3(far, -far, 0), vec3(far, far, 0), vec3(-far, far, 0)}, tint);
+        constexpr float far = sheet_half * 1.1f;
+        batch.quad({vec3(-far, -far, 0), vec3(far, -far, 0), vec3(far, far, 0), vec3(-far, far, 0)},
+                   Color::white);
     }
 };
 
@@ -68,26 +68,12 @@ Object& build_picture(const art::Page& page) {
     return picture;
 }
 
-/// Without a figure: the paper alone takes a colour.
-Object& build_blank_sheet() {
-    Object& sheet = Object::make("FreeArea");
-    Object& part = Object::make(std::string(paper), Object::make("Parts", sheet));
-    part.add<Paper>();
-    part.add<PolygonCollider2>([](PolygonCollider2& collider) {
-        constexpr float far = Paper::far;
-        collider.points = {{-far, -far}, {far, -far}, {far, far}, {-far, far}};
-    });
-    part.add<DrawingAndColoring_ShapePart>();
-    sheet.set_layer_of_all(drawn_layer);
-    return sheet;
-}
-
 void build_pictures() {
     auto& shapes = Object::make("ShapesManager").add<DrawingAndColoring_ShapesManager>().shapes;
     for (const art::Page& page : art::pages())
         shapes.push_back(
             {page.name, [&page]() -> Object& { return build_picture(page); }, {}, {}, page.name});
-    shapes.push_back({"FreeArea", build_blank_sheet, {}, {}, ""});
+    shapes.push_back({"FreeArea", []() -> Object& { return Object::make("FreeArea"); }, {}, {}, ""});
 
     Object& canvas = Object::make("ShapesCanvas");
     canvas.set_layer(drawn_layer);

@@ -246,8 +246,7 @@ void DrawingAndColoring_GameManager::FillFeatureOnClickBegan(vec2 place) {
 
 void DrawingAndColoring_GameManager::admire_whole_picture() {
     const auto parts = parts_of(shown());
-    if (contents().admired || shown().outline.empty() ||
-        std::any_of(parts.begin(), parts.end(), [](const auto* part) {
+    if (contents().admired || std::any_of(parts.begin(), parts.end(), [](const auto* part) {
             return part->object().name() != paper && same_color(part->targetColor, Color::white);
         }))
         return;

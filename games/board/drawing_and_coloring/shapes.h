@@ -78,7 +78,7 @@ class DrawingAndColoring_ShapesCanvas : public SingletonComponent<DrawingAndColo
     void InstantiateShapes();
 };
 
-/// The areas of a picture; the blank sheet has its paper alone.
+/// The areas of a picture; none on the blank sheet.
 std::vector<DrawingAndColoring_ShapePart*> parts_of(const DrawingAndColoring_ShapesManager::Shape& shape);
 
 bool same_color(const Color& a, const Color& b);

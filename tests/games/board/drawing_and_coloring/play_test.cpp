@@ -257,14 +257,6 @@ TEST_F(DrawingFaults, FingersThatZoomLeaveNothingBehind) {
     EXPECT_THAT(colors({face}), Each(0xffffff)) << "the only step";
 }
 
-TEST_F(DrawingFaults, TheBlankSheetTakesAColourAndNoPraise) {
-    press_button("Previous");
-    const vec2 middle = place("Sheet");
-    tap(middle, finger);
-    EXPECT_FALSE(game_.shows("Confetti"));
-    EXPECT_THAT(colors({middle, middle + vec2(-150, 150)}), Each(0xe53935));
-}
-
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
     const vec2 face = free_spot("face");
     tap(face, finger);
