@@ -45,7 +45,7 @@ class UGUI_Settlement : public Component {
     /// For games that keep a new highest score as soon as it is reached: the run may never come to its end.
     /// The panel compares with the one before the run.
     void begin_run() { before_run_ = highest(); }
-    void reach(int score);
+    static void reach(int score);
 
     /// What those above call. Continue loads the scene anew, or only hides the panel.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);

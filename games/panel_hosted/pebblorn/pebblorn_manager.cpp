@@ -83,10 +83,12 @@ void Ball_Data::SetShootSpeed(float interval) {
     Preferences::set("Ball_Speed", interval);
 }
 
-void Ball_UpgradeManager::show(const Upgrade& upgrade, Label& level, Label& button,
-                               const std::string& brings) {
+/// What is bought and what it brings: "威力 1 → 2".
+void Ball_UpgradeManager::show(const std::string& what, const Upgrade& upgrade, Label& level, Label& button) {
+    const int now = upgrade.level + 1;
+    level.object().parent()->at("Name").need<Label>().text =
+        what + " " + std::to_string(now) + (upgrade.full ? "" : " → " + std::to_string(now + 1));
     level.text = upgrade.full ? "等级：Max" : "等级：" + std::to_string(upgrade.level);
-    level.object().parent()->at("Brings").need<Label>().text = brings;
     button.text = upgrade.full ? "无法升级\n等级最大" : "点击升级\n" + std::to_string(upgrade.price) + "金币";
     button.object().parent()->need<Button>().set_interactable(!upgrade.full &&
                                                               Ball_Data::GetCoinsCount() >= upgrade.price);
@@ -94,16 +96,13 @@ void Ball_UpgradeManager::show(const Upgrade& upgrade, Label& level, Label& butt
 
 void Ball_UpgradeManager::refresh() {
     const Gun gun = Ball_Data::gun();
-    const auto volleys = [](float interval) {
-        char text[16];
-        std::snprintf(text, sizeof text, "%.1f", 1 / interval);
-        return std::string(text);
-    };
-    const Upgrade speed = speed_upgrade(gun.interval), power = power_upgrade(gun.power);
-    show(speed, *_speedTab, *_speedT,
-         volleys(gun.interval) + (speed.full ? "" : "→" + volleys(gun.interval - speed_step)) + "/秒");
-    show(power, *_powerTab, *_powerT,
-         "每发" + std::to_string(gun.power) + (power.full ? "" : "→" + std::to_string(gun.power + 1)));
+    show("开火速度", speed_upgrade(gun.interval), *_speedTab, *_speedT);
+    show("威力", power_upgrade(gun.power), *_powerTab, *_powerT);
+    // Shots a second, and what each of them takes off.
+    char shots[16];
+    std::snprintf(shots, sizeof shots, "%.1f/秒", 1 / gun.interval);
+    _speedTab->object().parent()->at("Brings").need<Label>().text = shots;
+    _powerTab->object().parent()->at("Brings").need<Label>().text = "每发" + std::to_string(gun.power);
     _coinsCountText->text = Common_Tool::ToKMB(Ball_Data::GetCoinsCount());
     _GameManager->show_gun(false);
 }
@@ -216,6 +215,7 @@ void Ball_GameManager::show_scenery() {
 
 void Ball_GameManager::StartGame() {
     phase_ = Phase::running;
+    settlement->begin_run();
     HomeScreen->set_active(false);
     gun_ = Ball_Data::gun();
     const int most = StartChoice::get("Pebblorn", StartChoice::level) + 1;
@@ -462,6 +462,7 @@ void Ball_GameManager::show_bullets() {
 
 void Ball_GameManager::keep_best() const {
     if (score_ > Ball_Data::GetBestScore()) Ball_Data::SetBestScore(score_);
+    UGUI_Settlement::reach(score_);  // the panel's own
 }
 
 void Ball_GameManager::FinishGame() {

@@ -47,7 +47,7 @@ class Ball_UpgradeManager : public Component {
 
   private:
     bool pay(const Upgrade& upgrade);
-    static void show(const Upgrade& upgrade, Label& level, Label& button, const std::string& brings);
+    static void show(const std::string& what, const Upgrade& upgrade, Label& level, Label& button);
 };
 
 /// Runs the game: the cart follows the finger and fires while it is held.

@@ -93,11 +93,11 @@ void make_upgrade(Object& card, const char* name, const char* words, const char*
                   Ref<Label>& price, std::function<void()> buy) {
     Object& box = ui::column(card, name, 12).size(440, 330);
     ui::text(box, "Name", words, 54)->style.weight = Weight::bold;
-    level = ui::text(box, "Level", "", 40, look::faint_ink).size(430, 60).part();
+    level = ui::text(box, "Level", "", 44, look::faint_ink).size(400, 60).part();
     level->style.align = TextStyle::Align::left;
     // What it brings, in the cart's own parts.
-    ui::image(box, "Part", picture(part)).size(44, 66).floating().at(ui::Corner::top_right, {-236, -80});
-    ui::text(box, "Brings", "", 38).size(234, 60).floating().at(ui::Corner::top_right, {0, -82});
+    ui::image(box, "Part", picture(part)).size(44, 66).floating().at(ui::Corner::top_right, {-150, -80});
+    ui::text(box, "Brings", "", 40).size(140, 60).floating().at(ui::Corner::top_right, {0, -82});
     Object& button = ui::button(box, "Buy", "", ui::Style::accent).size(400, 170).click(std::move(buy));
     price = button.at("Text").need<Label>();
     price->style.size = 44;

@@ -36,5 +36,29 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     EXPECT_THAT(game.record().ScoresList, ElementsAre(score));
 }
 
+TEST(PebblornPlay, ARunThatIsLeftCountsForBothBestScores) {
+    Script game({"Pebblorn", "--size", "400x300"});
+    game.seconds(1);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    game.press(200, 240);
+    for (int i = 0; i < 900 && std::atoi(game.text("Text_Time").c_str()) < 10; ++i) {
+        const auto stone = game.find("Stone/Picture");
+        if (stone && stone->x > 0 && stone->x < 400) game.move(stone->x, 240);
+        game.frames(4);
+    }
+    const std::string score = game.text("Text_Time");
+    game.release();
+    game.click("Button_SetMain");
+    game.seconds(1);
+    game.click("Button_StartGame");
+    game.seconds(1);
+    EXPECT_EQ(game.text("BestScore"), "最高分  " + score);
+    game.tap(200, 240);
+    for (int i = 0; i < 600 && !game.shows("UGUI_Settlement/Ground"); ++i) game.frames(20);
+    game.seconds(2);
+    EXPECT_EQ(game.text("Highest_Text"), score);
+}
+
 }  // namespace
 }  // namespace vt::pebblorn
