@@ -47,8 +47,9 @@ TEST(PebblornPlay, ARunThatIsLeftCountsForBothBestScores) {
         if (stone && stone->x > 0 && stone->x < 400) game.move(stone->x, 240);
         game.frames(4);
     }
-    const std::string score = game.text("Text_Time");
     game.release();
+    game.seconds(0.5);  // bullets on their way still count
+    const std::string score = game.text("Text_Time");
     game.click("Button_SetMain");
     game.seconds(1);
     game.click("Button_StartGame");
