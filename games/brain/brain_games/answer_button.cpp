@@ -38,7 +38,7 @@ void AnswerButton::set_text(std::string_view answer) {
 }
 
 void AnswerButton::choose() {
-    paint(need<RoundBox>(), ui::paint(ui::Style::quiet));
+    paint(need<RoundBox>(), ui::paint(ui::Style::warm));
 }
 
 void AnswerButton::judge(bool right) {

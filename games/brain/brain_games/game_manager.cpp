@@ -18,6 +18,7 @@ namespace {
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
 constexpr float unread_seconds = 0.25f;
+constexpr float bounce_seconds = 0.3f;  // a finger that trembles presses once
 constexpr float practice_seconds = 15;  // until the practice question is solved
 constexpr float practised_seconds = 0.8f;
 constexpr float solution_seconds = 2.5f;  // to be read
@@ -324,11 +325,16 @@ void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
 }
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {
+    const bool twice = !pressed_.empty() && pressed_.front().get() == &pressed;
+    if (twice && is_pending("bounce")) return;
     std::string given = pressed.text();
     pressed_.emplace_back(pressed);
     if (question_.currentOperator) {
         fill_gap("[ ]", given);
-        if (pressed_.size() < 2) return pressed.choose();
+        if (pressed_.size() < 2) {
+            delay("bounce", bounce_seconds, [] {});
+            return pressed.choose();
+        }
         given = together(*pressed_.front(), pressed);
     }
     accepts_answers_ = false;
@@ -467,7 +473,6 @@ void BrainGamesGameManager::show_result(int best_before) {
     show(*best_stars, std::max(best_before, stars_), " 颗星");
     const bool beaten = best_before > 0 && stars_ > best_before;
     best_stars->at("Caption").need<Label>().set_text(beaten ? "新纪录！" : "最好成绩");
-    play_on_button->set_active(stars_ > 0);
     play_on_button->at("Text").need<Label>().set_text(level_ < task_->levels ? "下一关" : "换一种练习");
     ui::come_later(*ways_on, ui::result_seconds);
     run(award_stars(), "award");

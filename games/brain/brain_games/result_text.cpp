@@ -1,8 +1,7 @@
 #include "games/brain/brain_games/result_text.h"
 
-#include <algorithm>
-
-#include "games/brain/brain_games/tasks.h"
+#include "games/brain/brain_games/secondary_functions.h"
+#include "games/brain/brain_games/strings_for_tasks.h"
 
 namespace vt::brain_games {
 namespace {
@@ -15,9 +14,9 @@ void fill_in(std::string& text, std::string_view blank, int number) {
 
 std::string GetTextForPanelLevelCompleted(int currentScoreLevel, int numberIncorrAnswers,
                                           int numberQuestions) {
-    // The mistakes alone would have left so many stars; time took the others.
-    const int left_by_mistakes = std::max(most_stars - numberIncorrAnswers, currentScoreLevel);
-    std::string text(BrainGamesStringsForTasks::GuideTextStarAnswer[currentScoreLevel][left_by_mistakes]);
+    const auto stars = currentScoreLevel;
+    const auto choice = uniform(currentScoreLevel, 5);
+    std::string text(BrainGamesStringsForTasks::GuideTextStarAnswer[stars][choice]);
     fill_in(text, "{DCorrAnswers}", numberQuestions - numberIncorrAnswers);
     fill_in(text, "{DQuestions}", numberQuestions);
     return text;

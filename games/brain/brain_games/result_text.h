@@ -4,8 +4,7 @@
 
 namespace vt::brain_games {
 
-/// What the player reads at the end of a level: the text for that many stars, with what
-/// took the others.
+/// What the player reads at the end of a level: one of the texts for that many stars.
 std::string GetTextForPanelLevelCompleted(int currentScoreLevel, int numberIncorrAnswers,
                                           int numberQuestions);
 

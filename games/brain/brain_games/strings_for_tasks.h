@@ -52,7 +52,7 @@ struct BrainGamesStringsForTasks {
     static constexpr std::string_view ColorfulNumbers_Assignment[] = {
         "加上所有红色的数字", "加上所有黄色的数字", "加上所有绿色的数字", "加上所有蓝色的数字"};
 
-    /// By the stars of a level, then by those that its mistakes alone would have left.
+    /// By the stars of a level; from the same number on, each has several to choose from.
     static constexpr std::string_view GuideTextStarAnswer[6][6] = {
         {"您只正确回答了{DQuestions}个测试问题中的{DCorrAnswers}"
          "个。很可惜，你不会因为这个结果而被授予一颗星星。",

@@ -79,7 +79,12 @@ TEST(BrainGamesPlay, AWrongPairGivesWayToARightOne) {
     press(game, "MainMenu/Card/Buttons/Play");
     press(game, "Equation");
     start_level(game, "levelsList/Level1");
-    press(game, "btLeft");
+    for (int taps = 0; taps < 2; ++taps) {
+        game.click("btLeft");
+        game.frames(5);
+    }
+    EXPECT_THAT(game.text("SimpleScreen/Text"), HasSubstr("[ ]")) << "a finger that trembles presses once";
+    game.seconds(0.4);
     press(game, "btLeft");
     const std::string line = game.text("SimpleScreen/Text");
     int first = 0, second = 0, result = 0;

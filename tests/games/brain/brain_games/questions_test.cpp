@@ -138,21 +138,11 @@ TEST(BrainGamesQuestions, AnEquationTakesAnyPairThatGivesItsResult) {
     EXPECT_EQ(combine(7, '/', 0), -1);
 }
 
-TEST(BrainGamesQuestions, TheResultSaysWhatTookTheStars) {
-    const struct {
-        int stars, mistakes;
-        const char* said;
-    } cases[] = {{5, 0, "10个测试问题中的10个。你的回答很快，所以"},
-                 {4, 1, "10个测试问题中的9个。你的回答来得很快，但你犯了个错误"},
-                 {3, 2, "你的回答很快，但你犯了两个错误"},
-                 {3, 0, "你的回答不是很快，但你得到了3颗星"},
-                 {2, 1, "你回答得很慢，并且犯了一个错误"},
-                 {1, 3, "错误地回答了三次"},
-                 {0, 0, "10个测试问题中的10个。然而，你的回答太慢了"},
-                 {0, 2, "你的回答很慢，而且还犯了两次错误"},
-                 {0, 10, "您只正确回答了10个测试问题中的0个。很可惜"}};
-    for (const auto& [stars, mistakes, said] : cases)
-        EXPECT_THAT(GetTextForPanelLevelCompleted(stars, mistakes, 10), HasSubstr(said));
+TEST(BrainGamesQuestions, TheResultSaysHowManyWereRight) {
+    for (int stars = 0; stars <= most_stars; ++stars)
+        for (int i = 0; i < 20; ++i)
+            EXPECT_THAT(GetTextForPanelLevelCompleted(stars, 3, 10),
+                        HasSubstr("正确回答了10个测试问题中的7个"));
 }
 
 }  // namespace
