@@ -1,7 +1,6 @@
 #include "games/panel_hosted/critterton/critterton_journey.h"
 
 #include <algorithm>
-#include <cmath>
 #include <string>
 
 #include "engine/scene/random.h"
@@ -53,8 +52,6 @@ constexpr Task hard_mixes[] = {
     {.strangers = 3, .riddle = true, .follow = true},
 };
 
-constexpr float least_start = 0.6f;
-
 constexpr const char* place_key = "CrittertonStop";
 constexpr const char* farthest_key = "CrittertonFarthestStop";
 constexpr const char* trophies_key = "CrittertonTrophies";
@@ -105,10 +102,6 @@ std::vector<Task> levels_from(int stop) {
         hard ? add_mixes(levels, hard_mixes) : add_mixes(levels, easy_mixes);
     levels.resize(critterton::levels);
     return levels;
-}
-
-float scale_at(int stop) {
-    return std::max(std::pow(SpriteSize, static_cast<float>(levels_a_stop * stop)), least_start);
 }
 
 int Journey::place() {

@@ -31,8 +31,6 @@ const Stop& stop_at(int number);
 
 /// The levels of a run that begins at a stop. Behind the last stop all is mixed, anew for each run.
 std::vector<Task> levels_from(int stop);
-/// What both pictures begin with, as if the levels before had been played; no smaller than all have room for.
-float scale_at(int stop);
 
 /// Kept from run to run.
 class Journey {

@@ -1,7 +1,6 @@
 #include "games/panel_hosted/critterton/critterton_manager.h"
 
 #include <algorithm>
-#include <numeric>
 #include <string>
 
 #include "engine/draw/camera.h"
@@ -89,14 +88,9 @@ void CrittertonGameManager::StartGame() {
     dif = chosen_difficulty();
     sprites = StartChoice::get("Critterton", StartChoice::skin) == 1;
     album_ = Album(sprites);
-    std::iota(order_.begin(), order_.end(), 0);
-    Random::shuffle(order_);
-    shown_index_ = order_.back();
-    shown_ = animal(sprites, shown_index_);
+    shown_ = animal(0, first_animal);
     crittertonPlayer->become(shown_);
     levels_ = levels_from(Journey::place());
-    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object()})
-        part->transform().set_local_scale(std::max(scale_at(Journey::place()), least_scale_));
     BgSpriteRenderer->object().set_active(true);
     pause->set_active(true);
     begin_level();
@@ -242,7 +236,7 @@ void CrittertonGameManager::RangeSprite() {
 }
 
 void CrittertonGameManager::show_next() {
-    shown_index_ = order_[spritesIndex];
+    shown_index_ = spritesIndex;
     spritesIndex = (spritesIndex + 1) % animals;
     shown_ = animal(sprites, shown_index_);
     shown_.golden = lucky(shown_index_);
@@ -315,11 +309,9 @@ void CrittertonGameManager::LevelUp() {
             std::max(part->transform().local_scale().x * SpriteSize, least_scale_));
     running_ = false;
     hub::play("LevelUp");
-    done->text = level_text(progress_.level() - 1) + "完成！";
-    done->object().set_active(true);
+    say_above_level(level_text(progress_.level() - 1) + "完成！");
     CurrentlevelText->text = level_text(progress_.level());
-    CurrentlevelText->set_color(look::ink.with_alpha(0));  // it isn't there yet
-    cancel("golden");                                      // the album says it
+    cancel("golden");  // the album says it
     crowd->end_level();
     followers->leave();
     for (Object* part : {&crittertonMove->object(), &bubble->object()}) part->set_active(false);
@@ -381,6 +373,10 @@ void CrittertonGameManager::finish() {
     });
 }
 
+void CrittertonGameManager::say_above_level(std::string_view words) {
+    CurrentlevelText->object().parent()->at("Caption").need<Label>().text = words;
+}
+
 /// A new place comes with every other level.
 void CrittertonGameManager::show_level() {
     const int place = dif + (progress_.level() - 1) / levels_a_place;
@@ -388,11 +384,9 @@ void CrittertonGameManager::show_level() {
     show_rim(*BgSpriteRenderer, rim);
     crittertonPlayer->pace = 1 + quicker * static_cast<float>(progress_.level() - 1);
     ui::light_stars(*catches, 0);
-    done->object().set_active(false);
-    CurrentlevelText->set_color(look::ink);
     Object& plate = *CurrentlevelText->object().parent();
     plate.set_active(true);
-    plate.at("Caption").need<Label>().text = stop_at(task_.stop).name;
+    say_above_level(stop_at(task_.stop).name);
     CurrentlevelText->text = level_text(progress_.level());
     punch_scale(plate, 0.15f, 0.3f);
 }

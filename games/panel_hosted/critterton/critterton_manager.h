@@ -23,7 +23,6 @@ class CrittertonGameManager : public Component {
     Ref<Sprite> BgSpriteRenderer;
     Ref<Object> SuccessSprite;
     Ref<Label> CurrentlevelText;
-    Ref<Label> done;      // covers that text during the feast
     Ref<Object> pause;    // the button
     Ref<Object> catches;  // a place for each that this level asks for
     Ref<Sprite> aim;      // the ring around the animal while the window is held
@@ -49,6 +48,7 @@ class CrittertonGameManager : public Component {
     void show_journey(int stop);
     void finish();
     void show_level();
+    void say_above_level(std::string_view words);
     /// In a few words, for a moment at most until the first catch.
     void tell_news();
     /// The next of the set; now and then a golden one.
@@ -69,9 +69,8 @@ class CrittertonGameManager : public Component {
     void show_aim();
 
     int sprites = 0;                      // the set
-    std::array<int, animals> order_{};    // of its animals, anew for each run
     Guest shown_;                         // the animal to be caught
-    int shown_index_ = 0;                 // in the set
+    int shown_index_ = first_animal;      // in the set
     std::vector<Guest> caught_;           // in this level
     std::array<Guest, animals> friends_;  // who were caught in this run
     Album album_;

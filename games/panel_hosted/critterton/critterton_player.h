@@ -28,6 +28,8 @@ struct Guest {
 
     Color tint() const { return golden ? gold : Color::white; }
 };
+/// Every run begins with this one from the farm: a rabbit, which is at home in the forest, too.
+constexpr int first_animal = 8;
 /// An animal of the set: 0 from the farm, 1 from the forest.
 Guest animal(int set, int number);
 /// Whether two of a set can hardly be told apart by their shadows.

@@ -56,7 +56,7 @@ Object& add_catches(Object& plate) {
 }
 
 CrittertonPlayer& add_player(const char* name, vec2 place) {
-    Sprite& animal = make_picture(name, "farm_15", place, picture_side, animal_order);
+    Sprite& animal = make_picture(name, "farm_8", place, picture_side, animal_order);
     Object& object = animal.object();
     return object.add<CrittertonPlayer>([&](CrittertonPlayer& player) {
         player.sprite = animal;
@@ -125,11 +125,6 @@ void build_scene() {
         game.canvas = canvas;
         game.CurrentlevelText = plate.at("Value").need<Label>();
         game.CurrentlevelText->need<Rect>().set_position({0, 76});
-        ui::number(plate, "Done", "", 60)
-            .size(350, 78)
-            .at(ui::Corner::bottom, {0, 76})
-            .hidden()
-            .keep(game.done);
         game.catches = add_catches(plate);
         game.aim = make_picture("Aim", "ring", {0, 0}, 1, aim_order);
         game.BgSpriteRenderer = make_picture("Background", nullptr, {0, 0}, 1, ground_order);

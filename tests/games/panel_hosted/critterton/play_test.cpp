@@ -127,6 +127,7 @@ TEST_F(Critterton, OnlyTheOneInTheBubbleIsCaught) {
 
 TEST_F(Critterton, ARunCanBeLeftAndTheNextGoesOnWhereItWas) {
     EXPECT_FALSE(game.shows("Bubble"));
+    const double whole = size();
     catch_until("第3关");
     game.seconds(4);
     game.click("Pause");
@@ -136,6 +137,7 @@ TEST_F(Critterton, ARunCanBeLeftAndTheNextGoesOnWhereItWas) {
     start();
     EXPECT_EQ(level(), "第1关");
     EXPECT_TRUE(game.shows("Bubble"));
+    EXPECT_NEAR(size(), whole, 1) << "each run begins with large pictures";
 }
 
 TEST_F(Critterton, AfterAllLevelsItBeginsAnew) {
