@@ -114,11 +114,7 @@ void ColorTunnelGameManager::add_point() {
 }
 
 void ColorTunnelGameManager::lead_on(int tunnel) {
-    const Pace pace = pace_of(speed_);
-    ColorTunnelSpawner& spawner = *first_of<ColorTunnelSpawner>();
-    spawner.rests = 2;
-    spawner.times.minTimeBetweenSpawns = pace.times.minTimeBetweenSpawns * floor_share(tunnel);
-    const float on_their_way = spawner.transform().position().z / pace.flight;
+    const float on_their_way = first_of<ColorTunnelSpawner>()->transform().position().z / pace_of(speed_).flight;
     delay(on_their_way, [this, tunnel] { begin_tunnel(tunnel); });
 }
 

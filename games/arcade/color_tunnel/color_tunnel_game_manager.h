@@ -60,7 +60,7 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void paint(Color color);
     /// The pipe changes to its next colour.
     void paint_anew();
-    /// Stars lead the way into the next tunnel, which begins where they fly.
+    /// The next tunnel begins as its first ring comes to the player.
     void lead_on(int tunnel);
     void begin_tunnel(int tunnel);
     void show_point();

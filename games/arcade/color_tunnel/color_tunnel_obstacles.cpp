@@ -63,12 +63,7 @@ void ColorTunnelMainObstacles::on_frame() {
 }
 
 void ColorTunnelSpawner::Spawn() {
-    if (rests > 0) {
-        --rests;
-        send(stars);
-    } else {
-        send(obstacles[known.first + Random::range(0, static_cast<int>(known.count))]);
-    }
+    send(obstacles[known.first + Random::range(0, static_cast<int>(known.count))]);
     delay("Spawn", times.timeBetweenSpawns, [this] { Spawn(); });
     if (Random::range(0, tokenSpawnFrequency) == 0)
         delay("SpawnToken", times.timeBetweenSpawns * 0.5f, [this] { SpawnToken(); });

@@ -55,8 +55,6 @@ class ColorTunnelSpawner : public Component {
     std::vector<Template> obstacles;
     Known known{0, 1};              // those of them that come
     std::vector<Template> lessons;  // fly ahead of the first ring
-    Template stars;                 // come in place of a ring, for a rest
-    int rests = 0;                  // so many times, from the next on
     Template token;
     SpawnTimes times{};
     int tokenSpawnFrequency = 5;  // a token follows one ring in so many

@@ -87,11 +87,6 @@ Known formations_known(int speed, int score) {
     return {0, std::min(at_first + score / points_each[std::clamp(speed, 0, 2)], by_tunnel[0].count)};
 }
 
-float floor_share(int tunnel) {
-    constexpr int last_of_usual = 3;
-    return std::clamp(1 - 0.05f * static_cast<float>(tunnel - last_of_usual), 0.7f, 1.0f);
-}
-
 Pace pace_of(int speed) {
     switch (speed) {
         case 0:

@@ -58,9 +58,6 @@ struct SpawnTimes {
     }
 };
 
-/// The floor goes down in late tunnels: such a share of it is left.
-float floor_share(int tunnel);
-
 /// What the player chooses at the start.
 struct Pace {
     float computerSpeed;  // how fast the keys steer

@@ -120,20 +120,10 @@ Object& make_stars(int count, float degrees, float apart) {
     return row;
 }
 
+/// A straight row, or a longer one that bends: both end before the next ring.
 Object& make_token() {
-    return make_stars(3, 0, 1.5f);
-}
-
-/// Ways of stars to follow: each begins where the last one ended.
-ColorTunnelSpawner::Template star_ways() {
-    return [end = 180.0f]() mutable -> Object& {
-        constexpr int count = 6;
-        const float bend = Random::chance(0.5f) ? 15.0f : -15.0f;
-        Object& stars = make_stars(count, bend, 2.3f);
-        stars.transform().set_local_degrees({0, 0, end});
-        end += bend * count;
-        return stars;
-    };
+    const float bend = 10.0f * static_cast<float>(Random::range(-1, 2));
+    return bend == 0 ? make_stars(3, 0, 1.5f) : make_stars(5, bend, 1.4f);
 }
 
 /// Doesn't turn, and ends no run.
@@ -169,7 +159,6 @@ void make_spawner() {
         for (const Ring& slots : lessons())
             sender.lessons.emplace_back([&slots]() -> Object& { return make_lesson(slots); });
         sender.token = make_token;
-        sender.stars = star_ways();
     });
 
     Object& catcher = Object::make("Catcher");
