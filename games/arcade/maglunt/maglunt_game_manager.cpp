@@ -37,8 +37,8 @@ void MagluntGameManager::on_created() {
 
 void MagluntGameManager::PrepareGame() {
     currentPath = firstPathPack;
-    // Who knows how to steer meets the first trap after four seconds.
-    if (SteeringGuide::is_known() && playerController->haste() < 1.5f) firstPathNumber = 1;
+    // Who knows how to steer meets the first trap after six seconds.
+    if (SteeringGuide::is_known() && playerController->haste() < 1.5f) firstPathNumber = 2;
     create_pools();
     environmentIndex = Random::range(0, static_cast<int>(environments.size()));
     place_scenery(firstPathPack->transform().position());
@@ -128,20 +128,19 @@ void MagluntGameManager::put_gate(vec3 place) {
     label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), packs, packs / apart);
 }
 
-/// Rows that lead to the left and to the right while the hands show how, as far as no trap stands.
+/// Coins that lead to the left and to the right while the hands show how, and a gate: all before the first
+/// trap.
 void MagluntGameManager::lay_start() {
-    constexpr float first = 24, rows_apart = 28, apart = 5, start_gate = 46;
-    constexpr int in_row = 3;
+    constexpr vec2 places[] = {{26, 1}, {36, 1}, {58, -1}, {68, -1}};
+    constexpr float gate = 46;
     const float haste = playerController->haste(),
                 free = pack_length * static_cast<float>(firstPathNumber + 1);
     Pool& coins = items_[static_cast<std::size_t>(MagluntItemType::COIN)];
-    float side = lane_width;
-    for (float row = first; (row + apart * in_row) * haste < free; row += rows_apart, side = -side)
-        for (int i = 0; i < in_row; ++i)
-            coins.take(at_craft_height({(row + apart * static_cast<float>(i)) * haste, 0, side}));
+    for (const vec2 place : places)
+        if (place.x * haste < free) coins.take(at_craft_height({place.x * haste, 0, lane_width * place.y}));
     Object& start = build_asleep(make_gate);
     start.set_name("StartGate");
-    start.transform().set_position({start_gate * haste, 0, 0});
+    start.transform().set_position({std::min(gate * haste, 0.75f * free), 0, 0});
 }
 
 float MagluntGameManager::count_coin() {

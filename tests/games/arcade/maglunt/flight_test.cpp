@@ -188,7 +188,7 @@ TEST_F(Flight, TheFirstSecondsAskForBothSidesAndAreFreeOfTraps) {
     std::vector<float> lanes;
     for (const Object* coin : all_of_kind("Coin"))
         if (coin->transform().position().x < 70) lanes.push_back(coin->transform().position().z);
-    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, 3, -3, -3, -3));
+    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, -3, -3));
     for (const Object* obstacle : all_tagged("Obstacle")) EXPECT_GT(obstacle->transform().position().x, 100);
 }
 
