@@ -1,19 +1,26 @@
 #include "games/arcade/template/maglunt.h"
 
+#include "engine/storage/preferences.h"
+#include "engine/ui/make_part.h"
 #include "games/arcade/template/parts.h"
 
 namespace vt::arcade {
 namespace {
 
 constexpr float speeds[] = {15, 30, 45};
+constexpr ui::Style styles[] = {ui::Style::good, ui::Style::accent, ui::Style::warm};
 
-/// One, two or three chevrons in place of the icon.
-void mark_speed(Object& button, int chevrons) {
+/// One, two or three chevrons in place of the icon, and the speed's own colour.
+void mark_speed(Object& button, int speed) {
     constexpr float size = 130, step = 56;
-    const Color tint = button.at("Icon").need<Image>().tint;
+    RoundBox& face = button.need<RoundBox>();
+    const float lip = face.lip;
+    ui::raise(face, styles[speed]);
+    face.lip = lip;
     for (const auto& part : button.children()) part->set_active(false);
-    for (int i = 0; i < chevrons; ++i) {
-        const float x = (static_cast<float>(i) - static_cast<float>(chevrons - 1) / 2) * step;
+    const Color tint = styles[speed] == ui::Style::warm ? look::ink : Color::white;
+    for (int i = 0; i <= speed; ++i) {
+        const float x = (static_cast<float>(i) - static_cast<float>(speed) / 2) * step;
         Object& chevron =
             ui::icon(button, "Chevron", "chevron_down", tint).size(size, size).at(vec2(0.5f), {x, 0});
         chevron.transform().set_local_degrees({0, 0, 90});
@@ -26,15 +33,14 @@ void mark_speed(Object& button, int chevrons) {
 void MagluntUIManager::add_own_parts() {
     result_.add([this] { step_back(false); });
     Ref<Object>* const buttons[] = {&restartBtn, &restartBtn1, &restartBtn2};
-    const ui::Style styles[] = {ui::Style::good, ui::Style::accent, ui::Style::warm};
     restartBtn->need<Button>().clicked.clear();
     for (int i = 0; i < 3; ++i) {
-        if (i > 0)
-            ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "play", styles[i])
-                .keep(*buttons[i]);
+        if (i > 0) ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "play").keep(*buttons[i]);
         (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });
         enlarge(**buttons[i], 290);
-        mark_speed(**buttons[i], i + 1);
+        mark_speed(**buttons[i], i);
+        // The title's button starts at the speed that was chosen last.
+        if (i > 0 && Preferences::real(speed_key, speeds[0]) == speeds[i]) mark_speed(*playBtn, i);
     }
 }
 
