@@ -1,8 +1,9 @@
 #include "games/arcade/maglunt/maglunt_obstacle_controller.h"
 
+#include <algorithm>
 #include <cmath>
+#include <limits>
 
-#include "engine/physics/collider3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -37,22 +38,31 @@ void MagluntObstacleController::on_enabled() {
                        player->need<MagluntPlayerController>().haste();
     handlingTime = Random::real(game.minObstacleHandlingTime, game.maxObstacleHandlingTime);
     passed_ = false;
+    room_ = std::numeric_limits<float>::max();
     run(CheckAndDoFunction());
 }
 
-/// Sees how close the craft has come when it is past.
+/// Sees how close the craft comes while it is beside, and tells when it is past: until then it may still hit.
 void MagluntObstacleController::on_frame() {
-    constexpr float behind = 0.5f, half_craft = 0.6f, close = 0.75f;
-    const vec3 craft = player->transform().position();
-    if (passed_ || craft.x < transform().position().x + behind) return;
-    passed_ = true;
+    constexpr float reach = 8, close = 0.75f;
+    const vec3 place = player->transform().position();
+    if (passed_ || !MagluntGameManager::is_playing() || place.x < transform().position().x - reach) return;
     const auto* hull = get<Collider3>();
+    if (!hull || hull->trigger) return;
+    const Collider3::Bounds own = hull->bounds(), craft = player->need<Collider3>().bounds();
+    if (craft.max.x < own.min.x) return;
+    passed_ = craft.min.x > own.max.x;
+    if (!passed_) return measure_room(own, craft);
     const bool rushes = player->need<MagluntPlayerController>().inLaserMode();
-    if (!hull || hull->trigger || rushes || !MagluntGameManager::is_playing()) return;
-    const Collider3::Bounds bounds = hull->bounds();
-    if (bounds.min.y > craft.y + 1 || bounds.max.y < craft.y - 0.6f) return;
-    const float left = bounds.min.z - craft.z, right = craft.z - bounds.max.z;
-    if (std::max(left, right) - half_craft < close) show_close_call(craft, left > right ? 1.0f : -1.0f);
+    if (room_ < close && !rushes) show_close_call(place, side_);
+}
+
+void MagluntObstacleController::measure_room(const Collider3::Bounds& own, const Collider3::Bounds& craft) {
+    if (own.min.y > craft.max.y + 0.6f || own.max.y < craft.min.y) return;
+    const float left = own.min.z - craft.max.z, right = craft.min.z - own.max.z;
+    if (std::max(left, right) >= room_) return;
+    room_ = std::max(left, right);
+    side_ = left > right ? 1.0f : -1.0f;
 }
 
 void MagluntObstacleController::on_trigger_enter(const Contact& contact) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/physics/collider3.h"
 #include "engine/scene/layers.h"
 #include "engine/scene/object.h"
 
@@ -37,6 +38,7 @@ class MagluntObstacleController : public Component {
   private:
     Sequence CheckAndDoFunction();
     void move();
+    void measure_room(const Collider3::Bounds& own, const Collider3::Bounds& craft);
 
     void DoHide();
     Sequence RollOut(Ref<Object> box);
@@ -49,6 +51,8 @@ class MagluntObstacleController : public Component {
     Sequence Rolling();
 
     bool passed_ = false;
+    float room_ = 0;  // the least that the craft has had beside it
+    float side_ = 0;  // on which it then was: 1 to the craft's left, -1 to its right
     float checkingDistance = 0;
     float handlingTime = 0;  // seconds that its move takes
 };
