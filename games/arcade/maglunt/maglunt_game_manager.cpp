@@ -166,7 +166,8 @@ void MagluntGameManager::add_item(const Object& pack) {
         case 2:
             return CreateItem(tile, LASER, laserFrequency);
         case 1:
-            return CreateItem(tile, MAGNET, magnetFrequency);
+            // A magnet draws none of the coins that are laid before the start: there it would seem broken.
+            return CreateItem(tile, is_playing() ? MAGNET : COIN, magnetFrequency);
         default:
             if (Random::chance(coinPathFrequency)) CreateCoinPath();
     }

@@ -1,6 +1,7 @@
 // Flies in the game's own scene without a display.
 #include "engine/draw/world_text.h"
 #include "engine/model/model.h"
+#include "engine/physics/collider3.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
@@ -163,6 +164,26 @@ TEST_F(Flight, AMagnetDrawsCoinsOutOfEveryLane) {
     put(make_item(MagluntItemType::COIN), 12, 6);
     pass_seconds(2);
     EXPECT_EQ(MagluntCoinManager::Instance->Coins(), coins + 1);
+}
+
+TEST_F(Flight, NoMagnetLiesWhereItWouldDrawNoCoins) {
+    load();
+    for (int i = 0; i < 100; ++i) game().CreatePath(false);
+    EXPECT_THAT(all_of_kind("MagnetItem"), testing::IsEmpty());
+    game().StartGame();
+    for (int i = 0; i < 100; ++i) game().CreatePath(false);
+    EXPECT_THAT(all_of_kind("MagnetItem"), testing::Not(testing::IsEmpty()));
+}
+
+TEST_F(Flight, ACloseCallIsToldWhenTheObstacleIsPast) {
+    open();
+    for (Object* tagged : all_tagged("Obstacle")) tagged->set_active(false);
+    const Object& pyramid = put(make_obstacle(PYRAMID), 15, 2.2f);
+    for (int i = 0; i < 120 && !find_object("Guide")->find("FloatingText"); ++i) frames(1);
+    const float tail = craft().need<Collider3>().bounds().min.x,
+                behind = tail - pyramid.need<Collider3>().bounds().max.x;
+    EXPECT_GT(behind, 0);
+    EXPECT_LT(behind, 1);
 }
 
 TEST_F(Flight, GatesSayTheScoreThatIsReachedThere) {
