@@ -37,6 +37,10 @@ OneLine_PathReader& build_figure() {
         Object::make("Marker", figure).add<OneLine_DotAnimation>([](OneLine_DotAnimation& marker) {
             marker.order_in_layer = marker_order;
         });
+    reader.refusal = Object::make("Refusal", figure).add<Refusal>([](Refusal& refusal) {
+        refusal.order_in_layer = refusal_order;
+    });
+    reader.refusal->object().set_active(false);
     return reader;
 }
 
@@ -81,6 +85,12 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
     game.undo_button->add<HeldDown>().pressed = [&game] { game.undo(); };
     game.undo_button->need<RoundBox>().radius = 88;
     game.undo_button->at("Icon").need<Rect>().set_size(vec2(104));
+    Object& words = ui::plate(canvas, "DeadEnd")
+                        .size(212, 136)
+                        .at(Corner::bottom_right, {-12, margin + 290})
+                        .hidden()
+                        .keep(game.dead_end);
+    ui::text(words, "Words", "没路了\n退一步", 52, Color::white).fill();
 }
 
 void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {

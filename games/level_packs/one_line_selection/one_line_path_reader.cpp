@@ -7,6 +7,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/game.h"
 #include "hub/resource_manager.h"
@@ -14,14 +15,25 @@
 namespace vt::one_line {
 namespace {
 
-constexpr float fingertip = 0.1f;   // a dot is touched from so far beside its edge
-constexpr float trace_step = 0.1f;  // a quick finger goes further in a frame
-constexpr float notes = 9;          // that a figure's ticks climb from the first to the last
+constexpr float fingertip = 0.1f;    // a dot is touched from so far beside its edge
+constexpr float trace_step = 0.1f;   // a quick finger goes further in a frame
+constexpr float free_around = 0.5f;  // the stroke's end a finger may turn
+constexpr float beside_way = 0.3f;   // a finger still follows it
+constexpr float open_way_bonus = 0.2f;
+constexpr float refused_way_bonus = 0.1f;
+constexpr float spring_seconds = 0.1f;
+constexpr float notes = 9;  // that a figure's ticks climb from the first to the last
 
 }  // namespace
 
+void StretchingLine::on_frame() {
+    reach_ = std::clamp(reach_ + (refused ? -1 : 1) * Time::step() / spring_seconds, 0.0f, 1.0f);
+}
+
 void StretchingLine::draw(Batch& batch, const View&) {
-    if (shown) draw_band(batch, from, to, 0.14f, OneLine_ThemeChanger::current.drawingLineColor);
+    if (shown && reach_ > 0)
+        draw_band(batch, from, glm::mix(from, to, reach_), 0.14f,
+                  OneLine_ThemeChanger::current.drawingLineColor);
 }
 
 void OneLine_PathReader::readJson() {
@@ -100,39 +112,37 @@ void OneLine_PathReader::canStartLine(int dot) {
     stroke_.begin_at(dot);
     isLineStarted = true;
     linePath->from = linePath->to = place_of(dot);
+    refuse(0);
     show_targets();
 }
 
 void OneLine_PathReader::EndLine() {
     isLineStarted = false;
     linePath->shown = false;
-    refused_ = 0;
+    refuse(0);
 }
 
 void OneLine_PathReader::MoveLine(vec2 from, vec2 to) {
     const int steps = 1 + static_cast<int>(glm::distance(from, to) / trace_step);
     for (int i = 1; i <= steps && !finished_; ++i)
         checkIfColliderCollider(glm::mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+    if (finished_) return;
     linePath->to = to;
-    linePath->shown = !finished_;
+    linePath->shown = true;
+    refuse(barred_way(to));
 }
 
 /// Crosses the edge to the dot at that place, if there is one to cross.
 bool OneLine_PathReader::checkIfColliderCollider(vec2 place) {
     const int dot = dot_at(place), from = stroke_.dot();
-    if (dot != refused_) refused_ = 0;
     if (dot == 0 || dot == from || from == 0) return false;
     const auto edge = stroke_.reach(dot);
-    if (!edge) {
-        refuse(dot);
-        return false;
-    }
+    if (!edge) return false;
     edges_[static_cast<std::size_t>(*edge)]->chageColor(from);
     marker->setEnableAtPosition(true, vec3(place_of(dot), 0));
     answer(*edges_[static_cast<std::size_t>(*edge)], dot);
     if (CheckForWins()) return true;
     canStartLine(dot);
-    if (stroke_.targets().empty() && stuck) stuck();
     return true;
 }
 
@@ -153,18 +163,42 @@ void OneLine_PathReader::answer(const OneLine_WaysUI& edge, int dot) {
                      .drag = 2});
 }
 
-/// Shows why the finger can't go there: the edge that leads there trembles.
+/// The dot that the finger goes for though no pass leads there: along an edge that is finished, against an
+/// arrow, or straight to a dot that isn't joined. 0: its way is good.
+int OneLine_PathReader::barred_way(vec2 finger) const {
+    const int from = stroke_.dot(), touched = dot_at(finger);
+    const vec2 start = place_of(from);
+    if (glm::distance(finger, start) < free_around) return 0;
+    int found = 0;
+    float nearest = beside_way;
+    for (const int dot : stroke_.dots()) {
+        if (dot == from) continue;
+        const bool open = stroke_.edge_between(from, dot).has_value();
+        if (!open && dot != touched && dot != refused_ && !stroke_.joined(from, dot)) continue;
+        const vec2 ahead = glm::normalize(place_of(dot) - start);
+        const float along = std::max(glm::dot(finger - start, ahead), 0.0f);
+        // In doubt the way is good; and a trembling finger isn't refused again and again.
+        const float doubt = open ? open_way_bonus : dot == refused_ ? refused_way_bonus : 0;
+        const float away = glm::distance(finger, start + ahead * along) - doubt;
+        if (away >= nearest) continue;
+        nearest = away;
+        found = open ? 0 : dot;
+    }
+    return found;
+}
+
+/// Shows that the finger can't go there: the line springs back, and the way bears a cross. 0: it may.
 void OneLine_PathReader::refuse(int dot) {
-    if (refused_ == dot || !isLineStarted) return;
+    linePath->refused = dot != 0;
+    if (dot == refused_) return;
     refused_ = dot;
+    if (dot == 0) return refusal->take_away();
     const int from = stroke_.dot();
+    refusal->show((place_of(from) + place_of(dot)) / 2.0f);
+    hub::play("OneLineRefused");
     for (const auto& edge : edges_) {
         const int a = edge->way.startingGridPosition, b = edge->way.endGridPositon;
-        if (!(a == from && b == dot) && !(a == dot && b == from)) continue;
-        // Back over an edge just drawn: the finger only turned round.
-        if (edge->isConnected && !edge->way.one_way()) return;
-        edge->refuse();
-        hub::play("OneLineRefused");
+        if ((a == from && b == dot) || (a == dot && b == from)) edge->refuse();
     }
 }
 
@@ -179,8 +213,12 @@ bool OneLine_PathReader::CheckForWins() {
 
 void OneLine_PathReader::show_targets() {
     const std::vector<int> targets = finished_ ? std::vector<int>() : stroke_.targets();
-    for (const auto& [position, dot] : dots_)
+    stuck_ = !finished_ && stroke_.started() && targets.empty();
+    for (const auto& [position, dot] : dots_) {
         dot->wanted = std::count(targets.begin(), targets.end(), position) > 0;
+        dot->dead_end = stuck_ && position == stroke_.dot();
+    }
+    for (const auto& edge : edges_) edge->calls = stuck_ && !edge->isConnected;
 }
 
 bool OneLine_PathReader::take_back() {

@@ -15,7 +15,13 @@ class StretchingLine : public Drawable {
     vec2 from{0};
     vec2 to{0};
     bool shown = false;
+    bool refused = false;  // it springs back to the dot
+
+    void on_frame() override;
     void draw(Batch& batch, const View& view) override;
+
+  private:
+    float reach_ = 1;  // share of the way to the finger
 };
 
 /// Follows the finger from dot to dot, and shows what the stroke becomes.
@@ -23,8 +29,8 @@ class OneLine_PathReader : public Component {
   public:
     Ref<OneLine_DotAnimation> marker;
     Ref<StretchingLine> linePath;
+    Ref<Refusal> refusal;
     std::function<void()> completed;  // every edge is
-    std::function<void()> stuck;      // the stroke can't go on, though edges are open
 
     /// Builds the figure of the selected level.
     void readJson();
@@ -33,6 +39,8 @@ class OneLine_PathReader : public Component {
     const std::vector<Ref<OneLine_WaysUI>>& edges() const { return edges_; }
     const std::map<int, Ref<Knot>>& dots() const { return dots_; }
     bool finished() const { return finished_; }
+    /// The stroke can't go on, though edges are open.
+    bool stuck() const { return stuck_; }
 
     /// Takes the last pass back.
     void revertConnection();
@@ -54,6 +62,7 @@ class OneLine_PathReader : public Component {
     void canStartLine(int dot);
     void answer(const OneLine_WaysUI& edge, int dot);
     bool CheckForWins();
+    int barred_way(vec2 finger) const;
     void refuse(int dot);
     void show_targets();
     bool take_back();
@@ -65,8 +74,9 @@ class OneLine_PathReader : public Component {
     std::map<int, Ref<Knot>> dots_;
     bool isLineStarted = false;
     int finger_ = -1;
-    int refused_ = 0;  // the dot under the finger that can't be reached
+    int refused_ = 0;  // the dot that the finger goes for though no way leads there
     bool finished_ = false;
+    bool stuck_ = false;
 };
 
 }  // namespace vt::one_line

@@ -55,7 +55,7 @@ void build_world(Object& list, OneLine_UIController& menu, int world, float heig
     const Color ink = inks[world - 1];
     Object& entry = add_tile(list, "World" + std::to_string(world), ink,
                              [&menu, world] { menu.EnableStageScreen(world); });
-    add_picture(entry, {272, height - 160}, {0, 50}, ink, 7).show(world, shown_level);
+    add_picture(entry, {272, height - 184}, {0, 58}, ink, 7).show(world, shown_level);
     words(entry, "PackageName", {300, 60}, Corner::bottom, {0, 68}, 50, Color::white);
     Object& button = ui::box(entry, "Button").size(300, 60).at(Corner::bottom, {0, 14});
     ui::icon(button, "Star", "star", look::gold).size(44, 44).at(Corner::left, {48, 0});

@@ -20,6 +20,13 @@ void Stroke::begin_at(int dot) {
     if (!started()) dot_ = dot;
 }
 
+bool Stroke::joined(int one, int other) const {
+    return std::any_of(ways_.begin(), ways_.end(), [&](const OneLine_Ways& way) {
+        const int a = way.startingGridPosition, b = way.endGridPositon;
+        return (a == one && b == other) || (a == other && b == one);
+    });
+}
+
 std::optional<int> Stroke::edge_between(int from, int to) const {
     for (int edge = 0; edge < static_cast<int>(ways_.size()); ++edge) {
         const OneLine_Ways& way = ways_[static_cast<std::size_t>(edge)];

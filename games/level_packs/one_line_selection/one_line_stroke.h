@@ -27,6 +27,8 @@ class Stroke {
     /// Chooses where to begin; nothing once a pass is made.
     void begin_at(int dot);
 
+    /// Whether an edge joins them, open or not.
+    bool joined(int one, int other) const;
     /// The edge that may be crossed from there to that dot.
     std::optional<int> edge_between(int from, int to) const;
     /// The dots that the next pass may reach.

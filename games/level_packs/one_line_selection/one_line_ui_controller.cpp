@@ -63,7 +63,9 @@ void OneLine_UIController::UpdateWorld(Object& entry, int index) {
     button.at("Locked").set_active(!open);
     button.at("ProgressText").need<Label>().text =
         std::to_string(player.LevelCrossedForOneWorld(index)) + " / " + std::to_string(totalLevelInWorld);
-    button.at("Locked").need<Label>().text = "还差" + std::to_string(missing) + "关";
+    // Only the next world to open can be worked for.
+    const bool next = !open && player.missing_for(index - 1) == 0;
+    button.at("Locked").need<Label>().text = next ? "还差" + std::to_string(missing) + "关" : "未开启";
 }
 
 void OneLine_UIController::EnableStageScreen(int indexWorld) {

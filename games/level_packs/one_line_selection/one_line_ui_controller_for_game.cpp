@@ -75,7 +75,6 @@ void OneLine_UIControllerForGame::on_started() {
     go_on_with_music(object());
     settlement->MyDelegate.push_back([this] { LoadNextLevel(); });
     reader->completed = [this] { ShowAnimationOnAllNodes(); };
-    reader->stuck = [this] { show_dead_end(); };
     reader->readJson();
     give_tip();
     fit_camera();
@@ -89,6 +88,7 @@ void OneLine_UIControllerForGame::on_started() {
 void OneLine_UIControllerForGame::on_frame() {
     if (fitted_ != Surface::screen_size()) fit_camera();
     if (hand_ && reader->stroke().started()) destroy(*hand_);
+    if (dead_end->active_self() != reader->stuck()) show_dead_end(reader->stuck());
 }
 
 /// Brings the figure as close as the room between the buttons allows.
@@ -134,7 +134,10 @@ void OneLine_UIControllerForGame::press_hint() {
     UpdateHint();
     punch_scale(hintText->object(), 0.4f, 0.3f);
     const std::size_t step = reader->stroke().crossed().size() + 1;
-    ui::floating_text(*hint_button, {-190, -30}, "从" + std::to_string(step) + "画起", Color::white, 60);
+    // Beside the dot where the stroke goes on, towards the middle.
+    const vec2 dot = place_on(*canvas, reader->marker->transform().position());
+    ui::floating_text(*canvas, dot + vec2(0, dot.y > 0 ? -190 : 110), "从" + std::to_string(step) + "画起",
+                      Color::white, 60);
 }
 
 void OneLine_UIControllerForGame::undo() {
@@ -151,12 +154,14 @@ void OneLine_UIControllerForGame::OpenHomeMode() {
     ResourceManager::GetInstance().LoadSceneAsync("OneLineSelection", false);
 }
 
-void OneLine_UIControllerForGame::show_dead_end() {
+/// Stays until the stroke can go on again: the button that takes back calls.
+void OneLine_UIControllerForGame::show_dead_end(bool stuck) {
+    dead_end->set_active(stuck);
+    Tween call = scale_to(*undo_button, stuck ? 1.16f : 1.0f, stuck ? 0.4f : 0.15f);
+    if (!stuck) return;
+    call.ease(ease::in_out_sine).repeat(-1, true);
     hub::play("OneLineStuck");
-    for (const auto& edge : reader->edges())
-        if (!edge->isConnected) edge->refuse();  // what is still to be drawn
-    punch_scale(*undo_button, 0.35f, 0.5f);
-    ui::floating_text(*undo_button, {0, 130}, "退一步", Color::white, 60);
+    punch_scale(*dead_end, 0.25f, 0.4f);
 }
 
 void OneLine_UIControllerForGame::ShowAnimationOnAllNodes() {

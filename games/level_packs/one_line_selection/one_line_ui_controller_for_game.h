@@ -28,7 +28,7 @@ class OneLine_UIControllerForGame : public Component {
     Ref<OneLine_TextManger> hints;
     Ref<Object> canvas;
     Ref<Label> hintText, stageText, packageName;
-    Ref<Object> hint_button, undo_button, pauseScene;
+    Ref<Object> hint_button, undo_button, dead_end, pauseScene;
     Ref<UGUI_Settlement> settlement;
 
     void UpdateHint();
@@ -46,7 +46,7 @@ class OneLine_UIControllerForGame : public Component {
     void ShowAnimationOnAllNodes();
     void ShowWinUi();
     void LoadNextLevel();
-    void show_dead_end();
+    void show_dead_end(bool stuck);
     static bool reached_goal();
     void show_figure_in_result();
     void show_progress_in_result();

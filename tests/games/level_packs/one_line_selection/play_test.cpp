@@ -1,7 +1,7 @@
 // Draws figures through the program's own input, and goes on from each result to the next level.
 #include <map>
 
-#include "games/level_packs/one_line_selection/one_line_levels.h"
+#include "games/level_packs/one_line_selection/one_line_stroke.h"
 #include "tests/app/script.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -17,6 +17,24 @@ std::vector<Step> steps(int world, int level) {
     return solution(OneLine_LevelData::load(world, level));
 }
 
+/// A way that ends although edges are open.
+std::vector<Step> dead_end(int world, int level) {
+    const Engine engine({.visible = false, .assets = paths::assets});
+    const Stroke fresh(OneLine_LevelData::load(world, level));
+    for (const int begin : fresh.dots()) {
+        Stroke stroke = fresh;
+        stroke.begin_at(begin);
+        std::vector<Step> path;
+        while (!stroke.targets().empty()) {
+            const int from = stroke.dot(), to = stroke.targets().back();
+            stroke.reach(to);
+            path.push_back({.from = from, .to = to});
+        }
+        if (!stroke.complete()) return path;
+    }
+    return {};
+}
+
 class OneStrokePlay : public testing::Test {
   protected:
     OneStrokePlay() {
@@ -24,10 +42,10 @@ class OneStrokePlay : public testing::Test {
         open(1);
     }
 
-    void open(int world) {
+    void open(int world, int level = 1) {
         game_.click("World" + std::to_string(world));
         game_.seconds(0.5);
-        game_.click("Level1");
+        game_.click("Level" + std::to_string(level));
         game_.frames(10);
     }
 
@@ -125,6 +143,41 @@ TEST_F(OneStrokePlay, UndoHeldDownTakesTheWholeStrokeBack) {
     draw({path.begin() + 1, path.end()});
     draw({path.begin(), path.begin() + 1});
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
+TEST_F(OneStrokePlay, AForbiddenWayIsRefusedAndChangesNothing) {
+    const auto path = steps(1, 1);
+    const auto [x, y] = dots().at(path[0].from);
+    const auto [on_x, on_y] = dots().at(path[0].to);
+    game_.press(x, y);
+    game_.frames(1);
+    game_.move(on_x, on_y);
+    game_.frames(2);
+    EXPECT_FALSE(game_.shows("Refusal"));
+    game_.move((x + on_x) / 2, (y + on_y) / 2);
+    game_.frames(2);
+    EXPECT_TRUE(game_.shows("Refusal")) << "back over a line that is drawn";
+    game_.move(on_x, on_y);
+    game_.seconds(1);
+    EXPECT_FALSE(game_.shows("Refusal"));
+    game_.release();
+    game_.frames(1);
+    draw({path.begin() + 1, path.end()});
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
+TEST_F(OneStrokePlay, ADeadEndIsNamedUntilAStepIsTakenBack) {
+    game_.click("Home");
+    game_.seconds(1);
+    open(1, 4);
+    const std::vector<Step> path = dead_end(1, 4);
+    ASSERT_FALSE(path.empty());
+    draw(path);
+    game_.seconds(5);
+    EXPECT_TRUE(game_.shows("DeadEnd"));
+    game_.click("Undo");
+    game_.frames(2);
+    EXPECT_FALSE(game_.shows("DeadEnd"));
 }
 
 /// All 600, for whoever changes levels or rules: takes some minutes.
