@@ -149,11 +149,13 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
 void BrainGamesGameManager::play_level(int level) {
     BackScreenHandler(2);
     selectLevelHandler(level);
-    TrainingConfirmationHandler();
 }
 
 void BrainGamesGameManager::play_on() {
-    level_ < task_->levels ? play_level(level_ + 1) : BackScreenHandler(1);
+    if (level_ < task_->levels) return play_level(level_ + 1);
+    hub::play("ButtonClick");
+    BackScreenHandler(2);
+    BackScreenHandler(1);
 }
 
 // Practice, and the way to the questions.
@@ -219,7 +221,7 @@ void BrainGamesGameManager::TrainingConfirmationHandler() {
     practice_panel->set_active(false);
     stop_question();
     enter(Phase::countdown);
-    question_number->set_text(level_text(level_));
+    get_ready->at("Title").need<Label>().set_text(level_text(level_) + " 准备开始");
     run(count_down(), "countdown");
 }
 

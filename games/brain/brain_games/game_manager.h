@@ -67,7 +67,6 @@ class BrainGamesGameManager : public Component {
 
     void SelectGameTypeHandler(std::string_view nameGameType);
     void selectLevelHandler(int levelNumber);
-    /// Right to a countdown, for who has just played a level.
     void play_again() { play_level(level_); }
     /// To the next level, or from the last one to the other tasks.
     void play_on();

@@ -115,9 +115,7 @@ TEST(BrainGamesPlay, TheNextLevelIsOneTapAwayAndCountsAnew) {
     answer(game, 9, true);
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的9个"));
     game.seconds(1.5);
-    press(game, "WaysOn/Next");
-    EXPECT_FALSE(game.shows("panelTraining"));
-    game.seconds(2.6);
+    start_level(game, "WaysOn/Next");  // practice first, as from the list
     EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
     answer(game, 10, true);
     game.seconds(1);

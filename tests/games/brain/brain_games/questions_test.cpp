@@ -7,6 +7,8 @@
 #include <algorithm>
 #include <numeric>
 #include <optional>
+#include <set>
+#include <string>
 
 #include "engine/scene/random.h"
 #include "games/brain/brain_games/result_text.h"
@@ -138,11 +140,13 @@ TEST(BrainGamesQuestions, AnEquationTakesAnyPairThatGivesItsResult) {
     EXPECT_EQ(combine(7, '/', 0), -1);
 }
 
-TEST(BrainGamesQuestions, TheResultSaysHowManyWereRight) {
-    for (int stars = 0; stars <= most_stars; ++stars)
-        for (int i = 0; i < 20; ++i)
-            EXPECT_THAT(GetTextForPanelLevelCompleted(stars, 3, 10),
-                        HasSubstr("正确回答了10个测试问题中的7个"));
+TEST(BrainGamesQuestions, TheResultIsDrawnByTheStarsAloneAndSaysHowManyWereRight) {
+    for (int stars = 0; stars <= most_stars; ++stars) {
+        std::set<std::string> seen;
+        for (int i = 0; i < 300; ++i) seen.insert(GetTextForPanelLevelCompleted(stars, 3, 10));
+        EXPECT_EQ(static_cast<int>(seen.size()), most_stars + 1 - stars) << "whatever the mistakes";
+        EXPECT_THAT(seen, Each(HasSubstr("正确回答了10个测试问题中的7个")));
+    }
 }
 
 }  // namespace
