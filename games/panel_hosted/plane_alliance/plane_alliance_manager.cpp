@@ -23,7 +23,6 @@ namespace vt::plane_alliance {
 namespace {
 
 constexpr const char* skins[] = {"jet_", "prop_", "paper_"};
-constexpr int paper = 2;
 constexpr int pictures = 8;  // in each skin
 constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 
@@ -38,29 +37,6 @@ constexpr int wins_to_a_feast = 3;
 constexpr float turns_a_second = 2.7f;  // of a propeller
 constexpr float in_front = 0.7f;        // of its distance counts for the odd plane
 constexpr float late_seconds = 0.08f;   // a finger meets the place where the plane was so long ago
-constexpr float gravity = 9.8f;
-
-}  // namespace
-
-/// By how much a plane differs from its picture, as shares of its size. Wings and body are a layer each, and
-/// no two builds are alike in either.
-struct Build {
-    vec2 wings{0};
-    float wings_forward = 0;
-    vec2 body{0};
-};
-
-namespace {
-
-constexpr Build builds[] = {{},
-                            {{-0.25f, 0}, 0, {0.22f, -0.1f}},
-                            {{0, 0.3f}, 0, {0, -0.24f}},
-                            {{-0.1f, -0.1f}, 0.14f, {-0.26f, 0}},
-                            {{0.08f, -0.2f}, -0.12f, {0.15f, 0.14f}}};
-
-Build part_of(const Build& build, float share) {
-    return {build.wings * share, build.wings_forward * share, build.body * share};
-}
 
 /// Where the propellers of a picture turn, from the plane's middle, and how wide.
 struct Propeller {
@@ -82,10 +58,6 @@ std::vector<Propeller> propellers_of(int skin, int picture) {
     return skin == 1 ? all[picture] : std::vector<Propeller>{};
 }
 
-bool carries_propellers_on_wings(int picture) {
-    return picture == 2 || picture == 4;
-}
-
 std::string arrived_words(int planes, int all) {
     return "来了 " + std::to_string(planes) + " / " + std::to_string(all) + " 架，有 1 架不一样";
 }
@@ -101,25 +73,6 @@ void mark(Object& plane, const char* icon, float size) {
 void PlaneAlliance_Item::on_frame() {
     const float turn = static_cast<float>(std::fmod(Time::now() * turns_a_second, 1.0)) * 6.2832f;
     for (const auto& each : propellers) each->transform().set_local_scale({std::cos(turn), 1, 1});
-}
-
-void PlaneAlliance_Item::set_up(int skin, int picture, const Build& build) {
-    const std::string name = picked(skins, skin) + std::to_string(picture);
-    RedSprite->picture = hub::picture("plane_alliance", name + "_red");
-    GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
-    const vec3 forward{0, -build.wings_forward * plane_width, 0};
-    GreenSprite->transform().set_local_scale(vec3(1.0f + build.wings, 1));
-    GreenSprite->transform().set_local_position(forward);
-    const bool folded = skin == paper;  // its fold stays on the sheet
-    RedSprite->transform().set_local_scale(
-        vec3(1.0f + vec2(build.body.x, folded ? build.wings.y : build.body.y), 1));
-    if (folded) RedSprite->transform().set_local_position(forward);
-    Sprite& carrier = carries_propellers_on_wings(picture) ? *GreenSprite : *RedSprite;
-    for (const Propeller& each : propellers_of(skin, picture))
-        propellers.emplace_back(add_sprite(carrier.object(), "Propeller", each.place,
-                                           hub::picture("plane_alliance", "propeller"), each.width,
-                                           RedSprite->order_in_layer)
-                                    .object());
 }
 
 void PlaneAlliance_Item::on_fixed_step() {
@@ -141,13 +94,24 @@ void PlaneAlliance_GameManager::on_started() {
     mainBase->MyDelegate.push_back([this] { StartGame(); });
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     if (progress_.Score > 0 && mainBase->waits()) offer_to_go_on();
+    for (const char* way : {"Button_Refresh", "Button_SetMain"})
+        gameBase->object().at("RightControl").at(way).need<Button>().on_click_do([this] { leave(); });
 }
 
-/// Only a loss ends a row of wins: the start panel says that it goes on.
+/// Whoever leaves a running round hasn't found its odd plane: the points stay, but the row of wins is over.
+void PlaneAlliance_GameManager::leave() {
+    if (!std::exchange(IsStartGame, false)) return;
+    keep_wins(progress_.wins_in_row);
+    progress_.wins_in_row = 0;
+    progress_.save();
+}
+
+/// Only a loss ends the progress: the start panel says that it goes on.
 void PlaneAlliance_GameManager::offer_to_go_on() {
     const Object& panel = mainBase->object().at("MainPanelSet");
+    const int wins = progress_.wins_in_row;
     show_how_to_play(panel.at("HowToPlay"),
-                     "已连对 " + std::to_string(progress_.wins()) + " 次，下一轮 " +
+                     (wins > 0 ? "已连对 " + std::to_string(wins) + " 次，" : "") + "下一轮 " +
                          std::to_string(progress_.CreatCount) + " 架飞机",
                      "");
     panel.at("Button_StartGame").get_in_children<Label>()->set_text("继续");
@@ -161,24 +125,16 @@ void PlaneAlliance_GameManager::StartGame() {
     show_rim(*BgSpriteRenderer, rims, dif);
 
     const int odd_place = Random::range(0, progress_.CreatCount);
-    const float difference = build_difference(progress_.CreatCount, dif);
-    const int kinds = difference > 0 ? static_cast<int>(std::size(builds)) : pictures;
-    const int common = Random::range(0, kinds);
+    const int common = Random::range(0, pictures);
     int odd = common;
-    while (odd == common) odd = Random::range(0, kinds);
-    const int shared_picture = Random::range(0, pictures);
+    while (odd == common) odd = Random::range(0, pictures);
     arrived_ = show_notice(gameBase->object(), arrived_words(most_planes, progress_.CreatCount))
                    ->object()
                    .at("Words")
                    .get<Label>();
     show_arrived(0);
-    for (int i = 0; i < progress_.CreatCount; ++i) {
-        const int kind = i == odd_place ? odd : common;
-        if (difference > 0)
-            run(CreatItem(i, shared_picture, part_of(builds[kind], difference), i == odd_place, i));
-        else
-            run(CreatItem(i, kind, {}, i == odd_place, i));
-    }
+    for (int i = 0; i < progress_.CreatCount; ++i)
+        run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
 
 void PlaneAlliance_GameManager::show_arrived(int planes) {
@@ -221,20 +177,24 @@ vec2 PlaneAlliance_GameManager::free_place() const {
     return best;
 }
 
-Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, const Build& build, bool odd,
-                                              int number) {
-    const Build own = build;  // the reference doesn't last
+Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd, int number) {
     co_await seconds(time);
     if (!IsStartGame) co_return;
     PlaneAlliance_Item& plane = Item(odd ? most_planes : number);  // none hides the odd one
     plane.gameManager = this;
     plane.IsPlaneAlliance = odd;
     plane.object().set_name(odd ? "OddPlane" : "Plane");  // for scripts that play
-    plane.set_up(skin_, picture, own);
+    const std::string name = picked(skins, skin_) + std::to_string(picture);
+    plane.RedSprite->picture = hub::picture("plane_alliance", name + "_red");
+    plane.GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
+    for (const Propeller& each : propellers_of(skin_, picture))
+        plane.propellers.emplace_back(add_sprite(plane.object(), "Propeller", each.place,
+                                                 hub::picture("plane_alliance", "propeller"), each.width,
+                                                 plane.RedSprite->order_in_layer)
+                                          .object());
     show_arrived(number + 1);
     Body2& body = plane.need<Body2>();
     body.drag = progress_.Mass * drag_share(dif);
-    body.gravity_scale = falling_speed(body.drag) * body.drag / gravity;
     const vec2 place = free_place();
     plane.transform().set_position(vec3(place, 0));
     // It swoops in: against the drag this speed takes it just below the bar, where all of it is seen.
@@ -259,7 +219,7 @@ void PlaneAlliance_GameManager::GameOver(bool isOver, PlaneAlliance_Item& plane)
 }
 
 void PlaneAlliance_GameManager::won(vec3 place) {
-    const int wins = progress_.wins();
+    const int wins = progress_.wins_in_row;
     const bool longest = wins == most_wins() + 1 && wins > 1;
     const bool feast = longest || wins % wins_to_a_feast == 0;
     hub::play(feast ? "LevelUp" : Random::chance(0.5f) ? "Great" : "Excellent");
@@ -272,17 +232,11 @@ void PlaneAlliance_GameManager::won(vec3 place) {
                      .size = {0.14f, 0.34f},
                      .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
     if (feast) ui::celebrate(gameBase->object());
-    show_notice(gameBase->object(),
-                longest ? "新纪录：连对 " + std::to_string(wins) + " 次！" : next_run_words());
+    show_notice(gameBase->object(), longest ? "新纪录：连对 " + std::to_string(wins) + " 次！"
+                                    : progress_.CreatCount == fewest_planes ? "下一轮：飞得更快！"
+                                                                            : "下一轮：多一架飞机！");
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     run(start_next_run());
-}
-
-std::string PlaneAlliance_GameManager::next_run_words() const {
-    const int planes = progress_.CreatCount;
-    if (planes == fewest_planes) return "下一轮：飞得更快！";
-    if (build_difference(planes, dif) != build_difference(planes - 1, dif)) return "下一轮：飞机更像了！";
-    return "下一轮：多一架飞机！";
 }
 
 void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& before) {
@@ -297,7 +251,7 @@ void PlaneAlliance_GameManager::lost(PlaneAlliance_Item& plane, const Progress& 
     gameBase->SetValueText(0, std::to_string(progress_.Score), true);
     if (before.Score > 0) run(count_down(before.Score));
     settlement->lost(progress_.Score);
-    show_wins(before.wins());
+    show_wins(before.wins_in_row);
 }
 
 /// The score of a lost run is always 0: what the player did is the row of wins, and the longest one is kept.

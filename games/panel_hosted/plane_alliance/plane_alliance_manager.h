@@ -13,7 +13,6 @@
 namespace vt::plane_alliance {
 
 class PlaneAlliance_GameManager;
-struct Build;
 
 inline constexpr float plane_width = 2.3f;
 
@@ -24,8 +23,6 @@ class PlaneAlliance_Item : public Component {
     Ref<Sprite> GreenSprite, RedSprite;
     bool IsPlaneAlliance = false;  // the odd one
     std::vector<Ref<Object>> propellers;
-
-    void set_up(int skin, int picture, const Build& build);
 
     void on_frame() override;
     void on_fixed_step() override;
@@ -52,12 +49,12 @@ class PlaneAlliance_GameManager : public Component {
     vec2 half_view() const { return half_; }
 
   private:
-    Sequence CreatItem(float time, int picture, const Build& build, bool odd, int number);
+    Sequence CreatItem(float time, int picture, bool odd, int number);
     void offer_to_go_on();
+    void leave();
     void show_arrived(int planes);
     vec2 free_place() const;
     void won(vec3 place);
-    std::string next_run_words() const;
     void lost(PlaneAlliance_Item& plane, const Progress& before);
     void show_wins(int wins);
     Sequence start_next_run();

@@ -15,6 +15,7 @@ constexpr int points_a_cycle = 144;
 }  // namespace
 
 void Progress::win() {
+    ++wins_in_row;
     ++CreatCount;
     int step = CreatCount - fewest_planes + 1;
     if (CreatCount > most_planes) {
@@ -36,6 +37,7 @@ Progress Progress::load() {
     stored.Mass = Preferences::real("PlaneAllianceMass", first_drag);
     stored.WriteIndex = Preferences::integer("PlaneAllianceWriteIndex");
     stored.Score = Preferences::integer("PlaneAllianceScore");
+    stored.wins_in_row = Preferences::integer("PlaneAllianceWinsInRow");
     return stored;
 }
 
@@ -44,11 +46,7 @@ void Progress::save() const {
     Preferences::set("PlaneAllianceMass", Mass);
     Preferences::set("PlaneAllianceWriteIndex", WriteIndex);
     Preferences::set("PlaneAllianceScore", Score);
-}
-
-float build_difference(int planes, int difficulty) {
-    const int step = planes + difficulty;
-    return step < 8 ? 0 : step < 11 ? 1 : 0.75f;
+    Preferences::set("PlaneAllianceWinsInRow", wins_in_row);
 }
 
 int most_wins() {

@@ -14,18 +14,17 @@ struct Progress {
     float Mass = first_drag;         // their drag
     int WriteIndex = 0;              // how often all drags were passed
     int Score = 0;
+    int wins_in_row = 0;  // rounds since the last one that was lost or left
 
     /// One step further; the score grows by one.
     void win();
     void lose() { *this = {}; }
-    /// Wins in a row; the first one is worth 2 points, each further one 1.
-    int wins() const { return Score > 0 ? Score - 1 : 0; }
 
     static Progress load();
     void save() const;
 };
 
-/// The longest row of wins that a loss has ended; it outlives all of them.
+/// The longest row of wins that has ended; it outlives all of them.
 int most_wins();
 /// A row has ended. True if none was longer.
 bool keep_wins(int wins);
@@ -34,17 +33,5 @@ bool keep_wins(int wins);
 constexpr float drag_share(int difficulty) {
     return difficulty == 1 ? 0.7f : difficulty == 2 ? 0.3f : 1;
 }
-
-/// Units a second that a plane falls with that drag. Fast ones gain little more: an odd plane that comes
-/// first must still be there when two others have come.
-constexpr float falling_speed(float drag) {
-    constexpr float freely = 7.35f, fast = 1.9f;
-    const float speed = freely / drag;
-    return speed < fast ? speed : fast + 0.03f * (speed - fast);
-}
-
-/// With few planes the odd one has quite another picture. With more all share one picture, and the odd one is
-/// built otherwise: so much (0: another picture).
-float build_difference(int planes, int difficulty);
 
 }  // namespace vt::plane_alliance

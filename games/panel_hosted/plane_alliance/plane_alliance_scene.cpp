@@ -9,7 +9,10 @@ namespace {
 
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
-    plane.add<Body2>([](Body2& body) { body.turns = false; });
+    plane.add<Body2>([](Body2& body) {
+        body.turns = false;
+        body.gravity_scale = 0.8f;  // planes that swoop in are in view as long as if they fell from rest
+    });
     add_trigger(plane, plane_width * 0.42f);  // as far as the wings reach; planes fly through one another
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
         item.GreenSprite = add_sprite(plane, "Green", {0, 0}, nullptr, plane_width, 1 + 2 * number);

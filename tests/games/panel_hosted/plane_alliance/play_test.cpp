@@ -1,5 +1,8 @@
 // Plays through the real program, knowing which plane is the odd one.
+#include <algorithm>
 #include <cmath>
+#include <filesystem>
+#include <fstream>
 
 #include "tests/app/script.h"
 
@@ -59,6 +62,60 @@ TEST_F(PlaneAlliance, HomeAnswersBeforeTheNextRunAndTheRowOfWinsGoesOnUntilALoss
     game.click("Button_ContinueGame");
     game.seconds(1);
     EXPECT_EQ(game.text("Button_StartGame/Text"), "开始");
+}
+
+TEST_F(PlaneAlliance, ARoundThatIsLeftKeepsThePointsButEndsTheRowOfWins) {
+    for (int wins = 0; wins < 2; ++wins) {
+        tap("OddPlane");
+        game.seconds(3);
+    }
+    game.click("Button_Refresh");
+    game.seconds(2);
+    EXPECT_EQ(game.text("Text_Time"), "3");
+    tap("OddPlane");
+    game.seconds(3);
+    EXPECT_EQ(game.text("Text_Time"), "4");
+    tap("Plane");
+    game.seconds(4);
+    EXPECT_EQ(game.text("MostWins/Value"), "2");
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("3", "0"));
+}
+
+TEST(PlaneAllianceFall, PlanesAreInViewAsLongAsDragAndDifficultySay) {
+    struct Fall {
+        double drag;
+        int difficulty;
+        double seconds;
+    };
+    for (const Fall& fall : {Fall{10, 0, 11},
+                             {10, 1, 7.7},
+                             {10, 2, 3.3},
+                             {5, 0, 5.5},
+                             {5, 1, 3.9},
+                             {5, 2, 1.8},
+                             {2.5, 0, 2.8},
+                             {2.5, 1, 2.0},
+                             {2.5, 2, 1.3}}) {
+        const std::string folder = testing::TempDir() + "plane_alliance_fall";
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder + "/preferences.json")
+            << "{\"PlaneAllianceMass\": {\"real\": " << fall.drag
+            << "}, \"PlaneAllianceDifficultyDropdown\": " << fall.difficulty << "}";
+        Script game({"PlaneAlliance", "--size", "400x300", "--data", folder});
+        game.seconds(1);
+        game.click("Button_StartGame");
+        // The first plane is the lowest one until it is gone, or comes back since it was the odd one.
+        int frames = 0;
+        for (double before = 0, lowest = 0; lowest >= before; game.frames(2)) {
+            before = lowest;
+            lowest = 0;
+            for (const Seen& each : game.look())
+                if (each.name == "Plane" || each.name == "OddPlane") lowest = std::max(lowest, each.y);
+            if (lowest > 0) frames += 2;
+        }
+        EXPECT_NEAR(frames / 60.0, fall.seconds, 0.3) << fall.drag << " at " << fall.difficulty;
+    }
 }
 
 TEST_F(PlaneAlliance, NoPlaneLiesOverAnotherSoATapMeansOne) {

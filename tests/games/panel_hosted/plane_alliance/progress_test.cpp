@@ -22,14 +22,5 @@ TEST(PlaneAllianceProgress, EachWinIsWorthOnePointOverAllDragsAndCycles) {
     EXPECT_EQ(progress.Score, 0);
 }
 
-TEST(PlaneAllianceProgress, LessDragIsFasterButAnOddFirstPlaneCanStillBeCompared) {
-    constexpr float view = 8.5f;          // from below the bar until it is gone
-    constexpr float three_are_there = 2;  // seconds; each comes a second after the last
-    for (float drag = first_drag; drag > 0.6f; drag -= 0.1f) {
-        EXPECT_LT(falling_speed(drag), falling_speed(drag - 0.1f));
-        EXPECT_GT(view / falling_speed(drag), three_are_there + 1.9f) << drag;
-    }
-}
-
 }  // namespace
 }  // namespace vt::plane_alliance
