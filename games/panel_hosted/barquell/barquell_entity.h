@@ -10,6 +10,7 @@ struct Barquell_Entity {
     static void set_BestScore(int score) { Preferences::set("BestScore", score); }
     static int IsItemMagneticAble() { return Preferences::integer("IsItemMagneticAble"); }
     static void set_IsItemMagneticAble(int value) { Preferences::set("IsItemMagneticAble", value); }
+    static constexpr int tutorial_done = 10;  // what that is once the tutorial was finished
     /// The volume of the music.
     static float IsSoundSave() { return Preferences::real("IsSoundSave", 0.5f); }
     static void set_IsSoundSave(float volume) { Preferences::set("IsSoundSave", volume); }

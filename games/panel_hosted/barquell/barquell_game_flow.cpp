@@ -11,7 +11,6 @@
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_screen_manager.h"
 #include "games/panel_hosted/barquell/barquell_sound_manager.h"
-#include "hub/play_record.h"
 
 namespace vt::barquell {
 namespace {
@@ -61,7 +60,6 @@ Barquell_GameController::Bars Barquell_GameController::on_board() const {
 
 bool Barquell_GameController::DoTutorial() {
     if (!may_act()) return false;
-    if (points() > 0) PlayerDatManager::GetInstance().add_end(std::to_string(points()));
     ReSetGame(false);
     run(StartToturialHurdleUpdate());
     return true;
@@ -96,11 +94,9 @@ void Barquell_GameController::ReSetGame(bool now) {
     UI_WarningArea->set_active(false);
     UI_BestTrophy->play("Default");
     CurrentScore = 0;
-    best_before_ = Barquell_Entity::BestScore();
-    screen_manager->uGUI_Settlement->begin_run();
     bombs_explained_ = stones_explained_ = false;
     cancel("HideWords");
-    UI_BestScore->text = std::to_string(best_before_);
+    UI_BestScore->text = std::to_string(Barquell_Entity::BestScore());
     Tweens::stop(*this);
     shown_score_ = 0;
     UI_CurrentScore->text = "0";
@@ -117,7 +113,7 @@ void Barquell_GameController::ReSetGame(bool now) {
 Sequence Barquell_GameController::StartHurdleUpdate() {
     Steps steps = game_.begin();
     show_scenery();
-    goal->show_score(0, stage_points, best_before_);
+    goal->show_score(0, stage_points, Barquell_Entity::BestScore());
     co_await play(std::move(steps));
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
     if (Barquell_Entity::first_game()) hand_.waited = patience;
@@ -165,8 +161,7 @@ void Barquell_GameController::end_lesson() {
         show_lesson();
         return;
     }
-    constexpr int finished = 10;
-    Barquell_Entity::set_IsItemMagneticAble(finished);
+    Barquell_Entity::set_IsItemMagneticAble(Barquell_Entity::tutorial_done);
     ReSetGame(true);
 }
 
@@ -179,7 +174,9 @@ void Barquell_GameController::EndAction() {
         else
             bar->Tuto_light->glow(true, 0.25f);
     log_info("GameOver游戏结束");
-    screen_manager->GameOver(best_before_ < CurrentScore);
+    const bool beaten = Barquell_Entity::BestScore() < CurrentScore;
+    screen_manager->GameOver(beaten);
+    if (beaten) Barquell_Entity::set_BestScore(CurrentScore);
 }
 
 void Barquell_GameController::show_magnets() {

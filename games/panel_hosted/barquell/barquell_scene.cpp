@@ -169,8 +169,8 @@ void build_scores(Object& canvas, Barquell_GameController& game) {
 }
 
 /// A ring of light around something to press.
-Object& add_glow(Object& part) {
-    const vec2 size = part.need<Rect>().size() + 44.0f;
+Object& add_glow(Object& part, float wider = 44) {
+    const vec2 size = part.need<Rect>().size() + wider;
     Object& glow = ui::well(part, "Light").size(size).with([size](RoundBox& ring) {
         ring.takes_presses = false;
         ring.set_color(Color::clear);
@@ -248,6 +248,7 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
     };
     add("BtnAgain", "重新开始", {-192, 240}, 355, &Barquell_ScreenManager::BtnAgain);
     add("BtnTutorial", "教学", {192, 240}, 355, &Barquell_ScreenManager::BtnTutorial);
+    screen.tutorial_glow = add_glow(box.at("BtnTutorial"), 18);
     add("BtnLeave", "回到首页", {0, 60}, 740, &Barquell_ScreenManager::BtnLeave);
 }
 

@@ -7,9 +7,17 @@
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_sound_manager.h"
 #include "hub/panel_hosted/ugui_game_base.h"
+#include "hub/play_record.h"
 #include "hub/resource_manager.h"
 
 namespace vt::barquell {
+namespace {
+
+bool needs_tutorial() {
+    return Barquell_Entity::IsItemMagneticAble() != Barquell_Entity::tutorial_done;
+}
+
+}  // namespace
 
 void Barquell_ScreenManager::on_started() {
     uGUI_Settlement->MyDelegate.push_back([this] { BtnHome(); });
@@ -18,14 +26,14 @@ void Barquell_ScreenManager::on_started() {
 }
 
 void Barquell_ScreenManager::show_glow() {
-    constexpr int finished = 10;
-    glow->set_active(Barquell_Entity::first_game() && Barquell_Entity::IsItemMagneticAble() != finished);
+    glow->set_active(Barquell_Entity::first_game() && needs_tutorial());
 }
 
 void Barquell_ScreenManager::OpenPopup() {
     log_info("打开设置框");
     Barquell_SoundManager::SystemSound(1);
     SoundSlider->set_value(Barquell_Entity::IsSoundSave());
+    tutorial_glow->set_active(needs_tutorial());
     PopupObjs->set_active(true);
     PopupObjs->at("BG").set_active(true);
     Object& box = PopupObjs->at("Inbox");
@@ -56,7 +64,10 @@ void Barquell_ScreenManager::on_frame() {
 
 void Barquell_ScreenManager::BtnTutorial() {
     end_run("开始教学", [this] {
-        if (game_manager->DoTutorial()) ClosePopup();
+        const int points = game_manager->points();
+        if (!game_manager->DoTutorial()) return;
+        if (points > 0) PlayerDatManager::GetInstance().add_end(std::to_string(points));
+        ClosePopup();
     });
 }
 
@@ -65,13 +76,23 @@ void Barquell_ScreenManager::BtnAgain() {
 }
 
 void Barquell_ScreenManager::BtnLeave() {
-    end_run("回到首页", [this] { UGUI_GameBase::leave_run(false, std::to_string(game_manager->points())); });
+    end_run("回到首页", [this] {
+        if (Scenes::loading()) return;
+        PlayerDatManager::GetInstance().add_end(std::to_string(game_manager->points()));
+        BtnHome();
+    });
 }
 
 void Barquell_ScreenManager::end_run(const char* how, std::function<void()> end) {
-    if (game_manager->points() == 0) return end();
-    ui::dialog(*PopupObjs->parent(), "这一局就到" + std::to_string(game_manager->points()) + "分为止吗？",
-               how, std::move(end), "接着玩");
+    const int points = game_manager->points();
+    if (points == 0) return end();
+    const auto keep_and_end = [points, end = std::move(end)] {
+        UGUI_Settlement::reach(points);
+        if (Barquell_Entity::BestScore() < points) Barquell_Entity::set_BestScore(points);
+        end();
+    };
+    ui::dialog(*PopupObjs->parent(), "这一局就到" + std::to_string(points) + "分为止吗？", how, keep_and_end,
+               "接着玩");
 }
 
 void Barquell_ScreenManager::BtnHome() {

@@ -15,7 +15,8 @@ class Barquell_ScreenManager : public Component {
     Ref<Object> PopupObjs;  // the settings
     Ref<Slider> SoundSlider;
     std::vector<Ref<Button>> endings;  // what ends the run from the settings: only between two turns
-    Ref<Object> glow;                  // leads to the tutorial, until a first move shows that it isn't needed
+    Ref<Object> glow;           // leads to the settings, until a first move shows that no lesson is needed
+    Ref<Object> tutorial_glow;  // until the tutorial was finished once
     Ref<UGUI_Settlement> uGUI_Settlement;
     Ref<UGUI_MainBase> uGUI_MainBase;
 
@@ -33,7 +34,7 @@ class Barquell_ScreenManager : public Component {
     void show_glow();
 
   private:
-    /// Asks first where points are at stake.
+    /// Asks first where points are at stake; they count like those of a lost run.
     void end_run(const char* how, std::function<void()> end);
 };
 

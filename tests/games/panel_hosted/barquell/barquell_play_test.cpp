@@ -71,6 +71,7 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
     EXPECT_TRUE(game.shows("BtnSettings/Light")) << "leads to the tutorial";
     game.click("BtnSettings");
     game.seconds(0.5);
+    EXPECT_TRUE(game.shows("BtnTutorial/Light"));
     game.click("BtnTutorial");
     game.seconds(3);
     struct Lesson {
@@ -91,6 +92,10 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
     EXPECT_EQ(score(), "0") << "a game of one's own has begun";
     EXPECT_FALSE(board().row_empty(1));
     EXPECT_FALSE(game.shows("BtnSettings/Light"));
+    game.click("BtnSettings");
+    game.seconds(0.5);
+    EXPECT_TRUE(game.shows("BtnTutorial"));
+    EXPECT_FALSE(game.shows("BtnTutorial/Light")) << "it was finished";
 }
 
 TEST_F(BarquellPlay, AFingerThatComesTooEarlyGetsItsBarAfterTheTurn) {
