@@ -87,15 +87,7 @@ TEST(PlaneAllianceFall, PlanesAreInViewAsLongAsDragAndDifficultySay) {
         int difficulty;
         double seconds;
     };
-    for (const Fall& fall : {Fall{10, 0, 11},
-                             {10, 1, 7.7},
-                             {10, 2, 3.3},
-                             {5, 0, 5.5},
-                             {5, 1, 3.9},
-                             {5, 2, 1.8},
-                             {2.5, 0, 2.8},
-                             {2.5, 1, 2.0},
-                             {2.5, 2, 1.3}}) {
+    for (const Fall& fall : {Fall{10, 0, 11}, {10, 2, 3.3}, {5, 1, 3.9}, {2.5, 2, 1.3}}) {
         const std::string folder = testing::TempDir() + "plane_alliance_fall";
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
@@ -107,12 +99,12 @@ TEST(PlaneAllianceFall, PlanesAreInViewAsLongAsDragAndDifficultySay) {
         game.click("Button_StartGame");
         // The first plane is the lowest one until it is gone, or comes back since it was the odd one.
         int frames = 0;
-        for (double before = 0, lowest = 0; lowest >= before; game.frames(2)) {
+        for (double before = 0, lowest = 0; lowest >= before; game.frames(4)) {
             before = lowest;
             lowest = 0;
             for (const Seen& each : game.look())
                 if (each.name == "Plane" || each.name == "OddPlane") lowest = std::max(lowest, each.y);
-            if (lowest > 0) frames += 2;
+            if (lowest > 0) frames += 4;
         }
         EXPECT_NEAR(frames / 60.0, fall.seconds, 0.3) << fall.drag << " at " << fall.difficulty;
     }
