@@ -139,14 +139,18 @@ DrawArea& build_sheet(Object& canvas, Camera& camera, Events& events) {
     add_rim(frame, "Edge", 20, 7, look::ink);
     return frame.add<DrawArea>([&](DrawArea& area) {
         area.camera = camera;
-        area.entered = [&events] {
+        // What is pressed in the album, which lies on it, draws nothing.
+        const auto enable = [&events] {
+            if (!events.album->object().active()) events.EnableGameManager();
+        };
+        area.entered = [&events, enable] {
             Manager::pointerInDrawArea = true;
-            events.EnableGameManager();
+            enable();
             events.manager().ChangeCursorToCurrentSprite();
         };
-        area.pressed = [&events] {
+        area.pressed = [enable] {
             Manager::clickDownOnDrawArea = true;
-            events.EnableGameManager();
+            enable();
         };
         area.released = [] { Manager::clickDownOnDrawArea = false; };
         area.left = [&events] {

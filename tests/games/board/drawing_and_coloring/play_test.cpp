@@ -157,6 +157,7 @@ TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
     EXPECT_EQ(drawn_on("house"), 1u);
     press_button("AlbumButton");
     game_.seconds(1);
+    tap(place("Album/Title"), finger);
     game_.say(":key escape");
     game_.frames(5);
     EXPECT_FALSE(game_.shows("CloseAlbum"));
