@@ -87,7 +87,7 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
     game.undo_button->at("Icon").need<Rect>().set_size(vec2(104));
     Object& words = ui::plate(canvas, "DeadEnd")
                         .size(212, 136)
-                        .at(Corner::bottom_right, {-12, margin + 290})
+                        .at(Corner::bottom_right, {-12, margin + 306})
                         .hidden()
                         .keep(game.dead_end);
     ui::text(words, "Words", "没路了\n退一步", 52, Color::white).fill();
