@@ -167,7 +167,7 @@ void MagluntGameManager::add_item(const Object& pack) {
             return CreateItem(tile, LASER, laserFrequency);
         case 1:
             // A magnet draws none of the coins that are laid before the start: there it would seem broken.
-            return CreateItem(tile, is_playing() ? MAGNET : COIN, magnetFrequency);
+            return CreateItem(tile, is_playing() ? MAGNET : LASER, magnetFrequency);
         default:
             if (Random::chance(coinPathFrequency)) CreateCoinPath();
     }
