@@ -1,6 +1,5 @@
 // draw-figures FOLDER [SEED]: draws the figures of the one-stroke puzzle, writes its levels to
 // FOLDER/Package_1/level_1.txt and so on, and a picture of each world to FOLDER/../world_1.svg.
-// Level 6 of the first world, a magnifying glass, was drawn by hand.
 
 #include <cstdio>
 #include <filesystem>
@@ -64,7 +63,7 @@ int main(int count, char** arguments) {
     if (count < 2) return std::fprintf(stderr, "usage: draw-figures FOLDER [SEED [TRIES]]\n"), 2;
     const fs::path folder = arguments[1];
     Random::seed(count > 2 ? std::stoull(arguments[2]) : 1);
-    const auto figures = draw_figures(count > 3 ? std::stoi(arguments[3]) : 20000);
+    const auto figures = draw_figures(count > 3 ? std::stoi(arguments[3]) : 6000);
     std::printf("%zu figures\n", figures.size());
     const auto worlds = fill_worlds(figures);
     bool full = true;

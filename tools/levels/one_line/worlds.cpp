@@ -23,7 +23,7 @@ struct Plan {
     float least_wins, most_wins;  // of the blind player
 };
 const Plan plans[] = {
-    {{4, 8}, {5, 12}, {}, 0.12f, 0.60f},
+    {{4, 7}, {4, 10}, {}, 0.30f, 1.00f},
     {{6, 9}, {8, 14}, {}, 0.15f, 0.40f},
     {{6, 9}, {9, 15}, {}, 0.15f, 0.36f},
     {{7, 12}, {10, 19}, {{1, 2}, {0, 0}}, 0.08f, 0.20f},
@@ -172,16 +172,21 @@ class Chooser {
         here_.clear();
         joined_.clear();
         World world;
-        if (taken_.empty()) world.push_back(first());
+        const bool is_first = taken_.empty();
+        if (is_first) world.push_back(first());
         for (int slot = static_cast<int>(world.size()); slot < levels; ++slot) {
             const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
-            const std::vector<const Figure*> best = best_for(plan, aim);
-            bool added = false;
-            for (int most_alike = plan.dots.high < 8 ? 3 : 1; !added && most_alike < 6; ++most_alike)
-                for (std::size_t i = 0; !added && i < best.size(); ++i)
-                    added = add(world, plan, aim, *best[i], most_alike);
+            bool added = add_best(world, plan, aim, levels / rest_every);
+            // Long riddles may be too hard for the plan.
+            for (int less = aim - 1; !added && less >= plan.strokes.low; --less)
+                added = add_best(world, plan, less, levels / rest_every);
+            if (!added) add_best(world, plan, aim, levels);
         }
         put_in_order(world);
+        if (is_first)
+            std::iter_swap(world.begin(), std::ranges::find(world, "heart", [](const Level& level) {
+                               return level.figure.name;
+                           }));
         return world;
     }
 
@@ -217,15 +222,25 @@ class Chooser {
         return best;
     }
 
-    bool add(World& world, const Plan& plan, int aim, const Figure& figure, int most_alike) {
+    bool add_best(World& world, const Plan& plan, int aim, int most_rests) {
+        const std::vector<const Figure*> best = best_for(plan, aim);
+        for (int most_alike = plan.dots.high < 8 ? 3 : 1; most_alike < 6; ++most_alike)
+            for (const Figure* figure : best)
+                if (add(world, plan, aim, *figure, most_alike, most_rests)) return true;
+        return false;
+    }
+
+    bool add(World& world, const Plan& plan, int aim, const Figure& figure, int most_alike, int most_rests) {
         for (const Level& other : world)
             if (likeness(figure, other.figure) > 0.62f) return false;
         const std::string kind = joints(figure);
-        if (joined_[kind] >= most_alike) return false;
+        const bool loop = kind.find_first_not_of("2 ") == kind.npos;
+        // Those that always succeed are soon known.
+        if (joined_[kind] >= (loop ? 1 : most_alike)) return false;
         Level level{figure};
         if (!fit(level, plan, {std::max(aim - 1, plan.strokes.low), std::min(aim + 1, plan.strokes.high)}))
             return false;
-        if (has_plain_start(level) && std::ranges::count_if(world, has_plain_start) >= levels / rest_every)
+        if (has_plain_start(level) && std::ranges::count_if(world, has_plain_start) >= most_rests)
             return false;
         taken_.insert(&figure);
         ++here_[figure.name], ++ever_[figure.name], ++joined_[kind];

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "engine/scene/random.h"
 #include "games/level_packs/common/level_text.h"
 #include "games/level_packs/one_line_selection/one_line_stroke.h"
 #include "tests/engine/engine_fixture.h"
@@ -41,6 +42,14 @@ std::set<std::array<int, 4>> shape(const std::vector<OneLine_Ways>& ways) {
         if (least.empty() || moved < least) least = moved;
     }
     return least;
+}
+
+/// Begins anywhere and takes any edge.
+bool blind_player_wins(Stroke stroke) {
+    stroke.begin_at(Random::pick(stroke.dots()));
+    for (auto next = stroke.targets(); !next.empty(); next = stroke.targets())
+        stroke.reach(Random::pick(next));
+    return stroke.complete();
 }
 
 class OneStrokeLevels : public EngineTest {
@@ -97,13 +106,17 @@ TEST_F(OneStrokeLevels, SuitAFinger) {
 TEST_F(OneStrokeLevels, GrowFromWorldToWorld) {
     struct World {
         int dots[2], strokes[2], one_way[2], repeated[2];
+        int wins[2];  // of a blind player, in per cent
     };
-    const World worlds[] = {{{4, 8}, {5, 12}, {0, 0}, {0, 0}},    {{6, 9}, {8, 15}, {0, 0}, {0, 0}},
-                            {{6, 9}, {8, 15}, {0, 0}, {0, 0}},    {{7, 12}, {10, 20}, {1, 3}, {0, 0}},
-                            {{7, 12}, {10, 20}, {1, 3}, {0, 0}},  {{8, 14}, {12, 24}, {0, 2}, {1, 2}},
-                            {{8, 14}, {12, 24}, {0, 2}, {1, 2}},  {{10, 16}, {16, 30}, {2, 5}, {1, 3}},
-                            {{10, 16}, {16, 30}, {2, 5}, {1, 3}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}},
-                            {{12, 20}, {20, 40}, {2, 6}, {2, 5}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}}};
+    const World worlds[] = {
+        {{4, 7}, {4, 10}, {0, 0}, {0, 0}, {30, 100}}, {{6, 9}, {8, 15}, {0, 0}, {0, 0}, {15, 40}},
+        {{6, 9}, {8, 15}, {0, 0}, {0, 0}, {15, 40}},  {{7, 12}, {10, 20}, {1, 3}, {0, 0}, {8, 20}},
+        {{7, 12}, {10, 20}, {1, 3}, {0, 0}, {8, 20}}, {{8, 14}, {12, 24}, {0, 2}, {1, 2}, {5, 15}},
+        {{8, 14}, {12, 24}, {0, 2}, {1, 2}, {5, 15}}, {{10, 16}, {16, 30}, {2, 5}, {1, 3}, {3, 8}},
+        {{10, 16}, {16, 30}, {2, 5}, {1, 3}, {3, 8}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}, {0, 4}},
+        {{12, 20}, {20, 40}, {2, 6}, {2, 5}, {0, 4}}, {{12, 20}, {20, 40}, {2, 6}, {2, 5}, {0, 4}}};
+    constexpr int tries = 40;  // a level
+    std::map<int, int> wins;
     const auto within = [](auto value, const int(&range)[2]) {
         return static_cast<int>(value) >= range[0] && static_cast<int>(value) <= range[1];
     };
@@ -113,7 +126,12 @@ TEST_F(OneStrokeLevels, GrowFromWorldToWorld) {
         EXPECT_TRUE(within(solution(ways).size(), world.strokes));
         EXPECT_TRUE(within(std::ranges::count_if(ways, &OneLine_Ways::one_way), world.one_way));
         EXPECT_TRUE(within(std::ranges::count_if(ways, &OneLine_Ways::repeated), world.repeated));
+        for (int i = 0; i < tries; ++i) wins[number] += blind_player_wins(Stroke(ways));
     });
+    for (const auto& [number, won] : wins)
+        EXPECT_TRUE(
+            within(100 * won / (tries * OneLine_LevelData::totalLevelsPerWorld), worlds[number - 1].wins))
+            << "world " << number << ": " << won;
 }
 
 TEST_F(OneStrokeLevels, ADamagedTextIsNoLevel) {
