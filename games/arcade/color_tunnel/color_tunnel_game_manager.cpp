@@ -114,7 +114,8 @@ void ColorTunnelGameManager::add_point() {
 }
 
 void ColorTunnelGameManager::lead_on(int tunnel) {
-    const float on_their_way = first_of<ColorTunnelSpawner>()->transform().position().z / pace_of(speed_).flight;
+    const float on_their_way =
+        first_of<ColorTunnelSpawner>()->transform().position().z / pace_of(speed_).flight;
     delay(on_their_way, [this, tunnel] { begin_tunnel(tunnel); });
 }
 
