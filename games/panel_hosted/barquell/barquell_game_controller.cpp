@@ -133,8 +133,7 @@ Sequence Barquell_GameController::BlockSetup(int bar, int column) {
         end_lesson();
         co_return;
     }
-    if (Barquell_Entity::BestScore() < CurrentScore && UI_BestTrophy->current() != "Beaten")
-        UI_BestTrophy->play("Beaten");
+    if (best_before_ < CurrentScore && UI_BestTrophy->current() != "Beaten") UI_BestTrophy->play("Beaten");
     if (game_.over()) {
         CURRENT_STATE = Barquell_GAME_STATE::FINISH;
         EndAction();
@@ -274,20 +273,22 @@ void Barquell_GameController::ScoreCountTo(int points) {
 void Barquell_GameController::show_score(int score) {
     shown_score_ = score;
     UI_CurrentScore->text = std::to_string(score);
-    if (score >= Barquell_Entity::BestScore()) UI_BestScore->text = UI_CurrentScore->text;
+    if (score >= best_before_) UI_BestScore->text = UI_CurrentScore->text;
 }
 
 void Barquell_GameController::pass_goals(int before) {
-    const int best = Barquell_Entity::BestScore();
+    // At once, since the app may be closed in the middle of a run.
+    UGUI_Settlement::reach(CurrentScore);
+    if (CurrentScore > Barquell_Entity::BestScore()) Barquell_Entity::set_BestScore(CurrentScore);
     const int stage = CurrentScore / stage_points;
     if (stage > before / stage_points) {
         show_scenery();
         cheer_at_score(std::to_string(stage * stage_points) + "分！");
         if (stage / stages_to_feast > before / stage_points / stages_to_feast) ui::celebrate(*canvas);
-    } else if (best > 0 && before <= best && CurrentScore > best) {
+    } else if (best_before_ > 0 && before <= best_before_ && CurrentScore > best_before_) {
         cheer_at_score("新纪录！");
     }
-    goal->show_score(CurrentScore, stage_points, best);
+    goal->show_score(CurrentScore, stage_points, best_before_);
 }
 
 /// It changes with every stage. The next one is read meanwhile: so large a picture would halt a frame.

@@ -75,7 +75,7 @@ class Barquell_GameController : public Component {
     void ComboAction(int count);
     void ScoreCountTo(int points);
     void show_score(int score);
-    /// Cheers at round scores and at the record.
+    /// Keeps a new best score, and cheers at round scores and at the record.
     void pass_goals(int before);
     void show_scenery();
     void cheer_at_score(const std::string& words);
@@ -112,6 +112,7 @@ class Barquell_GameController : public Component {
     std::deque<std::vector<int>> HurdleList;          // the rows that wait below
     Barquell_GAME_STATE CURRENT_STATE = Barquell_GAME_STATE::NONE;
     int shown_score_ = 0;
+    int best_before_ = 0;  // this run
     bool bombs_explained_ = false, stones_explained_ = false;
     int Item_Magnetic_Total = 0;
 

@@ -94,9 +94,11 @@ void Barquell_GameController::ReSetGame(bool now) {
     UI_WarningArea->set_active(false);
     UI_BestTrophy->play("Default");
     CurrentScore = 0;
+    best_before_ = Barquell_Entity::BestScore();
+    screen_manager->uGUI_Settlement->begin_run();
     bombs_explained_ = stones_explained_ = false;
     cancel("HideWords");
-    UI_BestScore->text = std::to_string(Barquell_Entity::BestScore());
+    UI_BestScore->text = std::to_string(best_before_);
     Tweens::stop(*this);
     shown_score_ = 0;
     UI_CurrentScore->text = "0";
@@ -113,7 +115,7 @@ void Barquell_GameController::ReSetGame(bool now) {
 Sequence Barquell_GameController::StartHurdleUpdate() {
     Steps steps = game_.begin();
     show_scenery();
-    goal->show_score(0, stage_points, Barquell_Entity::BestScore());
+    goal->show_score(0, stage_points, best_before_);
     co_await play(std::move(steps));
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
     if (Barquell_Entity::first_game()) hand_.waited = patience;
@@ -174,9 +176,7 @@ void Barquell_GameController::EndAction() {
         else
             bar->Tuto_light->glow(true, 0.25f);
     log_info("GameOver游戏结束");
-    const bool beaten = Barquell_Entity::BestScore() < CurrentScore;
-    screen_manager->GameOver(beaten);
-    if (beaten) Barquell_Entity::set_BestScore(CurrentScore);
+    screen_manager->GameOver(best_before_ < CurrentScore);
 }
 
 void Barquell_GameController::show_magnets() {

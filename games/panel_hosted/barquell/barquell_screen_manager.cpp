@@ -86,13 +86,8 @@ void Barquell_ScreenManager::BtnLeave() {
 void Barquell_ScreenManager::end_run(const char* how, std::function<void()> end) {
     const int points = game_manager->points();
     if (points == 0) return end();
-    const auto keep_and_end = [points, end = std::move(end)] {
-        UGUI_Settlement::reach(points);
-        if (Barquell_Entity::BestScore() < points) Barquell_Entity::set_BestScore(points);
-        end();
-    };
-    ui::dialog(*PopupObjs->parent(), "这一局就到" + std::to_string(points) + "分为止吗？", how, keep_and_end,
-               "接着玩");
+    ui::dialog(*PopupObjs->parent(), "这一局就到" + std::to_string(points) + "分为止吗？", how,
+               std::move(end), "接着玩");
 }
 
 void Barquell_ScreenManager::BtnHome() {

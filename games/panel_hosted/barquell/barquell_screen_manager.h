@@ -34,7 +34,7 @@ class Barquell_ScreenManager : public Component {
     void show_glow();
 
   private:
-    /// Asks first where points are at stake; they count like those of a lost run.
+    /// Asks first where points are at stake.
     void end_run(const char* how, std::function<void()> end);
 };
 

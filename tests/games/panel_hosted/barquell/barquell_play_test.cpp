@@ -1,6 +1,7 @@
 // Slides bars through the program's own input: reads where they lie and drags them.
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 
 #include "games/panel_hosted/barquell/barquell_board.h"
 #include "tests/app/script.h"
@@ -62,6 +63,14 @@ class BarquellPlay : public testing::Test {
     }
 
     std::string score() { return game.text("Score/CurrentScore"); }
+
+    /// What a program that is started after this one was killed would find.
+    int stored_best() {
+        std::ifstream file(game.data() / "preferences.json");
+        const std::string text(std::istreambuf_iterator<char>(file), {});
+        const std::size_t place = text.find("\"BestScore\": ");
+        return place == text.npos ? 0 : std::atoi(text.c_str() + place + 13);
+    }
 
     Script game{{"Barquell", "--size", "400x300", "--seed", "4"}};
 };
@@ -125,6 +134,7 @@ TEST_F(BarquellPlay, ARunThatIsLeftKeepsItsPointsAndItsRecord) {
         EXPECT_FALSE(game.shows("BtnSettings/Light")) << "a move shows that no lesson is needed";
         runs.push_back(score());
         ASSERT_NE(runs.back(), "0");
+        EXPECT_GE(stored_best(), std::stoi(runs.back())) << "in the middle of a run";
         game.click("BtnSettings");
         game.seconds(0.5);
         game.click(way);
