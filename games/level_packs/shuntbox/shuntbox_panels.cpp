@@ -68,7 +68,7 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     popup.replayButton = heard(ui::icon_button(card, "Replay", "retry", ui::Style::plain)
                                    .at(Corner::bottom, {-190, 55})
                                    .click([&popup] {
-                                       popup.Hide(false);
+                                       popup.HideWithAction("replay");
                                        ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
                                        game.StartLevel(*game.ActivePackInfo(), *game.ActiveLevelData());
                                    }));
