@@ -74,11 +74,10 @@ void DrawingAndColoring_ShapesTable::show_work() {
             DrawingAndColoring_ShapesManager::Instance()->shapes[static_cast<std::size_t>(cell->ID - 1)];
         Object& row = ui::row(cell->object(), "Work", 10).across(ui::Corner::bottom, dab, 20, -dab / 2);
         work_.emplace_back(row);
-        std::size_t left = most_dabs;
         for (const auto& sticker : stickers_on(shape))
-            if (left > most_dabs / 2 && left-- > 0) ui::image(row, "Sticker", sticker).size(dab, dab);
+            if (row.children().size() < most_dabs / 2) ui::image(row, "Sticker", sticker).size(dab, dab);
         for (const Color& color : colors_on(shape))
-            if (left > 0 && left-- > 0) add_dab(row, color);
+            if (row.children().size() < most_dabs) add_dab(row, color);
     }
 }
 
