@@ -54,8 +54,6 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void show_chosen_shape();
     void CleanCurrentShapeScreen();
     DrawingAndColoring_History& shown_history();
-    /// What of the picture in view belongs to the player.
-    DrawingAndColoring_DrawingContents& contents() const;
 
     // Tools.
     void select_tool(DrawingAndColoring_Tool& tool);
@@ -73,6 +71,8 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void end_stroke();
 
   private:
+    using Contents = DrawingAndColoring_DrawingContents;
+
     void InstantiateDrawingContents();
     void turn_page(int step);
     void hide_shown();
@@ -103,6 +103,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void SetCursorDefaultSize();
     vec2 in_drawing(vec2 screen) const { return vec2(drawCamera->to_world(screen)); }
     DrawingAndColoring_ShapesManager::Shape& shown() const;
+    Contents& contents() const;
 
     Ref<DrawingAndColoring_Line> currentLine;
     Ref<Object> carried_;  // the sticker under the finger
