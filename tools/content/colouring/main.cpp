@@ -43,13 +43,14 @@ std::string outline_picture(const Page& page) {
 
 std::string area_picture(const Area& area) {
     const Frame frame = frame_of(area);
-    constexpr double size = sheet_units * pixels_per_unit;
-    Canvas canvas(frame.width, frame.height);
+    const int coarser = area.name == "paper" ? 4 : 1;  // so large a picture would halt a frame
+    const double size = sheet_units * pixels_per_unit / coarser;
+    Canvas canvas(frame.width / coarser, frame.height / coarser);
     canvas.draw(
         "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 1000 1000\" fill=\"#fff\" stroke=\"#fff\" "
         "stroke-width=\"3\" stroke-linejoin=\"round\"><path fill-rule=\"evenodd\" d=\"" +
             svg_path(area.region) + "\"/></svg>",
-        -frame.left, -frame.top, size, size);
+        -double(frame.left) / coarser, -double(frame.top) / coarser, size, size);
     return canvas.png();
 }
 
