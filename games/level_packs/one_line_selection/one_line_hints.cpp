@@ -71,6 +71,9 @@ void OneLine_AnimationHandler::draw(Batch& batch, const View&) {
 bool OneLine_TextManger::showHints() {
     OneLine_PlayerData& player = *OneLine_PlayerData::instance;
     if (player.NumberOfHints < 1) return false;
+    // What is drawn already needs no hint.
+    const int drawn = static_cast<int>(reader->stroke().crossed().size()) - reader->stroke().astray();
+    showHint = std::max(showHint, drawn / steps_a_hint);
     const int last = ++showHint * steps_a_hint;
     bool any = false;
     for (const Step& step : solution(reader->stroke().ways())) {

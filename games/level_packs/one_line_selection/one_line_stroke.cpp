@@ -1,6 +1,7 @@
 #include "games/level_packs/one_line_selection/one_line_stroke.h"
 
 #include <algorithm>
+#include <map>
 
 namespace vt::one_line {
 
@@ -57,6 +58,15 @@ std::vector<int> Stroke::crossed() const {
     std::vector<int> edges;
     for (const Pass& pass : made_) edges.push_back(pass.edge);
     return edges;
+}
+
+bool Stroke::begins_well() const {
+    std::map<int, int> passes;
+    for (const OneLine_Ways& way : ways_)
+        for (const int dot : {way.startingGridPosition, way.endGridPositon}) passes[dot] += way.pathTag;
+    const auto odd = [](const auto& dot) { return dot.second % 2 != 0; };
+    return made_.empty() || passes[made_.front().from] % 2 != 0 ||
+           std::none_of(passes.begin(), passes.end(), odd);
 }
 
 int Stroke::astray() const {

@@ -37,6 +37,9 @@ class Stroke {
     std::optional<int> reach(int dot);
     /// The edges crossed so far, in their order.
     std::vector<int> crossed() const;
+    /// Whether it may end anywhere but at a dead end: where some dots have an odd number of passes, only one
+    /// of them can be the first.
+    bool begins_well() const;
     /// How many passes were made since the stroke left the level's solution.
     int astray() const;
     /// Takes the last pass back, and gives its edge.

@@ -96,7 +96,9 @@ void OneLine_UIController::LevelScreenReader(int indexWorld) {
         button.at("Unlocked").set_active(is_open);
         button.at("Unlocked/Star1").set_active(crossed);
         button.at("Unlocked/Star2").set_active(!crossed);
-        button.at("Hint").set_active(!crossed && OneLine_LevelData::isLevelIsHintLevel(indexWorld, level));
+        const bool brings_hints = !crossed && OneLine_LevelData::isLevelIsHintLevel(indexWorld, level);
+        button.at("Hint").set_active(brings_hints);
+        button.at("Unlocked/Star2/Star").set_active(!brings_hints);  // the lamp takes its place
         const char* star = crossed ? "Unlocked/Star1/Figure" : "Unlocked/Star2/Figure";
         if (is_open) button.at(star).need<FigurePicture>().show(indexWorld, level);
     }

@@ -128,6 +128,8 @@ void OneLine_UIControllerForGame::press_hint() {
     if (reader->finished()) return;
     if (!hints->showHints()) {
         shake(*hint_button, 12, 0.25f);
+        if (OneLine_PlayerData::instance->NumberOfHints < 1)
+            show_notice(*canvas, "提示用完了，带灯泡的关里有", 2.5f);
         return hub::play("OneLineRefused");
     }
     helped_ = here();
@@ -159,6 +161,8 @@ void OneLine_UIControllerForGame::show_dead_end(bool stuck) {
     dead_end->set_active(stuck);
     Tween call = scale_to(*undo_button, stuck ? 1.16f : 1.0f, stuck ? 0.4f : 0.15f);
     if (!stuck) return;
+    dead_end->at("Words").need<Label>().set_text(reader->stroke().begins_well() ? "没路了\n退一步"
+                                                                                : "换个点\n开始画");
     call.ease(ease::in_out_sine).repeat(-1, true);
     hub::play("OneLineStuck");
     punch_scale(*dead_end, 0.25f, 0.4f);

@@ -145,7 +145,8 @@ void CrittertonGameManager::hold(bool held) {
         if (running_ && !touching()) {
             miss();
             const vec2 place = vec2(window.transform().position());
-            const vec2 free = crowd->field.beside_button(place);
+            vec2 free = crowd->field.beside_button(place);
+            free.y = std::min(free.y, crowd->field.for_window(free).y);  // the bubble above it stays in view
             if (free != place) move_to(window, vec3(free, 0), 0.2f).ease(ease::out_quad);
         }
         delay("hint", hint_pause, [this] { show_hint(); });

@@ -117,9 +117,14 @@ void put_in_order(World& world) {
     if (static_cast<int>(world.size()) < levels) return;
     spread_rests(world);
     for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
-    // Figures that are joined alike don't follow one another.
-    for (std::size_t i = 1; i + 4 < world.size(); ++i)
-        for (std::size_t k = i + 1; k < i + 4 && joints(world[i].figure) == joints(world[i - 1].figure); ++k)
+    // Figures that are joined alike keep apart.
+    const auto comes_again = [&world](std::size_t place) {
+        const auto now = world.begin() + static_cast<std::ptrdiff_t>(place);
+        return std::any_of(now - std::min<std::ptrdiff_t>(now - world.begin(), 5), now,
+                           [&](const Level& other) { return joints(other.figure) == joints(now->figure); });
+    };
+    for (std::size_t i = 1; i < world.size(); ++i)
+        for (std::size_t k = i + 1; k < std::min(i + 9, world.size()) && comes_again(i); ++k)
             std::swap(world[i], world[k]);
     for (const int hint : OneLine_LevelData::hintLevel) {
         const auto place = world.begin() + hint - 1;
@@ -175,7 +180,12 @@ class Chooser {
         const bool is_first = taken_.empty();
         if (is_first) world.push_back(first());
         for (int slot = static_cast<int>(world.size()); slot < levels; ++slot) {
-            const int aim = plan.strokes.low + (plan.strokes.high - plan.strokes.low) * slot / (levels - 1);
+            const float way = static_cast<float>(slot) / (levels - 1);
+            // Few small figures differ: the first world grows quickly.
+            const float share = is_first ? std::sqrt(way) : way;
+            const int aim =
+                plan.strokes.low +
+                static_cast<int>(share * static_cast<float>(plan.strokes.high - plan.strokes.low));
             bool added = add_best(world, plan, aim, levels / rest_every);
             // Long riddles may be too hard for the plan.
             for (int less = aim - 1; !added && less >= plan.strokes.low; --less)
