@@ -58,10 +58,6 @@ std::vector<Propeller> propellers_of(int skin, int picture) {
     return skin == 1 ? all[picture] : std::vector<Propeller>{};
 }
 
-std::string arrived_words(int planes, int all) {
-    return "来了 " + std::to_string(planes) + " / " + std::to_string(all) + " 架，有 1 架不一样";
-}
-
 /// A picture over a plane that says what it was.
 void mark(Object& plane, const char* icon, float size) {
     ui::pop_up(add_sprite(plane, "Mark", {0, 0}, ui::icon_picture(icon), size, 40).object());
@@ -128,17 +124,18 @@ void PlaneAlliance_GameManager::StartGame() {
     const int common = Random::range(0, pictures);
     int odd = common;
     while (odd == common) odd = Random::range(0, pictures);
-    arrived_ = show_notice(gameBase->object(), arrived_words(most_planes, progress_.CreatCount))
-                   ->object()
-                   .at("Words")
-                   .get<Label>();
+    // Below the score, where no plane passes.
+    Object& plate =
+        ui::plate(gameBase->object(), "Arrived").size(230, 100).at(ui::Corner::top_left, {28, -196});
+    arrived_ = ui::text(plate, "Words", "", 56, Color::white).fill().part();
     show_arrived(0);
     for (int i = 0; i < progress_.CreatCount; ++i)
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));
 }
 
 void PlaneAlliance_GameManager::show_arrived(int planes) {
-    if (arrived_) arrived_->set_text(arrived_words(planes, progress_.CreatCount));
+    if (arrived_)
+        arrived_->set_text(std::to_string(planes) + "/" + std::to_string(progress_.CreatCount) + " 架");
 }
 
 /// Planes overlap: the one is meant whose middle is nearest, and rather the odd one, which lies in front.
