@@ -17,14 +17,16 @@
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
+#include "games/common/notice.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::color_tunnel {
 namespace {
 
+/// Above the tunnel: beside the figure the words would lie on a shape that isn't meant.
 void say_wrong() {
-    ColorTunnelGameManager::Instance->say("不一样！", 100);
+    show_notice(*ColorTunnelGameManager::Instance->RunningPanel, "不一样！", 1.5f);
 }
 
 /// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
