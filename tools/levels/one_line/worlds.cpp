@@ -64,6 +64,17 @@ std::string joints(const Figure& figure) {
     return joined;
 }
 
+/// The numbers of edges at the dots where more than two meet.
+std::string knots(const Figure& figure) {
+    std::map<Dot, int> counts;
+    for (const Edge& edge : figure.edges) ++counts[edge.a], ++counts[edge.b];
+    std::string all;
+    for (const auto& [dot, count] : counts)
+        if (count > 2) all += static_cast<char>('0' + count);
+    std::ranges::sort(all);
+    return all;
+}
+
 /// What is drawn by hand comes first; of the others, those that are mirrored both ways look most like
 /// something.
 float foreignness(const Figure& figure) {
@@ -117,14 +128,19 @@ void put_in_order(World& world) {
     if (static_cast<int>(world.size()) < levels) return;
     spread_rests(world);
     for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
-    // Figures that are joined alike keep apart.
+    // Figures that are joined alike keep apart, and so do those with knots alike: most are a ring with a bar.
     const auto comes_again = [&world](std::size_t place) {
-        const auto now = world.begin() + static_cast<std::ptrdiff_t>(place);
-        return std::any_of(now - std::min<std::ptrdiff_t>(now - world.begin(), 5), now,
-                           [&](const Level& other) { return joints(other.figure) == joints(now->figure); });
+        const Figure& now = world[place].figure;
+        const std::size_t apart = knots(now).empty() ? 12 : 2;  // a ring always succeeds
+        for (std::size_t back = 1; back <= std::min<std::size_t>(place, 12); ++back) {
+            const Figure& other = world[place - back].figure;
+            if (joints(other) == joints(now) || (back <= apart && knots(other) == knots(now))) return true;
+        }
+        return false;
     };
+    constexpr std::size_t ahead = 25;
     for (std::size_t i = 1; i < world.size(); ++i)
-        for (std::size_t k = i + 1; k < std::min(i + 9, world.size()) && comes_again(i); ++k)
+        for (std::size_t k = i + 1; k < std::min(i + ahead, world.size()) && comes_again(i); ++k)
             std::swap(world[i], world[k]);
     for (const int hint : OneLine_LevelData::hintLevel) {
         const auto place = world.begin() + hint - 1;
