@@ -128,6 +128,7 @@ void PlaneAlliance_GameManager::StartGame() {
     Object& plate =
         ui::plate(gameBase->object(), "Arrived").size(230, 100).at(ui::Corner::top_left, {28, -196});
     arrived_ = ui::text(plate, "Words", "", 56, Color::white).fill().part();
+    plate.need<RoundBox>().takes_presses = arrived_->takes_presses = false;
     show_arrived(0);
     for (int i = 0; i < progress_.CreatCount; ++i)
         run(CreatItem(i, i == odd_place ? odd : common, i == odd_place, i));

@@ -26,6 +26,12 @@ void build_scene() {
         game.Item = make_plane;
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
         game.gameBase = add_game_bar();
+        // One below the other, the buttons stand beside the planes' way.
+        Object& buttons = game.gameBase->object().at("RightControl");
+        Stack& stack = buttons.need<Stack>();
+        stack.column = true;
+        stack.justify = 0;
+        buttons.need<Rect>().set_size({look::touch, 3 * look::touch + 2 * stack.gap});
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
         game.settlement->wait = 1.6f;  // the odd plane is to be seen
