@@ -28,6 +28,7 @@ void build_scene() {
         game.gameBase = add_game_bar();
         // One below the other, the buttons stand beside the planes' way.
         Object& buttons = game.gameBase->object().at("RightControl");
+        buttons.at("Button_SetMain").set_index_in_parent(0);  // there it answers between two runs, too
         Stack& stack = buttons.need<Stack>();
         stack.column = true;
         stack.justify = 0;
