@@ -128,19 +128,23 @@ void put_in_order(World& world) {
     if (static_cast<int>(world.size()) < levels) return;
     spread_rests(world);
     for (std::size_t i = 4; i + 5 < world.size(); i += 5) std::swap(world[i], world[i + 3]);
-    // Figures that are joined alike keep apart, and so do those with knots alike: most are a ring with a bar.
+    // Figures that are joined alike are one puzzle: each comes once before any comes again.
+    std::set<std::string> known;
+    std::ranges::stable_partition(
+        world, [&known](const Level& level) { return known.insert(joints(level.figure)).second; });
+    // Those with knots alike keep apart: most are a ring with a bar.
     const auto comes_again = [&world](std::size_t place) {
         const Figure& now = world[place].figure;
         const std::size_t apart = knots(now).empty() ? 12 : 2;  // a ring always succeeds
-        for (std::size_t back = 1; back <= std::min<std::size_t>(place, 12); ++back) {
+        for (std::size_t back = 1; back <= place; ++back) {
             const Figure& other = world[place - back].figure;
             if (joints(other) == joints(now) || (back <= apart && knots(other) == knots(now))) return true;
         }
         return false;
     };
     constexpr std::size_t ahead = 25;
-    for (std::size_t i = 1; i < world.size(); ++i)
-        for (std::size_t k = i + 1; k < std::min(i + ahead, world.size()) && comes_again(i); ++k)
+    for (std::size_t i = 1; i < known.size(); ++i)
+        for (std::size_t k = i + 1; k < std::min(i + ahead, known.size()) && comes_again(i); ++k)
             std::swap(world[i], world[k]);
     for (const int hint : OneLine_LevelData::hintLevel) {
         const auto place = world.begin() + hint - 1;
