@@ -258,7 +258,11 @@ void OneLine_UIControllerForGame::show_progress_in_result() {
     else
         words = "再画" + std::to_string(goal - made) + "幅，打开“" + words + "”";
     const Object& more = settlement->object().at("Ground/Result/More");
-    const auto share = [goal](int figures) { return static_cast<float>(figures) / static_cast<float>(goal); };
+    const auto share = [goal](int figures) {
+        constexpr float seen_as_bar = 0.13f;  // a shorter one looks like a button
+        const float done = static_cast<float>(figures) / static_cast<float>(goal);
+        return done < seen_as_bar ? 0 : done;
+    };
     Slider& way = ui::progress(*more.parent(), "Way", share(made - 1), ui::Style::warm).size(760, 76).part();
     way.object().set_index_in_parent(more.index_in_parent() + 1);
     ui::text(way.object(), "Words", words, 42).fill();
