@@ -47,6 +47,9 @@ class UGUI_Settlement : public Component {
     void begin_run() { before_run_ = highest(); }
     static void reach(int score);
 
+    /// Another number of the player's, which looks like the highest score.
+    void show_beside_highest(const char* name, const char* title, int number);
+
     /// What those above call. Continue loads the scene anew, or only hides the panel.
     void SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type, int Coin);
     /// Shows a result that the record already holds.

@@ -264,16 +264,7 @@ void PlaneAlliance_GameManager::show_wins(int wins) {
             ui::icon_picture(longest ? "outcome_record" : "outcome_on");
     }
     if (longest) delay(settlement->wait, [this] { ui::celebrate(settlement->object()); });
-    if (most_wins() == 0) return;
-    Object& most = ui::well(result.at("More"), "MostWins").size(0, 92);
-    ui::text(most, "Title", "最多连对", 42, look::faint_ink).at(ui::Corner::left, {44, 0}).size(180, 80);
-    ui::text(most, "Value", std::to_string(most_wins()), 58, look::faint_ink)
-        .at(ui::Corner::right, {-44, 0})
-        .size(100, 86)
-        .with([](Label& label) {
-            label.style.align = TextStyle::Align::right;
-            label.style.weight = Weight::bold;
-        });
+    if (most_wins() > 0) settlement->show_beside_highest("MostWins", "最多连对", most_wins());
 }
 
 /// The bar comes down to what the result will say.
