@@ -95,6 +95,13 @@ std::vector<Step> solution(const std::vector<OneLine_Ways>& ways) {
     return steps;
 }
 
+std::map<int, int> passes_at_dots(const std::vector<OneLine_Ways>& ways) {
+    std::map<int, int> passes;
+    for (const OneLine_Ways& way : ways)
+        for (const int dot : {way.startingGridPosition, way.endGridPositon}) passes[dot] += way.pathTag;
+    return passes;
+}
+
 const OneLine_GridManager& OneLine_GridManager::GetGridManger() {
     static const OneLine_GridManager grid;
     return grid;

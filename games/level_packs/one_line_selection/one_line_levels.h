@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -45,6 +46,9 @@ struct Step {
 std::vector<Step> steps_of(const OneLine_Ways& way);
 /// All steps of a level in their order.
 std::vector<Step> solution(const std::vector<OneLine_Ways>& ways);
+/// How many passes begin or end at each dot. Where some have an odd number, a stroke can only begin at one of
+/// these.
+std::map<int, int> passes_at_dots(const std::vector<OneLine_Ways>& ways);
 
 /// Where the numbered positions of the grid lie: ten in a row, those divisible by ten leftmost.
 class OneLine_GridManager {

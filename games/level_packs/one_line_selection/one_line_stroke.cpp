@@ -1,7 +1,6 @@
 #include "games/level_packs/one_line_selection/one_line_stroke.h"
 
 #include <algorithm>
-#include <map>
 
 namespace vt::one_line {
 
@@ -61,11 +60,9 @@ std::vector<int> Stroke::crossed() const {
 }
 
 bool Stroke::begins_well() const {
-    std::map<int, int> passes;
-    for (const OneLine_Ways& way : ways_)
-        for (const int dot : {way.startingGridPosition, way.endGridPositon}) passes[dot] += way.pathTag;
+    const std::map<int, int> passes = passes_at_dots(ways_);
     const auto odd = [](const auto& dot) { return dot.second % 2 != 0; };
-    return made_.empty() || passes[made_.front().from] % 2 != 0 ||
+    return made_.empty() || passes.at(made_.front().from) % 2 != 0 ||
            std::none_of(passes.begin(), passes.end(), odd);
 }
 

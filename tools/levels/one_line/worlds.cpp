@@ -99,9 +99,7 @@ bool fit(Level& level, const Plan& plan, Span length) {
 
 /// Whether nobody has to find out where to begin: anywhere, or at a loose end.
 bool has_plain_start(const Level& level) {
-    std::map<int, int> passes;
-    for (const OneLine_Ways& way : level.ways)
-        passes[way.startingGridPosition] += way.pathTag, passes[way.endGridPositon] += way.pathTag;
+    const std::map<int, int> passes = passes_at_dots(level.ways);
     return std::ranges::any_of(passes, [](const auto& dot) { return dot.second == 1; }) ||
            std::ranges::none_of(passes, [](const auto& dot) { return dot.second % 2; });
 }
