@@ -5,13 +5,11 @@
 namespace vt::drawing_and_coloring {
 
 void DrawingAndColoring_ConfirmDialog::Show() {
-    is_open_ = true;
     whiteArea->Show();
     need<Animator>().set_switch("On", true);
 }
 
 void DrawingAndColoring_ConfirmDialog::Hide() {
-    is_open_ = false;
     whiteArea->Hide();
     need<Animator>().set_switch("On", false);
 }

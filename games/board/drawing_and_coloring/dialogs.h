@@ -22,10 +22,7 @@ class DrawingAndColoring_ConfirmDialog : public Component {
 
     void Show();
     void Hide();
-    bool is_open() const { return is_open_; }
-
-  private:
-    bool is_open_ = false;
+    bool is_open() const { return need<Animator>().current() == "Open"; }
 };
 
 /// Runs its actions when Escape is pressed, or a phone's Back.
