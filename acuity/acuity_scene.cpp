@@ -2,7 +2,6 @@
 #include "acuity/qh_config_panel.h"
 #include "acuity/qh_history_panel.h"
 #include "acuity/qh_tool.h"
-#include "engine/scene/scenes.h"
 #include "hub/game.h"
 #include "hub/tool.h"
 
@@ -185,12 +184,6 @@ void build_acuity() {
 
 const BareGameScene acuity{"QuantitativeHyperopia",
                            "A visual acuity test: which way each letter E opens is told", build_acuity};
-
-/// What a phone ended while it was put away reaches the host with the next start, which loads that scene.
-const bool sends_cut_off_test = (Scenes::on_loaded([](const std::string& name) {
-                                     if (name == "Main") QH_Tool::FinishCutOff();
-                                 }),
-                                 true);
 
 }  // namespace
 }  // namespace vt

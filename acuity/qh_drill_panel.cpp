@@ -6,8 +6,10 @@
 #include "engine/draw/surface.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
+#include "engine/storage/record.h"
 #include "engine/ui/canvas.h"
 #include "hub/common_tool.h"
+#include "hub/host_bridge.h"
 #include "hub/resource_manager.h"
 
 namespace vt {
@@ -20,7 +22,9 @@ void QH_DrillPanel::on_enabled() {
 }
 
 void QH_DrillPanel::on_disabled() {
-    if (!DataDic.empty()) QH_Tool::Finish(DataDic);
+    if (DataDic.empty()) return;
+    GantryOrAndroid::gantryUploadAndroid(to_json_text(QH_Response{DataDic}));
+    QH_Tool::SetPlayerPrefsData(DataDic);
 }
 
 QH_Data* QH_DrillPanel::data() {
@@ -32,7 +36,6 @@ QH_Data* QH_DrillPanel::data() {
 void QH_DrillPanel::StartGameTran(int v, QH_Data da, std::vector<std::string> pl) {
     PlaneList = std::move(pl);
     Versio = v;
-    index = 0;  // the second eye's first level has as many pictures as the first eye's
     da.DateTime = QH_Tool::GetDateTime();
     level_ = da.PlanDropdown;
     Title->text = "请保持" + da.DistanceDropdown + "距离";
@@ -80,7 +83,6 @@ void QH_DrillPanel::DownOrTopOnClick(bool isAction) {
         }
     }
     ResourceManager::GetInstance().UnloadAssetBundle(true);
-    QH_Tool::KeepUnfinished(DataDic);
     SpriteList = Common_Tool::RandomSortA(SpriteList);
     show_size();
     show_picture(index);

@@ -4,13 +4,11 @@
 #include <cstdio>
 #include <ctime>
 #include <map>
-#include <sstream>
 
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "engine/storage/record.h"
-#include "hub/host_bridge.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -34,10 +32,7 @@ BOOST_DESCRIBE_STRUCT(PictureTable, (), (AssetBundleMessage))
 namespace {
 
 constexpr const char* history_key = "QH_HistoryData";
-constexpr const char* unfinished_key = "QH_UnfinishedData";
-constexpr const char* unsent_key = "QH_UnsentData";  // tests that the host hasn't taken, a line each
 constexpr std::size_t most_records = 200;
-constexpr std::size_t most_unsent = 200;
 
 struct OptotypeSet {
     const char* name;
@@ -76,35 +71,6 @@ void load_picture_table() {
         std::vector<std::string>& names = abNameDic[set.ABName];
         names.clear();
         for (const AssetNameDate& picture : set.AssetNameDate) names.push_back(picture.AssetName);
-    }
-}
-
-std::vector<std::string> unsent_tests() {
-    std::vector<std::string> tests;
-    std::istringstream lines(Preferences::text(unsent_key));
-    for (std::string test; std::getline(lines, test);) tests.push_back(test);
-    return tests;
-}
-
-void keep_unsent(const std::vector<std::string>& tests) {
-    if (tests.empty()) return Preferences::remove(unsent_key);
-    std::string lines;
-    for (const std::string& test : tests) lines += test + "\n";
-    Preferences::set(unsent_key, lines);
-}
-
-/// Offers the host each test that it hasn't taken. A process that ends between the host's answer and its
-/// storing sends that test again, to the letter: better twice than never.
-void send_unsent() {
-    std::vector<std::string> tests = unsent_tests();
-    for (std::size_t i = 0; i < tests.size();) {
-        if (!GantryOrAndroid::gantryUploadAndroid(tests[i])) {
-            ++i;
-            continue;
-        }
-        tests.erase(tests.begin() + static_cast<std::ptrdiff_t>(i));
-        keep_unsent(tests);
-        Preferences::save();
     }
 }
 
@@ -172,28 +138,6 @@ std::string QH_Tool::GetDateTime() {
     return text;
 }
 
-void QH_Tool::KeepUnfinished(const std::vector<QH_Data>& Datas) {
-    Preferences::set(unfinished_key, to_json_text(QH_Response{Datas}));
-}
-
-void QH_Tool::Finish(const std::vector<QH_Data>& Datas) {
-    std::vector<std::string> tests = unsent_tests();
-    tests.push_back(to_json_text(QH_Response{Datas}));
-    if (tests.size() > most_unsent) tests.erase(tests.begin());
-    keep_unsent(tests);
-    Preferences::remove(unfinished_key);
-    SetPlayerPrefsData(Datas);  // saves all three in one step
-    send_unsent();
-}
-
-void QH_Tool::FinishCutOff() {
-    QH_Response test;
-    if (Preferences::has(unfinished_key)) read_json_text(Preferences::text(unfinished_key), test);
-    if (!test.Datas.empty()) return Finish(test.Datas);
-    Preferences::remove(unfinished_key);
-    send_unsent();
-}
-
 void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {
     QH_Response history{Datas};
     const std::vector<QH_Data> older = GetPlayerPrefsData();
@@ -209,9 +153,7 @@ std::vector<QH_Data> QH_Tool::GetPlayerPrefsData() {
     if (stored.empty()) return {};
     QH_Response history;
     if (!read_json_text(stored, history)) {
-        log_error("the acuity history is damaged; it is kept aside and a new one begins");
-        Preferences::set(std::string(history_key) + "_damaged", stored);
-        Preferences::remove(history_key);
+        log_error("the acuity history is damaged: a new one begins");
         return {};
     }
     log_info(std::to_string(history.Datas.size()));

@@ -35,14 +35,6 @@ struct QH_Tool {
     /// Local date and time, as records carry it: "03/07 14:05 ".
     static std::string GetDateTime();
 
-    /// Keeps the records of a test that goes on: a phone may end the process while it is put away.
-    static void KeepUnfinished(const std::vector<QH_Data>& Datas);
-    /// Ends a test: its records go into the history and to the host.
-    static void Finish(const std::vector<QH_Data>& Datas);
-    /// The same for a test that was cut off, if there is one; and the host is offered again what it didn't
-    /// take.
-    static void FinishCutOff();
-
     /// Puts a test's records before the older ones; the newest 200 are kept.
     static void SetPlayerPrefsData(const std::vector<QH_Data>& Datas);
     /// The kept records, newest first.

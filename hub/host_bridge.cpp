@@ -84,14 +84,12 @@ void GantryOrAndroid::AndroidCommon(const std::string& str) {
     }
 }
 
-bool GantryOrAndroid::gantryUploadAndroid(const std::string& str) {
+void GantryOrAndroid::gantryUploadAndroid(const std::string& str) {
     log_info("调用原始量化 暴露方法:" + str);
     try {
         Host::current().call("gantryUploadAndroid", {"user/add_hyperopia_quantitative_log", "post", str});
-        return true;
     } catch (const std::exception& failure) {
         log_info(failure.what());
-        return false;
     }
 }
 

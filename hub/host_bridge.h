@@ -25,8 +25,8 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
     void GameStopOrPlay(const std::string& str);
     /// Sends the play record to the host.
     void AndroidCommon(const std::string& str);
-    /// Hands the acuity test's results to the host, which uploads them. Whether it took them.
-    static bool gantryUploadAndroid(const std::string& str);
+    /// Hands the acuity test's results to the host, which uploads them.
+    static void gantryUploadAndroid(const std::string& str);
 
   private:
     Ref<HeldScreen> held_screen_;

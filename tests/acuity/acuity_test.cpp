@@ -8,10 +8,8 @@
 namespace vt {
 namespace {
 
-using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::Not;
 
 TEST(QH_Tool, SizesFollowDistanceAndAcuity) {
     const auto side = [](const char* distance, const char* level) {
@@ -54,13 +52,6 @@ class AcuityTest : public HubTest {
         for (int i = 0; i < count; ++i) all.push_back({.TrueCount = i});
         return all;
     }
-    static std::string stored() { return SafeFile::read(folder() / "data/preferences.json").value_or(""); }
-    void call(const std::string& method, const std::vector<std::string>& arguments) override {
-        HubTest::call(method, arguments);
-        stored_at_call_ = stored();
-    }
-
-    std::string stored_at_call_;
 };
 
 TEST_F(AcuityTest, ABlinkDoesNotTellWhetherTheOptotypeChanged) {
@@ -84,36 +75,6 @@ TEST_F(AcuityTest, TheHistoryKeepsTheNewestTwoHundred) {
 
     Preferences::set("QH_HistoryData", "{\"Datas\":[");
     EXPECT_TRUE(QH_Tool::GetPlayerPrefsData().empty());
-    EXPECT_EQ(Preferences::text("QH_HistoryData_damaged"), "{\"Datas\":[");
-}
-
-TEST_F(AcuityTest, ATestThatThePhoneCutOffIsOfferedAtEachStartUntilTheHostTookIt) {
-    const auto start = [this] {
-        Scenes::load("Main");
-        frames(2);
-    };
-    const auto sent = [](const char* level) {
-        return AllOf(HasSubstr("gantryUploadAndroid"), HasSubstr(level));
-    };
-    for (const char* level : {"first", "second"}) {
-        QH_Tool::KeepUnfinished({{.PlanDropdown = level}});
-        set_current(nullptr);
-        start();
-        start();
-    }
-    set_current(this);
-    calls_.clear();
-    for (int i = 0; i < 2; ++i) {
-        start();
-        EXPECT_THAT(calls_, ElementsAre(sent("first"), sent("second")));
-        EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 2u);
-    }
-}
-
-TEST_F(AcuityTest, AProcessKilledDuringTheUploadLosesNothing) {
-    QH_Tool::Finish({{.PlanDropdown = "a", .TrueCount = 3}});
-    EXPECT_THAT(stored_at_call_, AllOf(HasSubstr("QH_UnsentData"), HasSubstr("QH_HistoryData")));
-    EXPECT_THAT(stored(), Not(HasSubstr("QH_UnsentData")));
 }
 
 TEST_F(AcuityTest, TheHistoryOpensAtItsNewestResult) {
@@ -161,10 +122,8 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     drill.ButtonSelfOnClick();
     for (const bool right : {true, false, true, true, false}) drill.TrueOrFalseOnClick(right);
     drill.DownOrTopOnClick(false);  // round the end of the range and back
-    EXPECT_THAT(Preferences::text("QH_UnfinishedData"), HasSubstr("\"TrueCount\":2"));
     calls_.clear();
     drill.object().set_active(false);
-    EXPECT_FALSE(Preferences::has("QH_UnfinishedData"));
 
     ASSERT_EQ(calls_.size(), 1u);
     const std::string expected = "gantryUploadAndroid user/add_hyperopia_quantitative_log post ";
@@ -181,12 +140,9 @@ TEST_F(AcuityTest, ATestGivesTheHostWhatTheExaminerNoted) {
     EXPECT_THAT(counts(response.Datas[1]), ElementsAre(3, 2, 1));
     EXPECT_EQ(QH_Tool::GetPlayerPrefsData().size(), 2u);
 
-    config.But_Affirm();  // the other eye
-    drill.ButtonSelfOnClick();
-    for (const char* level : {"0.2（", "0.2（", "0.25（"}) {
-        drill.DownOrTopOnClick(true);
-        EXPECT_THAT(drill.Text_Tip->text, HasSubstr(level));
-    }
+    config.But_Affirm();  // the other eye goes on from the place of the last picture
+    drill.DownOrTopOnClick(true);
+    EXPECT_THAT(drill.Text_Tip->text, HasSubstr("图片序号：1       目前视力：0.25（"));
 }
 
 }  // namespace
