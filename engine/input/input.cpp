@@ -1,20 +1,14 @@
 #include "engine/input/input.h"
 
 #include <algorithm>
-#include <optional>
 #include <string>
 #include <utility>
 
-#include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/scene/time.h"
 
 namespace vt {
 namespace {
-
-// As shares of the screen's height: a finger that has moved further drags, and one that moves less trembles.
-constexpr float drag_share = 0.03f, tremor_share = 0.005f;
-constexpr double drag_rest = 1;  // seconds without a movement end a drag
 
 struct Key {
     std::string name;
@@ -28,22 +22,13 @@ struct KeyChange {
     bool down;
 };
 
-/// A pointer, and what tells whose turn it is.
-struct Finger : Pointer {
-    bool led = false;  // it has been the world's pointer
-    bool dragged = false;
-    vec2 rested{0};    // where it was when it last moved by more than a tremor
-    double moved = 0;  // and when
-};
-
 struct State {
     std::vector<PointerInput> fed, events;
     std::vector<KeyChange> fed_keys;
-    bool paused = false;           // the time scale was 0 when the frame began
-    std::vector<Finger> pointers;  // all that are down, or whose release the game has not seen yet
-    std::vector<Pointer> touches;  // those that games may poll
-    Pointer lead;                  // the world's pointer
-    std::optional<int> leader;     // whose it was when the last frame ended
+    bool paused = false;            // the time scale was 0 when the frame began
+    std::vector<Pointer> pointers;  // all that are down, or whose release the game has not seen yet
+    std::vector<Pointer> touches;   // those that games may poll
+    Pointer first;
     Mouse mouse;
     float fed_wheel = 0;
     std::vector<bool> fed_right;  // whether the mouse's right button went down or up
@@ -53,9 +38,10 @@ struct State {
 
 State state;
 
-Finger* find_pointer(int id) {
-    const auto found = std::find_if(state.pointers.begin(), state.pointers.end(),
-                                    [id](const Finger& pointer) { return pointer.id == id && pointer.down; });
+Pointer* find_pointer(int id) {
+    const auto found =
+        std::find_if(state.pointers.begin(), state.pointers.end(),
+                     [id](const Pointer& pointer) { return pointer.id == id && pointer.down; });
     return found == state.pointers.end() ? nullptr : &*found;
 }
 
@@ -66,38 +52,24 @@ const Key* find_key(std::string_view name) {
     return found == state.keys.end() ? nullptr : &*found;
 }
 
-void follow(Finger& finger) {
-    const float height = Surface::screen_size().y;
-    if (glm::distance(finger.position, finger.press_position) > drag_share * height) finger.dragged = true;
-    if (glm::distance(finger.position, finger.rested) < tremor_share * height) return;
-    finger.rested = finger.position;
-    finger.moved = Time::real_now();
-}
-
-bool is_dragging(const Finger& finger) {
-    return finger.dragged && Time::real_now() - finger.moved < drag_rest;
-}
-
 /// Applies an event to the pointers; false when it makes no sense (a release without a press) and is dropped.
 bool apply(PointerInput& event) {
-    Finger* pointer = find_pointer(event.id);
+    Pointer* pointer = find_pointer(event.id);
     if (event.kind == PointerInput::Kind::press) {
         if (pointer) return false;
-        state.pointers.push_back({{.id = event.id,
-                                   .position = event.position,
-                                   .previous = event.position,
-                                   .press_position = event.position,
-                                   .down = true,
-                                   .pressed = true,
-                                   // A press in a pause stays unknown to the game when time goes on.
-                                   .on_ui = state.paused}});
-        state.pointers.back().rested = event.position;
+        state.pointers.push_back({.id = event.id,
+                                  .position = event.position,
+                                  .previous = event.position,
+                                  .press_position = event.position,
+                                  .down = true,
+                                  .pressed = true,
+                                  // A press in a pause stays unknown to the game when time goes on.
+                                  .on_ui = state.paused});
         return true;
     }
     if (!pointer) return false;
     if (event.kind == PointerInput::Kind::cancel) event.position = pointer->position;
     pointer->position = event.position;
-    follow(*pointer);
     if (event.kind == PointerInput::Kind::move) return true;
     pointer->down = false;
     pointer->released = true;
@@ -129,43 +101,17 @@ void follow_mouse() {
     state.fed_right.clear();
 }
 
-/// The finger that leads now: the one from the last frame, the next that hasn't led yet, or one that went on
-/// dragging while a later one led.
-const Finger* choose_lead() {
-    const Finger* lead = nullptr;
-    for (const Finger& finger : state.pointers)
-        if (finger.id == state.leader && finger.led && !finger.on_ui) lead = &finger;
-    if (lead && (lead->released || is_dragging(*lead))) return lead;
-    for (const Finger& finger : state.pointers)
-        if (!finger.led && !finger.on_ui) return &finger;
-    if (lead) return lead;
-    for (const Finger& finger : state.pointers)
-        if (finger.down && !finger.on_ui && is_dragging(finger)) return &finger;
-    return nullptr;
-}
-
 /// The pointers that games may see: none that began on the UI, none in a pause.
 void choose_touches() {
     state.touches.clear();
     if (!state.paused)
-        for (const Finger& finger : state.pointers)
-            if (!finger.on_ui) state.touches.push_back(finger);
-    const Finger* lead = state.paused ? nullptr : choose_lead();
-    if (!lead) {
-        state.lead = {.id = state.lead.id, .position = state.lead.position, .previous = state.lead.position};
-        return;
-    }
-    state.lead = *lead;
-    if (!lead->led) state.lead.pressed = true;
-}
-
-/// Who was the world's pointer in this frame stays it while it is down.
-void keep_lead() {
-    if (state.paused) return;
-    state.leader.reset();
-    if (!state.lead.down) return;
-    state.leader = state.lead.id;
-    find_pointer(state.lead.id)->led = true;
+        for (const Pointer& pointer : state.pointers)
+            if (!pointer.on_ui) state.touches.push_back(pointer);
+    if (state.touches.empty())
+        state.first = {
+            .id = state.first.id, .position = state.first.position, .previous = state.first.position};
+    else
+        state.first = state.touches.front();
 }
 
 class InputSystem : public System {
@@ -184,12 +130,11 @@ class InputSystem : public System {
     }
 
     void end_frame() override {
-        keep_lead();
         // A finger that is lifted in a pause is released for the game when time goes on.
         std::erase_if(state.pointers, [](const Pointer& pointer) {
             return !pointer.down && (pointer.on_ui || !state.paused);
         });
-        for (Finger& pointer : state.pointers) {
+        for (Pointer& pointer : state.pointers) {
             pointer.pressed = false;
             pointer.previous = pointer.position;
         }
@@ -203,7 +148,7 @@ class InputSystem : public System {
         state.fed_keys.clear();
         state.keys.clear();
         state.escape_asked = -2;
-        for (Finger& pointer : state.pointers) pointer.on_ui = true;
+        for (Pointer& pointer : state.pointers) pointer.on_ui = true;
     }
     /// What is lifted while the application is in the background, nobody tells.
     void pause(bool paused) override {
@@ -218,7 +163,7 @@ class InputSystem : public System {
         std::erase_if(state.fed_keys, [](const KeyChange& change) { return change.down; });
         state.fed_wheel = 0;
         state.fed_right = {false};
-        for (const Finger& pointer : state.pointers)
+        for (const Pointer& pointer : state.pointers)
             if (pointer.down) InputFeed::cancel(pointer.id);
         for (const Key& key : state.keys)
             if (key.held) InputFeed::key_up(key.name);
@@ -240,7 +185,7 @@ bool Input::takes_escape() {
     return Time::frame() - state.escape_asked <= 1;
 }
 const Pointer& Input::pointer() {
-    return state.lead;
+    return state.first;
 }
 const std::vector<Pointer>& Input::touches() {
     return state.touches;
@@ -258,7 +203,7 @@ const std::vector<PointerInput>& Input::events() {
 }
 
 void Input::claim_for_ui(int id) {
-    for (Finger& pointer : state.pointers)
+    for (Pointer& pointer : state.pointers)
         if (pointer.id == id) pointer.on_ui = true;
     choose_touches();
 }

@@ -50,11 +50,9 @@ class Input {
     /// that name, belong to the game; else it leaves the training.
     static bool takes_escape();
 
-    /// The world's pointer, for games that poll it: the mouse, or the finger that pressed last, so that a
-    /// thumb that still lies there or a resting palm blocks nobody. A finger that drags keeps it, until it
-    /// lifts or rests for a second; a press that came meanwhile arrives then, if it still holds. Each finger
-    /// begins with `pressed`. It knows nothing of presses that began on a UI part, nor of any while the time
-    /// scale is 0, so that a tap on a button never also shoots.
+    /// The world's pointer, for games that poll it: the mouse, or the first finger that is down. It knows
+    /// nothing of presses that began on a UI part, nor of any while the time scale is 0, so that a tap on a
+    /// button never also shoots.
     static const Pointer& pointer();
     /// All fingers of that kind.
     static const std::vector<Pointer>& touches();

@@ -118,50 +118,20 @@ TEST_F(InputTest, FingersLiftedInAPauseOrInTheBackgroundAreReleased) {
     EXPECT_FALSE(Input::held("space"));
 }
 
-TEST_F(InputTest, AnyFingerIsThePointerUnlessOneDrags) {
+TEST_F(InputTest, TheFirstFingerThatIsDownIsThePointer) {
     Poller& poller = Object::make("poller").add<Poller>();
-    InputFeed::press(9, {500, 5});  // a palm that stays
-    frames(5);
-    InputFeed::press(0, {100, 100});
-    InputFeed::press(1, {300, 100});
-    frames(1);
-    EXPECT_EQ(Input::pointer().id, 0);
-    frames(1);
-    EXPECT_EQ(Input::pointer().id, 1);
-    EXPECT_EQ(poller.presses, 3) << "both thumbs at once";
-    InputFeed::release(1, {300, 100});
-    frames(2);
-    EXPECT_FALSE(Input::pointer().down) << "nothing goes back to a thumb that only lies there";
-
     InputFeed::press(1, {100, 100});
-    frames(1);
-    InputFeed::move(1, {200, 100});
-    frames(5);
-    InputFeed::press(2, {400, 100});
-    frames(5);
-    EXPECT_EQ(Input::pointer().id, 1) << "drags";
-    InputFeed::release(1, {200, 100});
-    frames(1);
-    EXPECT_TRUE(Input::pointer().released);
-    frames(1);
-    EXPECT_EQ(Input::pointer().id, 2);
-    EXPECT_TRUE(Input::pointer().pressed);
-    EXPECT_EQ(poller.presses, 5);
-
-    // Finger 2 drags, rests for a while, and drags on after another one came and went.
-    InputFeed::move(2, {500, 100});
-    frames(90);
-    InputFeed::press(3, {100, 100});
     frames(2);
-    EXPECT_EQ(Input::pointer().id, 3);
-    InputFeed::release(3, {100, 100});
+    InputFeed::press(0, {300, 100});
     frames(2);
-    EXPECT_FALSE(Input::pointer().down);
-    InputFeed::move(2, {520, 100});
-    frames(1);
-    EXPECT_EQ(Input::pointer().id, 2);
+    EXPECT_EQ(Input::pointer().id, 1);
+    EXPECT_EQ(Input::touches().size(), 2u);
+    InputFeed::release(1, {100, 100});
+    frames(2);
+    EXPECT_EQ(Input::pointer().id, 0);
     EXPECT_TRUE(Input::pointer().down);
-    EXPECT_EQ(poller.presses, 6) << "no new press";
+    EXPECT_EQ(poller.presses, 1);
+    EXPECT_EQ(poller.releases, 1);
 }
 
 TEST_F(InputTest, TheNextRunHearsNothingOfTheLastOnesFingers) {
