@@ -55,11 +55,8 @@ const std::vector<Form> figures = {
     {"9", {"@0,1.5,1.9,2,0,360 1.2,-3.5"}}};
 
 constexpr float sample_length = 0.1f;
-constexpr float least_gap = 1.2f;     // between two tracing points
-constexpr float sharp_turn = 0.6f;    // cosine below which the way turns at a corner
-constexpr float late_start = 0.9f;    // a finger may come down so far along a stroke
-constexpr float corner_slack = 0.2f;  // a stroke turns so much earlier or later, in shares of its length
-constexpr float cut_corner = 1.9f;    // so far from a stroke's end a finger may turn into the next one
+constexpr float least_gap = 1.2f;   // between two tracing points
+constexpr float sharp_turn = 0.6f;  // cosine below which the way turns at a corner
 
 std::vector<vec2> way_of(const char* stroke) {
     std::vector<vec2> way;
@@ -155,12 +152,16 @@ Letter make(const Form& form) {
     }
     for (const Alphabet_TracingPart& part : letter.parts) add_middles(letter.points, part.way, letter.parts);
     // A stroke passes its own points, and those of others that lie on it.
-    for (Alphabet_TracingPart& part : letter.parts) part.order = letter.passed(part.way);
+    for (Alphabet_TracingPart& part : letter.parts)
+        for (const vec2 place : part.way)
+            if (const int point = letter.point_at(place);
+                point && (part.order.empty() || part.order.back() != point))
+                part.order.push_back(point);
     return letter;
 }
 
 std::vector<vec2> thinned(const std::vector<vec2>& points) {
-    constexpr std::size_t most = 120;  // the cost of smoothing grows with the square
+    constexpr std::size_t most = 400;  // the cost of smoothing grows with the square
     if (points.size() <= most) return points;
     std::vector<vec2> kept;
     for (std::size_t i = 0; i < most; ++i) kept.push_back(points[i * (points.size() - 1) / (most - 1)]);
@@ -182,23 +183,6 @@ vec2 point_of_curve(const std::vector<vec2>& points, double share) {
     return vec2(sum);
 }
 
-/// So many points at even steps along a line.
-std::vector<vec2> evenly(const std::vector<vec2>& line, int count) {
-    std::vector<float> lengths{0};
-    for (std::size_t i = 1; i < line.size(); ++i)
-        lengths.push_back(lengths.back() + glm::length(line[i] - line[i - 1]));
-    std::vector<vec2> points;
-    std::size_t next = 0;
-    for (int i = 0; i < count; ++i) {
-        const float at = lengths.back() * i / (count - 1);
-        while (next + 1 < line.size() && lengths[next] < at) ++next;
-        const float step = next > 0 ? lengths[next] - lengths[next - 1] : 0;
-        points.push_back(step > 0 ? glm::mix(line[next], line[next - 1], (lengths[next] - at) / step)
-                                  : line[next]);
-    }
-    return points;
-}
-
 std::vector<Letter> make_all(const std::vector<Form>& forms) {
     std::vector<Letter> made;
     for (const Form& form : forms) made.push_back(make(form));
@@ -207,8 +191,9 @@ std::vector<Letter> make_all(const std::vector<Form>& forms) {
 
 }  // namespace
 
-int Letter::nearest_point(vec2 place, float reach) const {
+int Letter::point_at(vec2 place) const {
     int nearest = 0;
+    float reach = point_radius;
     for (std::size_t i = 0; i < points.size(); ++i)
         if (const float away = glm::length(points[i] - place); away < reach) {
             reach = away;
@@ -235,49 +220,8 @@ Alphabet_TracingPart* Letter::part_for(const std::vector<int>& passed) {
     return nullptr;
 }
 
-const Alphabet_TracingPart* Letter::next() const {
-    const auto open =
-        std::find_if(parts.begin(), parts.end(), [](const auto& part) { return !part.succeded; });
-    return open == parts.end() ? nullptr : &*open;
-}
-
-bool Letter::begins_next(const std::vector<int>& passed) const {
-    const Alphabet_TracingPart* part = next();
-    return part && passed.size() <= part->order.size() &&
-           std::equal(passed.begin(), passed.end(), part->order.begin());
-}
-
-std::vector<vec2> Letter::begun(vec2 place) const {
-    const Alphabet_TracingPart* part = next();
-    if (!part) return {};
-    const auto start_end = part->way.begin() + static_cast<std::ptrdiff_t>(late_start / sample_length);
-    const auto at = nearest(part->way.begin(), start_end, place);
-    if (glm::length(*at - place) > start_reach) return {};
-    return {part->way.begin(), at + 1};
-}
-
-std::vector<int> Letter::passed(const std::vector<vec2>& way) const {
-    std::vector<int> numbers;
-    for (const vec2 place : way)
-        if (const int point = point_at(place); point && (numbers.empty() || numbers.back() != point))
-            numbers.push_back(point);
-    return numbers;
-}
-
-Alphabet_TracingPart* Letter::part_before(int point, const std::vector<int>& passed,
-                                          const std::vector<vec2>& drawn) {
-    const auto part =
-        std::find_if(parts.begin(), parts.end(), [](const auto& each) { return !each.succeded; });
-    if (part == parts.end() || part + 1 == parts.end()) return nullptr;
-    const std::vector<int>& order = part->order;
-    if (std::find(order.begin(), order.end(), point) != order.end()) return nullptr;
-    const auto [missing, other] = std::mismatch(order.begin(), order.end(), passed.begin(), passed.end());
-    if (missing == order.end()) return &*part;
-    const bool cut = missing + 1 == order.end() && other == passed.end() &&
-                     std::any_of(drawn.begin() + drawn.size() / 2, drawn.end(), [&](vec2 place) {
-                         return glm::length(place - part->way.back()) < cut_corner;
-                     });
-    return cut ? &*part : nullptr;
+bool Letter::done() const {
+    return std::all_of(parts.begin(), parts.end(), [](const auto& part) { return part.succeded; });
 }
 
 const std::vector<Letter>& letters(bool digits) {
@@ -294,43 +238,6 @@ std::vector<vec2> MakeSmoothCurve(std::vector<vec2> points, float smoothness) {
     for (std::size_t i = 0; i < samples; ++i)
         curve.push_back(point_of_curve(points, samples == 1 ? 0 : i / static_cast<double>(samples - 1)));
     return curve;
-}
-
-std::vector<vec2> smooth_stroke(const std::vector<vec2>& drawn, const Alphabet_TracingPart& part,
-                                float neat) {
-    constexpr int held = 12;  // a wobble is shorter than what lies between these
-    constexpr int samples = 10 * held;
-    std::vector<vec2> smooth;
-    auto from = drawn.begin(), way_from = part.way.begin();
-    // What is smoothed is how far the line lies from the way: so its bows stay.
-    const auto add_until = [&](auto last, auto way_last) {
-        std::vector<vec2> aside = evenly({from, last + 1}, held);
-        const std::vector<vec2> way = evenly({way_from, way_last + 1}, held);
-        for (int i = 0; i < held; ++i) aside[i] -= way[i];
-        // Both ends lose their hooks.
-        if (from == drawn.begin()) aside.front() = (aside[0] + aside[1] + aside[2]) / 3.0f;
-        if (last + 1 == drawn.end())
-            aside.back() = (aside[held - 1] + aside[held - 2] + aside[held - 3]) / 3.0f;
-        aside = MakeSmoothCurve(aside, samples / held);
-        const std::vector<vec2> whole_way = evenly({way_from, way_last + 1}, samples);
-        for (int i = 0; i < samples; ++i) smooth.push_back(whole_way[i] + aside[i] * (1 - neat));
-        from = last;
-        way_from = way_last;
-    };
-    for (const vec2 corner : part.corners) {
-        const auto on_way = std::find(way_from + 1, part.way.end(), corner);
-        // The stroke may pass there more than once: the share of its length tells when.
-        const float share =
-            static_cast<float>(on_way - part.way.begin()) / static_cast<float>(part.way.size());
-        const auto at = [&](float part_of_all) {
-            const float all = static_cast<float>(drawn.size() - 1);
-            return drawn.begin() + static_cast<std::ptrdiff_t>(std::clamp(part_of_all, 0.0f, 1.0f) * all);
-        };
-        const auto earliest = std::max(from, at(share - corner_slack));
-        add_until(nearest(earliest, std::max(earliest, at(share + corner_slack)) + 1, corner), on_way);
-    }
-    add_until(drawn.end() - 1, part.way.end() - 1);
-    return smooth;
 }
 
 }  // namespace vt::alphabet_board

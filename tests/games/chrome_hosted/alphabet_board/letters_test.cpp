@@ -40,10 +40,10 @@ TEST(AlphabetBoardLetters, EachStrokeIsAcceptedInItsTurnAlsoFromAWobblyFinger) {
                     EXPECT_EQ(letter.part_for(letter.parts[i].order) == &letter.parts[i], true)
                         << letter.name;
                 }
-                EXPECT_EQ(letter.next(), &letter.parts[i]);
+                EXPECT_FALSE(letter.done());
                 letter.parts[i].succeded = true;
             }
-            EXPECT_EQ(letter.next(), nullptr);
+            EXPECT_TRUE(letter.done());
         }
 }
 
@@ -54,36 +54,12 @@ TEST(AlphabetBoardLetters, AWrongOrderIsRefused) {
     EXPECT_EQ(letter.part_for(backwards), nullptr);
 }
 
-TEST(AlphabetBoardLetters, AFinishedStrokeStaysWhereItWasDrawn) {
-    for (const bool digits : {false, true})
-        for (const Letter& letter : letters(digits))
-            for (const Alphabet_TracingPart& part : letter.parts) {
-                const std::vector<vec2> smooth = smooth_stroke(part.way, part);
-                for (const vec2 place : part.way) {
-                    float away = 9;
-                    for (const vec2 there : smooth) away = std::min(away, glm::length(there - place));
-                    ASSERT_LT(away, 0.3f) << letter.name << " stroke " << part.priority;
-                }
-            }
-}
-
-TEST(AlphabetBoardLetters, AFinishedStrokeHasNoWobble) {
-    const Alphabet_TracingPart& stem = letters(false)[7].parts[0];  // of the H
-    std::vector<vec2> drawn = stem.way;
-    for (std::size_t i = 0; i < drawn.size(); ++i)
-        drawn[i].x += 0.25f * std::sin(static_cast<float>(i) * 0.3f);
-    for (const vec2 place : smooth_stroke(drawn, stem))  // its ends stay where the finger was
-        if (std::abs(place.y) < 2.5f) {
-            EXPECT_NEAR(place.x, stem.way[0].x, 0.1f);
-        }
-}
-
 TEST(AlphabetBoardLetters, SmoothingKeepsTheEndsAndBearsALongScribble) {
     std::vector<vec2> scribble;
     for (int i = 0; i < 3000; ++i)
         scribble.emplace_back(static_cast<float>(i) * 0.01f, std::sin(static_cast<float>(i)));
     const auto curve = MakeSmoothCurve(scribble, 10);
-    EXPECT_EQ(curve.size(), 1200u);
+    EXPECT_EQ(curve.size(), 4000u);
     EXPECT_EQ(curve.front(), scribble.front());
     EXPECT_NEAR(curve.back().x, scribble.back().x, 1e-3f);
     EXPECT_TRUE(MakeSmoothCurve({}, 10).empty());
