@@ -17,7 +17,7 @@ Way half_of_last(bool Pointer::*counts) {
     const auto last = std::find_if(touches.rbegin(), touches.rend(),
                                    [counts](const Pointer& touch) { return touch.*counts; });
     if (last == touches.rend()) return Way::none;
-    return last->position.x < Surface::screen_size().x / 2 ? Way::left : Way::right;
+    return last->position.x <= Surface::screen_size().x / 2 ? Way::left : Way::right;
 }
 
 }  // namespace
