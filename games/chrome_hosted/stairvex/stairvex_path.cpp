@@ -1,7 +1,5 @@
 #include "games/chrome_hosted/stairvex/stairvex_path.h"
 
-#include <algorithm>
-
 #include "engine/scene/random.h"
 
 namespace vt::stairvex {
@@ -9,7 +7,6 @@ namespace {
 
 constexpr int branch_steps = 4;
 constexpr float branch_distance = 1.65f;  // out of a hop's reach
-constexpr int notice_steps = 5;           // between the words that tell of something new and the first of it
 
 }  // namespace
 
@@ -51,22 +48,6 @@ Step Path::lay(bool diamonds) {
     }
     advance(next_, left_);
     return step;
-}
-
-float cloud_share(int step) {
-    return step <= clouds_from + notice_steps
-               ? 0
-               : std::min(0.4f + static_cast<float>(step - clouds_from) / 800, 0.7f);
-}
-
-float drop_share(int step) {
-    return step <= drops_from + notice_steps
-               ? 0
-               : std::min(0.3f + static_cast<float>(step - drops_from) / 600, 0.8f);
-}
-
-int drop_distance(int step) {
-    return step < 240 ? 2 : 1;
 }
 
 const std::vector<Level>& levels() {

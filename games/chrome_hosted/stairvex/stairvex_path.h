@@ -39,14 +39,6 @@ class Path {
     bool branching_ = false;
 };
 
-/// What asks for a closer look, the more often the further up: clouds that carry nobody, where a step could
-/// be, and steps that drop into place only when somebody comes near.
-constexpr int clouds_from = 30, drops_from = 60;
-float cloud_share(int step);
-float drop_share(int step);
-/// How many steps off one drops.
-int drop_distance(int step);
-
 /// How a score changes the game.
 struct Level {
     int above;         // from the next point on

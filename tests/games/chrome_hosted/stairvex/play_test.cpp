@@ -32,8 +32,6 @@ class StairvexPlay : public testing::Test {
 TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
     for (int hops = 0; hops < 60; ++hops) hop(left());
     EXPECT_EQ(game_.text("value1"), "60");
-    const std::vector<Seen> friends = game_.children("Friends");
-    EXPECT_EQ(friends.size(), 3u) << "after 10, 30 and 60 steps";
     hop(!left());
     game_.seconds(2);
     EXPECT_TRUE(game_.shows("PanelResult"));
@@ -42,15 +40,20 @@ TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
 
 TEST_F(StairvexPlay, WhoeverStandsStillFallsWithTheStep) {
     hop(left());
-    game_.seconds(15);
+    game_.seconds(10);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
-    EXPECT_EQ(game_.text("gameState/3/Word"), "台阶塌了，跳快一点");
 }
 
-TEST_F(StairvexPlay, AChildThatLooksLongAtEachStepClimbsOn) {
-    for (int hops = 0; hops < 40; ++hops) hop(left(), 2.2);
-    EXPECT_EQ(game_.text("value1"), "40");
+TEST_F(StairvexPlay, AFallingStepCanBeLeft) {
+    for (int hops = 0; hops < 10; ++hops) hop(left(), 1);
+    const bool next_is_left = left();
+    const double height = game_.find("Player/Picture")->y;
+    for (int frames = 0; frames < 300 && game_.find("Player/Picture")->y < height + 3; ++frames)
+        game_.frames(1);
+    hop(next_is_left);
+    EXPECT_EQ(game_.text("value1"), "11");
+    EXPECT_LT(game_.find("Player/Picture")->y, height + 1);
 }
 
 }  // namespace
