@@ -13,8 +13,8 @@ BOOST_DESCRIBE_STRUCT(ReceiveLocalData, (),
                       (ScreenWidth, ScreenHeight, SceneName, RasterTypeID, RasterName, RasterSpeed,
                        GameRankInfo, LeaderNameList, LeaderScoreList))
 BOOST_DESCRIBE_STRUCT(ListData, (),
-                      (SceneName, TitleName, HowToPlay, HowToPicture, ShowSkinNameList, LevelNameList,
-                       DifficultyList, GameingChooseList))
+                      (SceneName, TitleName, ShowSkinNameList, LevelNameList, DifficultyList,
+                       GameingChooseList))
 BOOST_DESCRIBE_STRUCT(MainListData, (), (listData))
 
 ReceiveLocalData* ReceiveLocalDataManager::ReceiveLocalDataJson(std::string_view text) {

@@ -33,12 +33,10 @@ struct ReceiveLocalData {
     std::vector<int> LeaderScoreList;
 };
 
-/// What the panels show for one scene: title, what to do, choices and captions of the values in play.
+/// What the panels show for one scene: title, choices and captions of the values in play.
 struct ListData {
     std::string SceneName;
     std::string TitleName;
-    std::string HowToPlay;
-    std::string HowToPicture;  // the icon before it, if any
     std::vector<std::string> ShowSkinNameList;
     std::vector<std::string> LevelNameList;
     std::vector<std::string> DifficultyList;

@@ -1,8 +1,21 @@
 #include "hub/how_to_play.h"
 
+#include <sstream>
+
 #include "engine/ui/build.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
 
 namespace vt {
+
+HowToPlay how_to_play(std::string_view name) {
+    std::istringstream all(
+        ResourceManager::GetInstance().loadConfigStringResource(ResourceConst::JSONCONFIG::HowToPlay));
+    HowToPlay found;
+    for (std::string other; all >> other >> found.picture >> found.line;)
+        if (other == name) return found;
+    return {};
+}
 
 void show_how_to_play(Object& row, const std::string& line, const std::string& picture) {
     constexpr float widest = 880;

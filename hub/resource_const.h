@@ -18,6 +18,7 @@ struct ResourceConst {
         static constexpr const char* MAINLISTDATA = "Config/Common/MainListData/";
         static constexpr const char* QuantitativeHyperopia = "Config/Common/ABDate/QuantitativeHyperopia";
         static constexpr const char* MainListData = "Config/Common/MainListData/MainListData";
+        static constexpr const char* HowToPlay = "Config/Common/HowToPlay";
         static constexpr const char* StairvexConfig = "Config/Common/DifficultyDate/StairvexConfig";
         static constexpr const char* PopLevelConfig = "Config/Common/DifficultyDate/PopLevelConfig";
         static constexpr const char* ClickHappyConfig = "Config/Common/DifficultyDate/ClickHappyConfig";

@@ -8,7 +8,7 @@ namespace vt {
 
 BOOST_DESCRIBE_STRUCT(GameConfig, (),
                       (游戏名字, 游戏选项, 游戏中选项, 游戏光栅名字, 游戏父布局名字, 光栅父布局名字,
-                       图层父布局名字, 游戏版本, 玩法, 玩法图))
+                       图层父布局名字, 游戏版本))
 BOOST_DESCRIBE_STRUCT(PanelwickConfig, (), (界面名字))
 BOOST_DESCRIBE_STRUCT(PanelwickNameConfig, (), (游戏背景, 游戏开始, 游戏中, 游戏结算, 游戏暂停))
 

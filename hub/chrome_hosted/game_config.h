@@ -15,7 +15,7 @@ struct FGUIDateMager {
 };
 
 /// A game's option file: what the player may choose, and the captions of the values in play. Keys of the file
-/// are the names of the first ten fields.
+/// are the names of the first eight fields.
 struct GameConfig {
     /// Option groups in file order: "label@0" level, "label@1" skin, "label@2" difficulty, each with its
     /// items; the chosen item carries a "*".
@@ -29,8 +29,6 @@ struct GameConfig {
     std::string 光栅父布局名字;
     std::string 图层父布局名字;
     int 游戏版本 = 0;
-    std::string 玩法;    // one line that says what to do
-    std::string 玩法图;  // the icon before it, if any
 
     // The run's state; never written to the file.
     std::string gameName;

@@ -43,7 +43,8 @@ void UGUI_MainBase::on_enabled() {
     transform().set_local_scale(1);
     object().at("MainPanelSet").need<Group>().takes_presses = true;
     Image_Title->text = listData->TitleName;
-    show_how_to_play(object().at("MainPanelSet/HowToPlay"), listData->HowToPlay, listData->HowToPicture);
+    const HowToPlay how = how_to_play(Scenes::active());
+    show_how_to_play(object().at("MainPanelSet/HowToPlay"), how.line, how.picture);
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
     SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
     SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);

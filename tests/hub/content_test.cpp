@@ -1,12 +1,13 @@
 // The built-in texts that the panels and games of the hub rely on.
 #include <filesystem>
-#include <map>
 
 #include "engine/assets/resources.h"
 #include "engine/storage/json.h"
+#include "engine/ui/build.h"
 #include "hub/chrome_hosted/game_config.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_const.h"
+#include "hub/how_to_play.h"
 #include "hub/resource_const.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -63,15 +64,12 @@ TEST_F(ContentTest, EveryChromeGameOffersWhatItsTableHas) {
 
 TEST_F(ContentTest, EveryGameSaysInOneLineWhatToDo) {
     constexpr std::size_t widest = 16 * 3;  // bytes of the characters that fit on a start panel
-    std::map<std::string, std::string> lines;
-    const auto lists = parse_json(Resources::text(ResourceConst::JSONCONFIG::MainListData).value_or(""));
-    for (const Json& list : lists->at("listData")) lines[list["SceneName"]] = list["HowToPlay"];
     for (const std::string& scene : GameConst::SceneNameList()) {
         if (scene == "QuantitativeHyperopia") continue;
-        const std::string line =
-            lines.contains(scene) ? lines[scene] : options(scene == "FlyingBird" ? "Bird" : scene).玩法;
+        const auto& [picture, line] = how_to_play(scene == "FlyingBird" ? "Bird" : scene);
         EXPECT_FALSE(line.empty()) << scene;
         EXPECT_LE(line.size(), widest) << scene;
+        EXPECT_TRUE(ui::icon_picture(picture)) << scene;
     }
 }
 

@@ -15,7 +15,7 @@
 #include "games/common/bar_value.h"
 #include "games/common/resume_countdown.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::color_tunnel {
 namespace {
@@ -291,9 +291,7 @@ void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
     Object& card = ui::card(panel, "Card").size(1240, 740).at(ui::Corner::top, {0, -40});
     ui::title(card, "Title", "形状隧道").at(ui::Corner::top, {0, -24}).size(1100, 110);
     ui::image(card, "Rule", picture("rule")).size(1100, 286).at(ui::Corner::top, {0, -140});
-    ui::text(card, "Hint", ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name)->HowToPlay)
-        .at(ui::Corner::top, {0, -434})
-        .size(1140, 70);
+    ui::text(card, "Hint", how_to_play(scene_name).line).at(ui::Corner::top, {0, -434}).size(1140, 70);
     Object& speeds = ui::row(card, "Speeds").size(1140, 170).at(ui::Corner::bottom, {0, 40});
     const auto button = [&](int speed, const char* word, ui::Style style) {
         ui::button(speeds, "Speed" + std::to_string(speed), word, style).size(350, 160).click([&game, speed] {

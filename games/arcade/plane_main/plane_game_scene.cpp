@@ -14,7 +14,7 @@
 #include "games/common/follow.h"
 #include "games/common/notice.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::plane_main {
 namespace {
@@ -221,9 +221,7 @@ void add_end(Object& screen, gameManage& game) {
 /// Beginners are shown what to do when it is due, others are reminded of it at the start.
 void add_rules(Object& screen, gameManage& game) {
     if (!is_beginner()) {
-        const std::string& rule =
-            ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->HowToPlay;
-        show_notice(screen, rule, 3).at(ui::Corner::top, {0, -190});
+        show_notice(screen, how_to_play(shop_scene).line, 3).at(ui::Corner::top, {0, -190});
         return;
     }
     game.controls->add<Lessons>([&](Lessons& lessons) {

@@ -10,6 +10,7 @@
 #include "games/common/texts.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::arcade {
 namespace {
@@ -72,13 +73,13 @@ void drop_in(Object& title) {
 }
 
 /// What to do: a hand that does it, and a line.
-Object& add_how_to_play(Object& front, const ListData& list) {
+Object& add_how_to_play(Object& front, const HowToPlay& how) {
     constexpr float font = 52, height = 132, hand_room = 260;
-    const bool swipes = list.HowToPicture == "hand_swipe";
+    const bool swipes = how.picture == "hand_swipe";
     Object& plate = ui::plate(front, "HowToPlay").at(vec2(0.5f, 1), {0, -480});
     plate.need<RoundBox>().radius = height / 2;
     plate.need<RoundBox>().takes_presses = false;
-    Label& line = ui::text(plate, "Line", list.HowToPlay, font, Color::white).part();
+    Label& line = ui::text(plate, "Line", how.line, font, Color::white).part();
     line.wraps = false;
     const float width = hand_room + line.text_size().x + 60;
     plate.need<Rect>().set_size({width, height});
@@ -198,7 +199,7 @@ void build_screens(Screens& screens, const Look& look, const Copy& copy, Object*
     const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(copy.scene);
     const ListData list = found ? *found : ListData();
     screens.title = add_title(front, list.TitleName, look.blocks);
-    screens.how_to_play_ = add_how_to_play(front, list);
+    screens.how_to_play_ = add_how_to_play(front, how_to_play(copy.scene));
     screens.result_ = add_result(screens, front, look.blocks.front(), copy);
 
     Object& header = ui::box(canvas, "Header").fill().keep(screens.header);

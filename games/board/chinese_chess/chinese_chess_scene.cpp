@@ -5,6 +5,7 @@
 #include "games/common/board_room.h"
 #include "games/common/switch_icon.h"
 #include "hub/game.h"
+#include "hub/how_to_play.h"
 
 namespace vt::chinese_chess {
 namespace {
@@ -66,7 +67,7 @@ void build_menu(Object& canvas, ChineChessUIManager& ui_manager) {
     add_sign(menu, "piece_01", 740);
     Object& card = ui::card(menu, "Ground").size(920, 900);
     ui::banner(card, "Title", "中国象棋").size(560, 150);
-    ui::text(card, "HowToPlay", "先点棋子，再点要走到的地方", look::text_size, look::faint_ink)
+    ui::text(card, "HowToPlay", how_to_play("ChineseChess").line, look::text_size, look::faint_ink)
         .size(840, 80)
         .at(Corner::bottom, {0, 44});
 

@@ -6,6 +6,7 @@
 #include "engine/motion/tween.h"
 #include "games/board/gobang/gobang_game_manager.h"
 #include "hub/game.h"
+#include "hub/how_to_play.h"
 
 namespace vt::gobang {
 namespace {
@@ -63,7 +64,7 @@ void build_start() {
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
     Object& card = ui::card(canvas, "Menu").size(920, 1040);
     ui::banner(card, "Title", "五子棋").size(560, 150);
-    ui::text(card, "HowToPlay", "轮流落子，先连成五颗就赢", look::text_size, look::faint_ink)
+    ui::text(card, "HowToPlay", how_to_play("GobangStart").line, look::text_size, look::faint_ink)
         .size(840, 80)
         .at(Corner::bottom, {0, 40});
     Object& column = ui::column(card, "Modes", 26).fill({60, 130, 60, 110});

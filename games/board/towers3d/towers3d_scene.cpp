@@ -22,6 +22,7 @@
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
+#include "hub/how_to_play.h"
 
 namespace vt::towers3d {
 namespace {
@@ -205,7 +206,7 @@ void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& scor
     ui::Made<RoundBox> card = ui::card(menu, "Card").size(900, 330).at(ui::Corner::top, {0, -40});
     card->takes_presses = false;
     ui::title(card, "Title", texts.TitleName).size(860, 130).at(ui::Corner::top, {0, -24});
-    ui::text(card, "Rule", texts.HowToPlay).size(860, 70).at(ui::Corner::top, {0, -160});
+    ui::text(card, "Rule", how_to_play(scene_name).line).size(860, 70).at(ui::Corner::top, {0, -160});
     ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink)
         .size(260, 60)
         .at(ui::Corner::bottom, {-80, 28});

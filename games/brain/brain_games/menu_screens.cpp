@@ -4,6 +4,7 @@
 #include "games/brain/brain_games/screens.h"
 #include "games/common/switch_icon.h"
 #include "hub/game.h"
+#include "hub/how_to_play.h"
 
 namespace vt::brain_games {
 namespace {
@@ -25,7 +26,7 @@ Object& build_main_menu(Object& canvas, BrainGamesMainMenuManager& menu, BrainGa
     Object& pictures = ui::row(card, "Pictures", 40).size(880, 250);
     for (const std::size_t task : {0, 6, 3})
         ui::image(pictures, "Picture", icon_of(tasks()[task])).size(250, 250);
-    ui::text(card, "HowToPlay", "算一算，在时间用完前选对答案", 54).size(880, 76);
+    ui::text(card, "HowToPlay", how_to_play("BrainGames").line, 54).size(880, 76);
     Object& buttons = ui::row(card, "Buttons", 40).size(880, 176);
     ui::icon_button(buttons, "Sound", "sound", Style::plain).click([&sounds] { sounds.ToggleFx(); });
     show_switch(buttons.at("Sound"), "sound", Sound::effects_on);

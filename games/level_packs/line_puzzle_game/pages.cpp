@@ -3,6 +3,7 @@
 #include "games/level_packs/line_puzzle_game/scene.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::line_puzzle_game {
 
@@ -35,7 +36,7 @@ LinePuzzleGame_MainScreen& build_home(Object& canvas) {
     Object& card = ui::card(home.object(), "Card").size(1160, 900).at(Corner::centre, {0, -60});
     ui::banner(card, "Title", told->TitleName);
     build_rule(card);
-    ui::text(card, "HowToPlay", told->HowToPlay).at(Corner::top, {0, -552}).size(1060, 80);
+    ui::text(card, "HowToPlay", how_to_play("LinePuzzleGame").line).at(Corner::top, {0, -552}).size(1060, 80);
     heard(ui::button(card, "Start", "开始", ui::Style::good)
               .size(560, 170)
               .at(Corner::bottom, {0, 70})

@@ -3,6 +3,7 @@
 #include "games/level_packs/shuntbox/shuntbox_build.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::shuntbox {
 
@@ -33,7 +34,7 @@ ShuntboxMainScreen& build_home(Object& canvas) {
     Object& card = ui::card(home.object(), "Card").size(1160, 820).at(Corner::centre, {0, -30});
     ui::banner(card, "Title", told->TitleName);
     ui::image(card, "Rule", hub::picture("shuntbox", "rule")).size(1000, 300).at(Corner::top, {0, -110});
-    ui::text(card, "HowToPlay", told->HowToPlay).at(Corner::top, {0, -440}).size(1060, 80);
+    ui::text(card, "HowToPlay", how_to_play("Shuntbox").line).at(Corner::top, {0, -440}).size(1060, 80);
     heard(ui::button(card, "Start", "开始", ui::Style::good)
               .size(560, 170)
               .at(Corner::bottom, {0, 70})

@@ -130,8 +130,8 @@ TEST_F(RoadTest, BrokenTextsAreFound) {
 
 TEST_F(RoadTest, AnOptionFileHasAnotherVersionWithEveryText) {
     std::vector<std::string> versions;
-    for (const char* text : {"游戏名字: a\n玩法: b\n", "游戏名字: a\n玩法: c\n",
-                             "游戏名字: a\n游戏版本: 2\n玩法: b\n", "游戏名字: a\n玩法: b"}) {
+    for (const char* text : {"游戏名字: a\n游戏中选项: [b]\n", "游戏名字: a\n游戏中选项: [c]\n",
+                             "游戏名字: a\n游戏版本: 2\n游戏中选项: [b]\n", "游戏名字: a\n游戏中选项: [b]"}) {
         const std::string read = read_resource(file("Options.yaml", text));
         versions.push_back(read.substr(read.find("\n游戏版本: ")));
     }
@@ -141,6 +141,14 @@ TEST_F(RoadTest, AnOptionFileHasAnotherVersionWithEveryText) {
     EXPECT_THAT(read_resource(file("Options.yaml", "# A remark\n游戏名字: a\n")), HasSubstr("\n游戏版本: "));
     EXPECT_EQ(join_start_panels({file("a/start_panel.json", "{\"a\":1}"), file("b/start_panel.json", "{}")}),
               "{\"listData\": [\n{\"a\":1},\n{}]}\n");
+}
+
+TEST_F(RoadTest, WhatToDoIsALineForEachGame) {
+    EXPECT_EQ(join_how_to_play({file("a/how_to_play.txt", "Pop  hand_tap 点一点\n"),
+                                file("b/how_to_play.txt", "# A remark\n2048 hand_swipe 滑一滑")}),
+              "Pop hand_tap 点一点\n2048 hand_swipe 滑一滑\n");
+    EXPECT_THAT(mistake_in([&] { join_how_to_play({file("c/how_to_play.txt", "点一点\n")}); }),
+                HasSubstr("how_to_play.txt:1: error: "));
 }
 
 TEST_F(RoadTest, LandscapeObjectsAreFoundByTheChecksumOfTheirPath) {

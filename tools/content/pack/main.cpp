@@ -51,16 +51,13 @@ void order_bundle(Workshop& shop, const std::string& path, const Bundle& bundle)
     });
 }
 
-/// What each game's start panel offers.
-void order_start_panels(Workshop& shop, const fs::path& content) {
-    std::vector<fs::path> files;
+/// One resource of the files with that name in all games' folders.
+void order_joined(Workshop& shop, const fs::path& content, const std::string& name, const fs::path& resource,
+                  std::string (*join)(const std::vector<fs::path>&)) {
+    const std::vector<fs::path> files = files_named(content, name);
     std::string recipe;
-    for (const fs::path& file : files_below(content))
-        if (file.filename() == "start_panel.json") files.push_back(file);
-    std::sort(files.begin(), files.end());
     for (const fs::path& file : files) recipe += state_of(file);
-    shop.order({content, 1}, "resources/Config/Common/MainListData/MainListData.json", recipe,
-               [files] { return join_start_panels(files); });
+    shop.order({content, 1}, "resources" / resource, recipe, [files, join] { return join(files); });
 }
 
 /// The bundles that the makers filled, by path.
@@ -110,7 +107,9 @@ bool pack(const fs::path& content, const fs::path& assets, const std::vector<fs:
             order_resources(shop, entry.path());
     for (const fs::path& maker : makers) order_resources(shop, maker / "resources");
     order_credits(shop, content.parent_path() / "NOTICE");
-    order_start_panels(shop, content);
+    order_joined(shop, content, "start_panel.json", "Config/Common/MainListData/MainListData.json",
+                 join_start_panels);
+    order_joined(shop, content, "how_to_play.txt", "Config/Common/HowToPlay.txt", join_how_to_play);
     const auto bundles = collect_bundles(makers);
     for (const auto& [path, bundle] : bundles) order_bundle(shop, path, bundle);
     order_landscapes(shop, content, bundles);

@@ -66,6 +66,17 @@ std::string join_start_panels(const std::vector<std::filesystem::path>& files) {
     return "{\"listData\": [\n" + lists + "]}\n";
 }
 
+std::string join_how_to_play(const std::vector<std::filesystem::path>& files) {
+    std::string all;
+    for (const auto& file : files)
+        for (const Line& line : read_table(file)) {
+            if (line.words.size() != 3 || !line.options.empty())
+                throw Mistake(line.place, "what to do is \"NAME PICTURE WORDS\"");
+            all += line.words[0] + " " + line.words[1] + " " + line.words[2] + "\n";
+        }
+    return all;
+}
+
 std::string read_resource(const std::filesystem::path& file) {
     std::string text = read_file(file);
     if (file.extension() == ".json") check_json(file, text);

@@ -11,5 +11,7 @@ namespace content {
 std::string read_resource(const std::filesystem::path& file);
 /// The start-panel lists of all games as the one that the hub reads.
 std::string join_start_panels(const std::vector<std::filesystem::path>& files);
+/// What to do in each game, a line of "NAME PICTURE WORDS" each.
+std::string join_how_to_play(const std::vector<std::filesystem::path>& files);
 
 }  // namespace content
