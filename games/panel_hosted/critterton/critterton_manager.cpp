@@ -28,12 +28,19 @@ int chosen_difficulty() {
     return StartChoice::get("Critterton", StartChoice::difficulty);
 }
 
-void throw_sparks(vec3 place, int count) {
-    throw_particles(place, count,
+void throw_sparks(vec3 place) {
+    throw_particles(place, 24,
                     {.life = {0.4f, 0.9f},
                      .speed = {2, 6},
                      .size = {0.15f, 0.4f},
                      .colors = {look::spark, Color::white, Color::hex(0x7ee081)}});
+}
+
+/// Puts a picture where a ring of light spreads.
+void jump(Component& picture, vec2 place) {
+    picture.transform().set_position(vec3(place, 0));
+    throw_particles(vec3(place, 0), 24,
+                    {.life = 0.5f, .speed = 3, .size = 0.18f, .color = Color::white, .gravity = vec3(0)});
 }
 
 }  // namespace
@@ -50,10 +57,8 @@ void CrittertonGameManager::StartGame() {
     const int skin = StartChoice::get("Critterton", StartChoice::skin) == 1;
     for (int i = 0; i < animals; ++i)
         sprites.push_back(hub::picture("critterton", sets[skin] + std::to_string(i)));
-    for (const Component* part :
-         {static_cast<Component*>(crittertonPlayer.get()), static_cast<Component*>(crittertonMove.get()),
-          static_cast<Component*>(CurrentlevelText.get())})
-        part->object().set_active(true);
+    for (Object* part : {&crittertonPlayer->object(), &crittertonMove->object(), &CurrentlevelText->object()})
+        part->set_active(true);
     if (dif == 0) RangePosition1();
     if (dif == 1 || dif == 2) crittertonPlayer->MoveLevel();
     if (dif == 2) crittertonPlayer->AnimationLevel();
@@ -77,8 +82,8 @@ void CrittertonGameManager::let_go() {
 void CrittertonGameManager::RangePosition1() {
     vec2 animal, window;
     field_.spread(animal, window);
-    crittertonPlayer->transform().set_position(vec3(animal, 0));
-    crittertonMove->transform().set_position(vec3(window, 0));
+    jump(*crittertonPlayer, animal);
+    jump(*crittertonMove, window);
 }
 
 vec3 CrittertonGameManager::RangePosition2() const {
@@ -94,7 +99,7 @@ void CrittertonGameManager::on_fixed_step() {
 }
 
 void CrittertonGameManager::RangeSprite() {
-    throw_sparks(crittertonPlayer->transform().position(), 24);
+    throw_sparks(crittertonPlayer->transform().position());
     crittertonPlayer->sprite->picture = sprites[spritesIndex];
     spritesIndex = (spritesIndex + 1) % sprites.size();
     if (progress_.match()) level_up();
