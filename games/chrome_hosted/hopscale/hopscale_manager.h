@@ -5,7 +5,6 @@
 
 #include "engine/draw/sprite.h"
 #include "games/chrome_hosted/hopscale/hopscale_course.h"
-#include "games/common/goal_bar.h"
 #include "games/common/pool.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
@@ -25,14 +24,10 @@ enum class Hopscale_GameState { PAUSED, RUNNING, GAMEOVER };
 /// Runs the game: builds the course upwards, and counts.
 class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
   public:
-    /// So long the end is seen before its result.
-    static constexpr float end_seconds = 1;
-
     std::vector<Pool> pools;  // by object type
     Ref<Object> floor;        // at the lower edge of the view
     Ref<Object> Player;
     Ref<Sprite> rim;  // scenery beside the course
-    Ref<GoalBar> goal;
     Ref<Object> bulletSpawnPos;
     Hopscale_GameSetting Advance;
 
@@ -51,22 +46,19 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     void add_score(int points);
     void add_coin();
     Hopscale_GameState gameState() const { return gameState_; }
-    int best() const { return best_; }
     int skin() const { return FGUI->selectIndexs[1]; }
 
   private:
     static constexpr int initialSize = 30;
 
     Pool& pool(Hopscale_ObjectType type) { return pools[static_cast<std::size_t>(type)]; }
-    Object& place(Hopscale_ObjectType type, int kind, vec3 where);
-    vec3 free_place(float room);
+    Object& place(Hopscale_ObjectType type, const std::string& name, vec3 where);
+    vec3 next_place() const;
     void GenerateTile(bool first);
     void GenerateItem();
     void GenerateCoin();
     void GenerateEnemy();
     void IncreaseDifficult();
-    void show_stage();
-    void cheer(const std::string& words);
 
     Ref<FGUIManager> FGUI;
     HopscaleConfig config_;
@@ -75,7 +67,6 @@ class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
     double lastTime = 0;
     int coin = 0;
     int score = 0;
-    int best_ = 0;
 };
 
 }  // namespace vt::hopscale

@@ -9,10 +9,8 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
-#include "engine/ui/build.h"
 #include "games/chrome_hosted/hopscale/hopscale_manager.h"
 #include "games/common/choice.h"
-#include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
 
@@ -26,9 +24,6 @@ constexpr float finger_step = 0.01f;  // units a pixel
 constexpr float reload_seconds = 0.25f;
 constexpr float most_lean = 14;  // degrees
 constexpr float lean_seconds = 0.08f;
-constexpr float hint_seconds = 6;
-constexpr float tumble_gravity = 3;
-constexpr float tumble_impulse = 11;
 
 }  // namespace
 
@@ -41,14 +36,6 @@ void Hopscale_Player::on_started() {
     fire = hub::picture("hopscale", name);
     normal = hub::picture("hopscale", name + "_shot");
     sr->picture = fire;
-    if (Hopscale_GameManager::Instance->best() > 0) return;
-    Object& plate = show_gesture(ui::canvas("Hint", 0, object().parent()), Gesture::drag, "左右滑动踩平台");
-    // Below the jumper and its first platform.
-    plate.need<Rect>().set_anchor({0.5f, 0});
-    plate.need<Rect>().set_position({0, 110});
-    plate.transform().set_local_scale(0.85f);
-    hint_ = plate;
-    delay("hint", hint_seconds, [this] { drop_hint(); });
 }
 
 void Hopscale_Player::on_frame() {
@@ -56,15 +43,15 @@ void Hopscale_Player::on_frame() {
         return;
     const float way = steering();
     if (way != 0) move(way);
-    if (way != 0) drop_hint();
     lean(way);
     if (pressed_half() != Way::none && IsFire) shoot();
 }
 
-/// By the keys, or by the finger that moves.
+/// By the keys, or by a finger that moves alone.
 float Hopscale_Player::steering() const {
     const Pointer& pointer = Input::pointer();
-    if (pointer.down && pointer.position.x != pointer.previous.x && !pointer.pressed)
+    if (Input::touches().size() == 1 && pointer.down && pointer.position.x != pointer.previous.x &&
+        !pointer.pressed)
         return (pointer.position.x - pointer.previous.x) * finger_step;
     const float step = key_step * 60 * Time::step();
     return Input::held("right") ? step : Input::held("left") ? -step : 0;
@@ -100,7 +87,7 @@ void Hopscale_Player::shoot() {
 }
 
 void Hopscale_Player::Junp(float x) {
-    hub::play(x > 1 ? "Spring" : "Jump");
+    hub::play("Jump");
     body_->set_velocity({0, 0});
     body_->add_impulse({0, jump_impulse * x});
     // It is squeezed by the ground and stretched by the leap.
@@ -121,21 +108,6 @@ void Hopscale_Player::fly(bool flying) {
     body_->set_velocity({0, 0});
     body_->type = flying ? BodyType::kinematic : BodyType::dynamic;
     box_->set_enabled(!flying);
-}
-
-void Hopscale_Player::drop_hint() {
-    if (hint_) destroy(*hint_);
-}
-
-void Hopscale_Player::tumble() {
-    drop_hint();
-    throw_particles(transform().position(), 18,
-                    {.speed = {2, 7}, .size = {0.15f, 0.4f}, .colors = {Color::white, look::spark}});
-    box_->set_enabled(false);
-    body_->set_velocity({0, 0});
-    body_->gravity_scale = tumble_gravity;
-    body_->add_impulse({0, tumble_impulse});
-    turn_by(sr->object(), 540, Hopscale_GameManager::end_seconds);
 }
 
 void Hopscale_Player::on_trigger_stay(const Contact& contact) {

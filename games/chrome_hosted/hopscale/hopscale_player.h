@@ -19,21 +19,17 @@ class Hopscale_Player : public Component {
     void Junp(float x);
     /// Flies on a power-up: nothing pulls it, pushes it or touches it.
     void fly(bool flying);
-    /// The run is over: it tumbles out of the view.
-    void tumble();
 
   private:
     float steering() const;
     void move(float way);
     void lean(float way);
     void shoot();
-    void drop_hint();
 
     Ref<Sprite> sr;
     Ref<Body2> body_;
     Ref<Collider2> box_;
     std::shared_ptr<const Picture> fire, normal;
-    Ref<Object> hint_;  // until it is steered for the first time
     float half_view_ = 0;
     float lean_ = 0;
     bool IsFire = true;  // a shot is ready

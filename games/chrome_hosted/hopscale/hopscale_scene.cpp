@@ -127,7 +127,7 @@ Object& build_landscape() {
         follow.target = player;
         follow.offset = vec3(0, 0, -10);
         follow.axes = {0, 1, 0};
-        follow.seconds = 0.25f;  // what flies upwards stays in view
+        follow.seconds = 0.5f;
         follow.never_back = {0, 1, 0};
     });
     make_first_platform(landscape);
@@ -136,7 +136,6 @@ Object& build_landscape() {
         game.floor = make_floor(camera);
         game.Player = player;
         game.rim = add_sprite(camera, "Rim", {0, 0}, nullptr, 1, rim_order);
-        game.goal = add_goal_bar(ui::canvas("Goal", 0, &landscape));
         game.rim->transform().set_local_position({0, 0, 10});
         game.bulletSpawnPos = player.at("BulletSpawnPos");
         const auto make_item = [&player]() -> Object& {
