@@ -81,6 +81,7 @@ void CharacterScroller::on_pointer_down(const PointerEvent& event) {
     lifted_ = false;
     hasMoved = false;
     startPos = endPos = event.position.x;
+    startTime = Time::now();
 }
 
 void CharacterScroller::on_pointer_up(const PointerEvent& event) {
@@ -90,29 +91,32 @@ void CharacterScroller::on_pointer_up(const PointerEvent& event) {
 void CharacterScroller::on_frame() {
     if (finger_) follow_finger();
     show_price();
-    show_buttons();
+    if (currentCharacter != lastCurrentCharacter) show_buttons();
 }
 
 void CharacterScroller::follow_finger() {
     for (const PointerInput& input : Input::events())
         if (input.id == *finger_ && input.kind == PointerInput::Kind::move) endPos = input.position.x;
     const float dx = startPos - endPos;
-    if (std::abs(dx) >= swipeThresholdX && Time::step() > 0) swipe(dx);
+    const auto passed = static_cast<float>(Time::now() - startTime);
+    if (std::abs(dx) >= swipeThresholdX && passed > 0) swipe(dx, passed);
     if (!lifted_) return;
     finger_.reset();
     if (hasMoved) snap();
 }
 
-void CharacterScroller::swipe(float dx) {
+void CharacterScroller::swipe(float dx, float seconds) {
     hasMoved = true;
     stop(snapping);
     if (isCurrentCharacterRotating) StopRotateCurrentCharacter(true);
-    const float move = -dx / 10 * scrollSpeedFactor;
+    const float speed = -dx / seconds / 10;
+    const float move = speed * scrollSpeedFactor * Time::step();
     if (in_circle())
         turn_ring(move * characterAngleSpace / -5);
     else
         move_all(move);
     startPos = endPos;
+    startTime = Time::now();
 }
 
 void CharacterScroller::snap() {

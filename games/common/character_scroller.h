@@ -31,15 +31,13 @@ class CharacterScroller : public Component {
     float rotateSpeed = 30;       // degrees a second
     float snapTime = 0.3f;
     float resetRotateSpeed = 180;
-    /// The row stays under the finger with a threshold of 1 and ten times the units of a pixel.
     float scrollSpeedFactor = 0.25f;
     ScrollerStyle scrollerStyle = ScrollerStyle::Line;
     float characterScrollerRadius = 100;
     vec3 centerPoint{0};  // on the stage
     vec3 originalScale{1};
     vec3 originalRotation{0};
-    /// Over what isn't owned yet: dark, and still to be seen.
-    Color lockColor = Color::hex(0x6b7080);
+    Color lockColor = Color::white;  // tints what isn't owned yet
 
     Ref<Label> totalCoins;
     Ref<Label> priceText;
@@ -91,7 +89,7 @@ class CharacterScroller : public Component {
     void move_all(float by);
     void turn_ring(float by);
     void follow_finger();
-    void swipe(float dx);
+    void swipe(float dx, float seconds);
     void snap();
     void show_price();
     void show_buttons();
@@ -111,6 +109,7 @@ class CharacterScroller : public Component {
     std::optional<int> finger_;
     bool lifted_ = false;
     float startPos = 0, endPos = 0;  // pixels
+    double startTime = 0;
 };
 
 }  // namespace vt

@@ -39,10 +39,7 @@ Object& add_selection_card(Object& screen, std::string_view title) {
 
 void add_selection_buttons(CharacterScroller& scroller, std::function<void()> close) {
     Object& card = *scroller.object().parent();
-    const Showcase& row = scroller.need<Showcase>();
-    scroller.swipeThresholdX = 1;
-    scroller.scrollSpeedFactor = 10 * row.unit_of_pixel();
-    scroller.moveForwardAmount = -1;  // towards the camera
+    scroller.moveForwardAmount *= -1;  // towards the camera
 
     Object& price = ui::box(card, "Price").at(ui::Corner::bottom, {20, 196}).size(230, 80);
     scroller.priceText = add_coins(price, "priceText", 60);

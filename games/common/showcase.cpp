@@ -46,10 +46,6 @@ vec2 Showcase::pixels() const {
     return glm::clamp(size, vec2(1), vec2(largest_picture));
 }
 
-float Showcase::unit_of_pixel() const {
-    return 2 * camera_->size / pixels().y;
-}
-
 void Showcase::on_enabled() {
     stage_->set_active(true);
 }

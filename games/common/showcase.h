@@ -26,8 +26,6 @@ class Showcase : public Image {
     Camera& camera() const { return *camera_; }
     /// Its size on the screen.
     vec2 pixels() const;
-    /// Units of the stage that a pixel of the screen covers, seen by an orthographic camera.
-    float unit_of_pixel() const;
 
     void on_enabled() override;
     void on_disabled() override;

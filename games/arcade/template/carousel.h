@@ -12,6 +12,10 @@ class Carousel : public CharacterScroller {
     /// The number of the one that was chosen.
     static inline Event<int> ChangeCharacter;
 
+    Carousel() {
+        if (copy.blackens_locked) lockColor = Color::black;
+    }
+
     void SelectCharacter() override {
         CharacterScroller::SelectCharacter();
         ChangeCharacter(shop->chosen());

@@ -41,10 +41,9 @@ struct Copy {
     bool gift_on_every_title = false;  // otherwise only until a run has ended
     bool has_settings = true;
     bool shows_picture = false;     // of the moment in which the run ended, beside the result
-    float picture_view = 0;         // degrees that it shows, from below to above; 0: as many as the camera
-    float picture_down = 0;         // degrees by which it looks lower than the camera
     bool title_at_end = false;      // the title stands over the result, too
     bool leaves_characters = true;  // the characters' screen closes; otherwise it loads the scene anew
+    bool blackens_locked = false;   // characters that are still to be bought
 };
 
 }  // namespace vt::arcade

@@ -16,6 +16,7 @@ inline constexpr Copy maglunt_copy{
     .gift_on_every_title = true,
     .has_settings = false,
     .leaves_characters = false,
+    .blackens_locked = true,
 };
 template <>
 struct OwnSounds<maglunt_copy> {
