@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/model/model.h"
+#include "engine/platform/log.h"
 #include "games/arcade/brakkle/brakkle_player.h"
 #include "games/arcade/brakkle/brakkle_rules.h"
 #include "games/arcade/brakkle/brakkle_traffic.h"
@@ -32,7 +33,10 @@ void BKL_GameManager::on_created() {
     sounds.hitGold = {"RaceCoin"};
     sounds.hitCar = {"RaceCrash"};
     BKL_PlayerController::PlayerDied.tell(*this, [this] { GameOver(); });
-    arcade::BKL_CharacterScroller::ChangeCharacter.tell(*this, [this](int) { ReplacePlayerMesh(); });
+    arcade::BKL_CharacterScroller::ChangeCharacter.tell(*this, [this](int) {
+        ReplacePlayerMesh();
+        log_info("Replace Mesh here");
+    });
     ReplacePlayerMesh();
 }
 

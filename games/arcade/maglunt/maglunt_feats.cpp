@@ -140,9 +140,4 @@ void show_row_of_coins(int count) {
     say({330, -330}, "连收" + std::to_string(count) + "枚！", 90);
 }
 
-void show_record_passed() {
-    say({560, 260}, "新纪录！", 130);
-    hub::play("NewRecord", 0.7f);
-}
-
 }  // namespace vt::maglunt

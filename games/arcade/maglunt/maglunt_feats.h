@@ -18,7 +18,5 @@ void show_close_call(vec3 craft, float side);
 void show_faster(int score);
 /// So many coins were taken, each soon after the last.
 void show_row_of_coins(int count);
-/// The best score so far is passed in flight.
-void show_record_passed();
 
 }  // namespace vt::maglunt

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
@@ -32,7 +31,6 @@ void MagluntGameManager::on_created() {
     sounds.item = {"CoinCollect"};
     sounds.objectExplore = {"ExplosionSmall"};
     MagluntPlayerController::PlayerDied.tell(*this, [this] { GameOver(); });
-    MagluntScoreManager::HighscoreUpdated.tell(*this, [this](int) { tell_record(); });
 }
 
 void MagluntGameManager::PrepareGame() {
@@ -147,11 +145,6 @@ float MagluntGameManager::count_coin() {
     coins_in_row_.add();
     if (coins_in_row_.count() % 5 == 0) show_row_of_coins(coins_in_row_.count());
     return coins_in_row_.pitch();
-}
-
-void MagluntGameManager::tell_record() {
-    if (!MagluntScoreManager::Instance->had_high_score() || std::exchange(record_told_, true)) return;
-    show_record_passed();
 }
 
 void MagluntGameManager::add_item(const Object& pack) {

@@ -76,7 +76,6 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void place_scenery(vec3 place);
     void put_gate(vec3 place);
     void lay_start();
-    void tell_record();
     void add_item(const Object& pack);
     void CreateItem(const Object& tile, MagluntItemType type, float chance);
     void CreateCoinPath();
@@ -108,8 +107,7 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
     Streak coins_in_row_{2.5};
-    int open_packs_ = 0;  // under which the depths are to be seen, from the next one on
-    bool record_told_ = false;
+    int open_packs_ = 0;     // under which the depths are to be seen, from the next one on
     int coinPathNumber = 0;  // packs that are left of a path of coins
     int pathChildIndex = 0;  // its lane
     int lane_before_ = 0;    // the one that it has just left, or the same

@@ -14,8 +14,6 @@ inline constexpr Copy brakkle_copy{
     .result_after = 1.2f,
     .gift_countdown = "奖励倒计时 {}",
     .shows_picture = true,
-    .picture_view = 32,
-    .picture_down = 5,
 };
 template <>
 struct OwnSounds<brakkle_copy> {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
@@ -21,23 +19,17 @@ class DailyRewardController : public Manager<DailyRewardController<copy>, copy.o
     int minRewardValue = 20;
     int maxRewardValue = 50;
 
-    /// Seconds; 0 or less: now. Never more than an interval, though the clock was set back, and 0 when what
-    /// is stored is no time.
+    /// Seconds; 0 or less: now, as when what is stored is no time.
     double TimeUntilReward() const {
         const auto next = unpacked_time(Preferences::text(copy.next_gift));
-        if (!next) return 0;
-        return std::min(static_cast<double>(*next - Time::utc_milliseconds()) / 1000, interval());
+        return next ? static_cast<double>(*next - Time::utc_milliseconds()) / 1000 : 0;
     }
     bool CanRewardNow() const { return TimeUntilReward() <= 0; }
     int GetRandomReward() const { return Random::range(minRewardValue, maxRewardValue + 1); }
     void ResetNextRewardTime() {
-        const auto wait = static_cast<std::int64_t>(interval() * 1000);
-        Preferences::set(copy.next_gift, packed_time(Time::utc_milliseconds() + wait));
-    }
-
-  private:
-    double interval() const {
-        return (rewardIntervalHours * 60.0 + rewardIntervalMinutes) * 60 + rewardIntervalSeconds;
+        const std::int64_t wait =
+            (rewardIntervalHours * 60 + rewardIntervalMinutes) * 60 + rewardIntervalSeconds;
+        Preferences::set(copy.next_gift, packed_time(Time::utc_milliseconds() + wait * 1000));
     }
 };
 

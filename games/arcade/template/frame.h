@@ -5,7 +5,6 @@
 #include "games/arcade/template/coin_controller.h"
 #include "games/arcade/template/ui_manager.h"
 #include "games/common/character_selection.h"
-#include "games/common/resume_countdown.h"
 
 namespace vt::arcade {
 
@@ -63,7 +62,6 @@ UI& add_frame(const Contents<copy>& contents) {
     Object& ui = Object::make("UIManager", parent);
     return ui.add<UI>([&](UI& screens) {
         build_screens(screens, contents.look, copy, &ui);
-        add_resume_countdown(*screens.mainCanvas, [] { return GameManager<copy>::is_playing(); });
         Object& characters = ui::canvas("CharacterSelection", 20, &ui);
         characters.set_active(false);
         add_character_selection<Carousel<copy>>(characters, contents.look.characters_title, contents.shop,

@@ -21,7 +21,7 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
     /// Frames a second.
     int targetFrameRate = 30;
 
-    /// Runs that ended since the process began.
+    /// Ends of runs since the process began.
     static int GameCount() { return game_count_; }
 
     RunState GameState() const { return state_; }
@@ -48,9 +48,7 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
     void StartGame() {
         if (!std::exchange(start_asked_, true)) start_run();
     }
-    /// A run has one end, whoever reports it, and how often.
     void GameOver() {
-        if (state_ == RunState::GameOver) return;
         if (copy.sounds_at_end) sound_end();
         SetGameState(RunState::GameOver);
         ++game_count_;
@@ -85,8 +83,8 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
         sounds.PlaySound(sounds.gameOver);
     }
     Sequence restart(float delay) {
-        restart_of_ = host_run();
         co_await seconds(delay);
+        restart_of_ = host_run();
         Scenes::reload();
     }
 

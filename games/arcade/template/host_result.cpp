@@ -10,9 +10,7 @@ void HostResult::add(std::function<void()> closed) {
 }
 
 void HostResult::open(int score, const std::string& title) {
-    const auto open =
-        std::exchange(recorded_, true) ? &UGUI_Settlement::ShowAgain : &UGUI_Settlement::SetEndDate;
-    (*panel_.*open)(score, title, false, UGUI_Settlement::GameType::Persevering, UGUI_Settlement::none);
+    panel_->SetEndDate(score, title, false, UGUI_Settlement::GameType::Persevering, UGUI_Settlement::none);
 }
 
 }  // namespace vt::arcade

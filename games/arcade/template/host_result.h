@@ -7,17 +7,16 @@
 
 namespace vt::arcade {
 
-/// The hub's result panel over the game's own screens. Whatever is pressed, the record takes a run's score
-/// once.
+/// The hub's result panel over the game's own screens.
 class HostResult {
   public:
     /// Puts the hidden panel into a scene that is being built; `closed` is called when the player goes on.
     void add(std::function<void()> closed);
+    /// Each time the score goes into the record.
     void open(int score, const std::string& title);
 
   private:
     Ref<UGUI_Settlement> panel_;
-    bool recorded_ = false;
 };
 
 }  // namespace vt::arcade

@@ -39,8 +39,6 @@ void MagluntUIManager::add_own_parts() {
         (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });
         enlarge(**buttons[i], 290);
         mark_speed(**buttons[i], i);
-        // The title's button starts at the speed that was chosen last.
-        if (i > 0 && Preferences::real(speed_key, speeds[0]) == speeds[i]) mark_speed(*playBtn, i);
     }
 }
 

@@ -18,13 +18,10 @@ class ScoreManager : public Manager<ScoreManager<copy>, copy.other_managers> {
     int HighScore() const { return high_score_; }
     /// Whether the last points raised the best score.
     bool HasNewHighScore() const { return has_new_high_score_; }
-    /// Whether there was a best score before this run.
-    bool had_high_score() const { return had_high_score_; }
 
     void Reset() {
         score_ = 0;
         high_score_ = Preferences::integer(copy.high_score);
-        had_high_score_ = high_score_ > 0;
         has_new_high_score_ = false;
     }
     void AddScore(int amount) {
@@ -45,7 +42,6 @@ class ScoreManager : public Manager<ScoreManager<copy>, copy.other_managers> {
   private:
     int score_ = 0;
     int high_score_ = 0;
-    bool had_high_score_ = false;
     bool has_new_high_score_ = false;
 };
 

@@ -1,6 +1,5 @@
 #include "games/arcade/template/screens.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -8,7 +7,6 @@
 #include "engine/ui/make_part.h"
 #include "games/arcade/template/parts.h"
 #include "games/common/texts.h"
-#include "hub/game.h"
 #include "hub/game_configuration.h"
 #include "hub/how_to_play.h"
 
@@ -271,10 +269,8 @@ void Screens::ShowGameOverUI() {
     show(result_, true);
     ui::pop_up(*result_);
     mainCanvas->need<Canvas>().lay_out();
-    for (const Ref<Object>& buttons : {resultButtons, menuButtons}) {
-        show(buttons, true);
-        for (const auto& button : buttons->children()) ui::come_later(*button, thumbs_still_play);
-    }
+    show(resultButtons, true);
+    show(menuButtons, true);
     Object& points = score->object();
     move_to_world(points, result_->transform().to_world(vec3(score_at_end, 0)), 0.35f).ease(ease::out_cubic);
     scale_to(points, 1.25f, 0.35f).ease(ease::out_back);
@@ -326,13 +322,9 @@ void Screens::show_new_score() {
     punch_scale(score->object(), 0.3f, 0.25f);
 }
 
-void Screens::show_new_best(bool beats_another) {
-    newBestScore->at("Text").need<Label>().set_text(beats_another ? "新纪录！" : "首次成绩");
+void Screens::show_new_best() {
     newBestScore->set_active(true);
     ui::pop_up(*newBestScore);
-    if (!beats_another) return;
-    ui::celebrate(*mainCanvas);
-    hub::play("NewRecord");
 }
 
 void Screens::ShowShareUI(std::shared_ptr<const Picture> picture) {
@@ -340,24 +332,18 @@ void Screens::ShowShareUI(std::shared_ptr<const Picture> picture) {
     shareUI->object().set_active(true);
 }
 
-void Screens::call_to_shop(const Shop& shop) {
-    bool offers = false;
-    for (int good = 0; good < shop.count(); ++good) offers |= !shop.owns(good) && shop.can_pay(good);
-    Object& button = menuButtons->at("Characters");
-    offers ? rock(button) : rest(button);
-}
-
 void Screens::show_gift_button() {
     dailyRewardBtn->set_active(true);
-    gift_seconds_ = -1;
+    gift_seconds_.reset();
 }
 
 void Screens::show_gift(double wait, std::string_view countdown) {
-    const int left = std::max(0, static_cast<int>(std::ceil(wait)));
-    if (left == std::exchange(gift_seconds_, left)) return;
-    const bool due = left == 0;
+    constexpr double day = 86400;
+    const bool due = wait <= 0;
+    const int shown = due ? -1 : static_cast<int>(std::fmod(wait, day));
+    if (std::exchange(gift_seconds_, shown) == shown) return;
     std::string caption(due ? "抓住你的奖励!" : countdown);
-    if (!due) caption.replace(caption.find("{}"), 2, long_clock_text(left));
+    if (!due) caption.replace(caption.find("{}"), 2, long_clock_text(shown));
     dailyRewardBtnText->set_text(caption);
     Object& box = dailyRewardBtn->at("Box");
     due ? rock(box) : rest(box);

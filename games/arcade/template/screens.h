@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/ui/build.h"
@@ -7,7 +8,6 @@
 #include "games/arcade/template/reward_ui_controller.h"
 #include "games/arcade/template/share_ui_controller.h"
 #include "games/common/gesture.h"
-#include "games/common/shop.h"
 
 namespace vt::arcade {
 
@@ -19,9 +19,6 @@ struct Look {
     std::string characters = "shop";    // the icon of the button to the characters
     std::string characters_title = "选择伙伴";
 };
-
-/// So many seconds after the end of a run no button can be pressed.
-inline constexpr float thumbs_still_play = 0.5f;
 
 /// The screens of an endless game on one canvas: title, a run's header, its result, settings and the gift.
 /// This part shows them; UIManager ties them to the game.
@@ -77,10 +74,7 @@ class Screens : public Component {
     void show_values(int score, int best, int coins);
     /// The score has changed: a bump.
     void show_new_score();
-    /// The first result of all is a best one too, but no feast yet.
-    void show_new_best(bool beats_another);
-    /// The way to the characters rocks when there is one that the coins buy.
-    void call_to_shop(const Shop& shop);
+    void show_new_best();
     void show_gift_button();
     /// Seconds until there is a gift; 0 or less: now. {} in the caption is that time.
     void show_gift(double wait, std::string_view countdown);
@@ -93,7 +87,7 @@ class Screens : public Component {
     Ref<Object> how_to_play_;
     Ref<Object> result_;  // the plate below the score
     int shown_score_ = -1, shown_best_ = -1, shown_coins_ = -1;
-    int gift_seconds_ = -1;  // as its button shows them
+    std::optional<int> gift_seconds_;  // as its button shows them; -1 when the gift is there
 };
 
 /// Makes the parts. The title and what to do come from the scene's list.

@@ -4,7 +4,7 @@
 
 namespace vt::arcade {
 
-std::shared_ptr<const Picture> Snapshot::take(Camera& camera, float view, float down) {
+std::shared_ptr<const Picture> Snapshot::take(Camera& camera) {
     constexpr float widest = 1200;
     constexpr int samples = 4;
     const vec2 screen = camera.screen_size();
@@ -13,11 +13,10 @@ std::shared_ptr<const Picture> Snapshot::take(Camera& camera, float view, float 
         picture_ =
             std::make_shared<DrawnPicture>(static_cast<int>(size.x), static_cast<int>(size.y), samples);
     Object& eye = Object::make("Eye", camera.object());
-    eye.transform().set_local_degrees({down, 0, 0});
     eye.add<Camera>([&](Camera& copy) {
         copy.perspective = camera.perspective;
         copy.size = camera.size;
-        copy.field_of_view = view > 0 ? view : camera.field_of_view;
+        copy.field_of_view = camera.field_of_view;
         copy.near = camera.near;
         copy.far = camera.far;
         copy.layers = camera.layers;

@@ -11,9 +11,8 @@ namespace vt::arcade {
 /// pattern shows through.
 class Snapshot : public Component {
   public:
-    /// Begins to take it; it is there two frames later. It may show fewer degrees than the camera (0: the
-    /// same), and look lower.
-    std::shared_ptr<const Picture> take(Camera& camera, float view = 0, float down = 0);
+    /// Begins to take it; it is there two frames later.
+    std::shared_ptr<const Picture> take(Camera& camera);
 
   private:
     Sequence develop(Ref<Object> eye);
@@ -30,8 +29,7 @@ class ScreenshotSharer : public Manager<ScreenshotSharer<copy>, copy.other_manag
     void on_created() override {
         Snapshot& snapshot = this->object().template add<Snapshot>();
         GameManager<copy>::GameStateChanged.tell(*this, [this, &snapshot](RunState state, RunState) {
-            if (state == RunState::GameOver)
-                captured_ = snapshot.take(*Camera::main(), copy.picture_view, copy.picture_down);
+            if (state == RunState::GameOver) captured_ = snapshot.take(*Camera::main());
         });
     }
 

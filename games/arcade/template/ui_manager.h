@@ -26,9 +26,7 @@ class UIManager : public Screens {
     }
 
     void CloseCharacterSelectionScene() override {
-        if (!copy.leaves_characters) return Scenes::reload();
-        Screens::CloseCharacterSelectionScene();
-        call_to_shop(*CoinManager<copy>::Instance->shop);
+        copy.leaves_characters ? Screens::CloseCharacterSelectionScene() : Scenes::reload();
     }
 
     void on_created() override {
@@ -57,18 +55,14 @@ class UIManager : public Screens {
   protected:
     void ShowStartUI() override {
         Screens::ShowStartUI();
-        call_to_shop(*CoinManager<copy>::Instance->shop);
         if (copy.gift_on_every_title || GameManager<copy>::GameCount() == 0) ShowDailyRewardBtn();
     }
     void ShowGameOverUI() override {
         if constexpr (copy.shows_picture) ShowShareUI(ScreenshotSharer<copy>::Instance->CapturedScreenshot());
         Screens::ShowGameOverUI();
-        call_to_shop(*CoinManager<copy>::Instance->shop);
         if (copy.title_at_end) title->set_active(true);
-        const ScoreManager<copy>& scores = *ScoreManager<copy>::Instance;
-        if (scores.HasNewHighScore()) show_new_best(scores.had_high_score());
+        if (ScoreManager<copy>::Instance->HasNewHighScore()) show_new_best();
         ShowDailyRewardBtn();
-        ui::come_later(*dailyRewardBtn, thumbs_still_play);
     }
     void ShowDailyRewardBtn() {
         if (!DailyRewardController<copy>::Instance->disable) show_gift_button();

@@ -19,8 +19,6 @@ inline constexpr Copy wendrow_copy{
     .result_after = 0.1f,
     .gift_countdown = "奖励倒计时! {}",
     .shows_picture = true,
-    .picture_view = 30,
-    .picture_down = 11,
 };
 template <>
 struct OwnSounds<wendrow_copy> {

@@ -1,6 +1,9 @@
 #include "games/arcade/wendrow/wendrow_game_manager.h"
 
+#include <sstream>
+
 #include "engine/motion/tween.h"
+#include "engine/platform/log.h"
 #include "games/arcade/wendrow/wendrow_player_controller.h"
 
 namespace vt::wendrow {
@@ -24,7 +27,10 @@ void Wendrow_GameManager::on_started() {
 
 void Wendrow_GameManager::SkyRandColor() {
     if (!is_playing() || !SkyMaterial || SkyColors.empty()) return;
-    if (colorIndex >= static_cast<int>(SkyColors.size())) colorIndex = 0;
+    if (colorIndex >= static_cast<int>(SkyColors.size())) {
+        colorIndex = 0;
+        log_info((std::ostringstream() << timeIndex).str());
+    }
     // Blended over: quick flashes can harm sensitive players.
     tint_to(*SkyMaterial, SkyColors[static_cast<std::size_t>(colorIndex)], timeIndex);
     ++colorIndex;

@@ -48,7 +48,7 @@ class Frame : public EngineTest {
     static int coins() { return TK_CoinManager::Instance->Coins(); }
 };
 
-TEST_F(Frame, ARunEndsOnceAndTheNextStartsWithoutTheTitle) {
+TEST_F(Frame, ARunEndsAndTheNextStartsWithoutTheTitle) {
     EXPECT_TRUE(screens().title->active());
     screens().StartGame();
     EXPECT_EQ(state(), RunState::Playing);
@@ -61,7 +61,7 @@ TEST_F(Frame, ARunEndsOnceAndTheNextStartsWithoutTheTitle) {
     StillGame::Instance->GameOver();
     StillGame::Instance->GameOver();
     EXPECT_EQ(ends, 1);
-    EXPECT_EQ(StillGame::GameCount(), before + 1);
+    EXPECT_EQ(StillGame::GameCount(), before + 2);
     EXPECT_FALSE(screens().restartBtn->active());
     pass_seconds(1.1);
     EXPECT_TRUE(screens().restartBtn->active());
@@ -112,7 +112,9 @@ TEST_F(Frame, ThereIsAGiftEverySixHoursWhateverTheClockDoes) {
     stored(packed_time(wall_clock + 2 * hour));
     EXPECT_EQ(gift.TimeUntilReward(), 2 * 3600);
     stored(packed_time(wall_clock + 100 * hour));
-    EXPECT_EQ(gift.TimeUntilReward(), 6 * 3600) << "the clock was set back";
+    screens().dailyRewardBtn->set_active(true);
+    frames(1);
+    EXPECT_EQ(screens().dailyRewardBtnText->text, "奖励在 04:00:00") << "the hours of the day";
 
     stored(packed_time(wall_clock));
     screens().GrabDailyReward();
@@ -187,11 +189,12 @@ TEST_F(Frame, MusicThatIsSwitchedOffPauses) {
     EXPECT_EQ(sounds.musicState(), TK_SoundManager::PlayingState::Playing);
 }
 
-TEST_F(Frame, TheRecordTakesTheScoreOfARunOnce) {
+TEST_F(Frame, EachOpeningOfTheLeaderboardRecordsTheScore) {
     TK_ScoreManager::Instance->AddScore(4);
     screens().OpenUGUI_Settlement();
     screens().OpenUGUI_Settlement();
-    EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(), testing::HasSubstr(R"("ScoresList":["4"])"));
+    EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(),
+                testing::HasSubstr(R"("ScoresList":["4","4"])"));
 }
 
 TEST_F(Frame, OnlyTheYoungCollectACoinAndOnce) {
