@@ -16,10 +16,6 @@ Object& field(Object& fields, const char* name) {
 void build_simple(Object& field) {
     auto& screen = field.add<BrainGamesFlashingNumbersInterfacePlaceholder>();
     screen.cells.emplace_back(ui::number(field, "Text", "", 230).fill().part());
-    Object& dots = ui::row(field, "Dots", 24).size(800, 36).at(Corner::bottom, {0, 10});
-    for (int i = 0; i < most_flashing_numbers; ++i)
-        screen.dots.emplace_back(
-            ui::well(dots, "Dot").size(36, 36).hidden().with([](RoundBox& box) { box.radius = 18; }));
 }
 
 void build_cross(Object& field) {

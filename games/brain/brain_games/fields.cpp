@@ -42,7 +42,6 @@ Sequence BrainGamesFlashingNumbersInterfacePlaceholder::flash(std::vector<Cell> 
                                                               float seconds_shown) {
     constexpr float pause = 0.7f;
     show(numbers.front().text);
-    count(1, numbers.size());
     // Who comes back to it gets a moment more for the first one.
     if (std::exchange(stopped_, false)) co_await seconds(pause);
     for (const Cell& number : numbers) {
@@ -50,12 +49,10 @@ Sequence BrainGamesFlashingNumbersInterfacePlaceholder::flash(std::vector<Cell> 
             show("");
             co_await seconds(pause);
             show(number.text);
-            count(static_cast<std::size_t>(&number - numbers.data()) + 1, numbers.size());
         }
         co_await seconds(seconds_shown);
     }
-    count(0, 0);
-    show("?");
+    show("");
     shown();
 }
 
@@ -64,16 +61,8 @@ void BrainGamesFlashingNumbersInterfacePlaceholder::show(std::string_view text) 
     appear(cells.front()->object());
 }
 
-void BrainGamesFlashingNumbersInterfacePlaceholder::count(std::size_t seen, std::size_t all) {
-    for (std::size_t i = 0; i < dots.size(); ++i) {
-        dots[i]->object().set_active(i < all);
-        dots[i]->set_color(i < seen ? look::accent : look::line);
-    }
-}
-
 void BrainGamesFlashingNumbersInterfacePlaceholder::StopWork() {
     stop("flash");
-    count(0, 0);
     stopped_ = true;
     BrainGamesInterfacePlaceholder::StopWork();
 }
@@ -147,24 +136,6 @@ void BrainGamesMovingNumbersInterfacePlaceholder::on_frame() {
         direction = {turn_inwards(at.x, room.x, direction.x), turn_inwards(at.y, room.y, direction.y)};
         place.set_local_position(at + vec3(direction, 0));
     }
-    for (std::size_t i = 0; i < directions_.size(); ++i)
-        for (std::size_t k = i + 1; k < directions_.size(); ++k) part(i, k);
-}
-
-/// Moves two texts that touch apart, and lets them turn away from each other.
-void BrainGamesMovingNumbersInterfacePlaceholder::part(std::size_t one, std::size_t other) {
-    Transform& first = cells[one]->object().parent()->transform();
-    Transform& second = cells[other]->object().parent()->transform();
-    const vec2 apart(first.local_position() - second.local_position());
-    const vec2 shared = cells[one]->object().parent()->need<Rect>().size() - glm::abs(apart);
-    if (shared.x <= 0 || shared.y <= 0) return;
-    const int axis = shared.x < shared.y ? 0 : 1;
-    directions_[one][axis] = std::copysign(directions_[one][axis], apart[axis]);
-    directions_[other][axis] = std::copysign(directions_[other][axis], -apart[axis]);
-    vec3 way(0);
-    way[axis] = std::copysign(shared[axis] / 2, apart[axis]);
-    first.set_local_position(first.local_position() + way);
-    second.set_local_position(second.local_position() - way);
 }
 
 // Counting pictures.

@@ -26,15 +26,12 @@ class BrainGamesInterfacePlaceholder : public Component {
 /// One text; several come one after another, each for its time.
 class BrainGamesFlashingNumbersInterfacePlaceholder : public BrainGamesInterfacePlaceholder {
   public:
-    std::vector<Ref<RoundBox>> dots;  // one for each to come, dark once it has been seen
-
     void StartWork(const Question& question) override;
     void StopWork() override;
 
   private:
     Sequence flash(std::vector<Cell> numbers, float seconds_shown);
     void show(std::string_view text);
-    void count(std::size_t seen, std::size_t all);
 
     bool stopped_ = false;
 };
@@ -49,7 +46,6 @@ class BrainGamesMovingNumbersInterfacePlaceholder : public BrainGamesInterfacePl
   private:
     vec2 reach() const;
     bool overlaps(std::size_t text) const;
-    void part(std::size_t one, std::size_t other);
 
     std::vector<vec2> directions_;
 };

@@ -5,11 +5,9 @@
 
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/brain/brain_games/result_text.h"
 #include "games/brain/brain_games/screens.h"
-#include "games/common/texts.h"
 #include "hub/game.h"
 
 namespace vt::brain_games {
@@ -17,12 +15,6 @@ namespace {
 
 const std::array<std::string, 4> no_answers{" ", " ", " ", " "};
 constexpr float judged_seconds = 0.4f;
-constexpr float unread_seconds = 0.25f;
-constexpr float bounce_seconds = 0.3f;  // a finger that trembles presses once
-constexpr float practice_seconds = 15;  // until the practice question is solved
-constexpr float practised_seconds = 0.8f;
-constexpr float solution_seconds = 2.5f;  // to be read
-constexpr float above_room = 62;          // the lesson reaches that far above the room of the question
 
 /// A lost star drops out of its row.
 void drop(const Object& star, const Object& row) {
@@ -50,35 +42,13 @@ void even_out(Label& text, float widest) {
 void BrainGamesGameManager::on_started() {
     BrainGamesPlayerDataManager::InitPlayerData();
     sounds->PlayMusic(music_mainMenuThem);
-    count_won_stars();
-    place_answers(*this);
-    // Larger where there is room, as long as a third of the pattern stays in view.
-    constexpr float share_of_screen = 0.365f;
-    const vec2 screen = need<Rect>().size();
-    const vec2 card = question_card->need<Rect>().size();
-    const float room = question_card->parent()->need<Rect>().size().y;
-    const float largest = std::sqrt(share_of_screen * screen.x * screen.y / (card.x * card.y));
-    card_size_ = std::clamp(room / (card.y + look::gap), 1.0f, largest);
-    Rect& rule_card = lesson->need<Rect>();
-    const float lines = std::clamp(0.3f * room, rule_card.size().y, 250.0f);  // narrow screens need three
-    rule_card.set_size_delta({rule_card.size_delta().x, lines});
+    fit_question_screen(*this);
     time_bar->take_star = [this] { return take_star(); };
     for (auto* field : fields->all_in_children<BrainGamesInterfacePlaceholder>(true))
         field->shown = [this] { accept_answers(); };
 }
 
 // Choosing.
-
-void BrainGamesGameManager::count_won_stars() {
-    for (std::size_t i = 0; i < won_in_tasks.size(); ++i) {
-        const Task& task = tasks()[i];
-        int stars = 0;
-        for (int level = 1; level <= task.levels; ++level)
-            stars += BrainGamesPlayerDataManager::GetGamesData(task.texts.Name, level).stars;
-        won_in_tasks[i]->set_active(stars > 0);
-        won_in_tasks[i]->at("Value").need<Label>().set_text(std::to_string(stars));
-    }
-}
 
 void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType) {
     task_list->set_active(false);
@@ -90,7 +60,6 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
     task_title->set_text(task->title);
     description->set_text(task->texts.Description);
     even_out(*description, 450);
-    help_lesson->set_text(task->lesson);
     help_text->set_text(task->texts.Help);
     even_out(*help_text, 1060);
     task_icon->picture = hub::picture("brain_games", "icon_" + std::string(task->stem));
@@ -100,14 +69,11 @@ void BrainGamesGameManager::SelectGameTypeHandler(std::string_view nameGameType)
 }
 
 void BrainGamesGameManager::show_levels() {
-    bool next = true;  // the last open one calls, until it has a star
-    for (int level = most_levels; level > 0; --level) {
+    for (int level = 1; level <= most_levels; ++level) {
         LevelRow& row = *levels[level - 1];
         row.object().set_active(level <= task_->levels);
-        if (level > task_->levels) continue;
-        const auto reached = BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, level);
-        row.show(reached, next && reached.open && reached.stars == 0);
-        if (reached.open) next = false;
+        if (level <= task_->levels)
+            row.show(BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, level));
     }
     // In two rows, as wide as they need.
     Grid& grid = *level_grid;
@@ -141,129 +107,59 @@ void BrainGamesGameManager::selectLevelHandler(int levelNumber) {
     level_list->set_active(false);
     ui::open_screen(*question_screen);
     level_ = levelNumber;
-    const bool knows_task = BrainGamesPlayerDataManager::GetGamesData(task_->texts.Name, 1).stars > 0;
-    begin_practice(knows_task ? "答对这道题，马上开始第 " + std::to_string(level_) + " 关"
-                              : std::string(task_->lesson));
-}
-
-void BrainGamesGameManager::play_level(int level) {
-    BackScreenHandler(2);
-    selectLevelHandler(level);
-}
-
-void BrainGamesGameManager::play_on() {
-    if (level_ < task_->levels) return play_level(level_ + 1);
-    hub::play("ButtonClick");
-    BackScreenHandler(2);
-    BackScreenHandler(1);
+    begin_practice();
 }
 
 // Practice, and the way to the questions.
 
-void BrainGamesGameManager::enter(Phase phase) {
-    phase_ = phase;
-    help->set_interactable(phase == Phase::question || phase == Phase::judged);
-    state->set_active(phase != Phase::practice);
-    place_card(phase == Phase::practice);
-}
-
-void BrainGamesGameManager::place_card(bool below_lesson) {
-    const float room = question_card->parent()->need<Rect>().size().y;
-    const float free = room + above_room - lesson->need<Rect>().size().y - look::gap;
-    const float fitting = free / (question_card->need<Rect>().size().y + look::gap);
-    question_card->transform().set_local_scale(below_lesson ? std::min(fitting, card_size_) : card_size_);
-    question_card->need<Rect>().set_position({0, below_lesson ? (free - room) / 2 : 0});
-}
-
-void BrainGamesGameManager::begin_practice(std::string_view advice) {
-    enter(Phase::practice);
+void BrainGamesGameManager::begin_practice() {
+    is_practice_ = true;
     wrong_answers_ = 0;
-    note->set_active(false);
     result_panel->set_active(false);
     question_parts->set_active(true);
+    help->set_interactable(false);
+    answers->set_active(false);
     practice_panel->set_active(true);
-    advice_ = advice;
-    ui::pop_up(*lesson);
-    ask_practice();
-    if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
-}
-
-void BrainGamesGameManager::ask_practice() {
-    practice_title->set_text("先练一道题");
-    rule->set_text(advice_);
-    rule->style.size = 70;
+    ui::pop_up(*practice_panel);
     CreateGame();
-}
-
-/// The player has tried: on to the level, or to another one.
-void BrainGamesGameManager::end_practice(bool right) {
-    cancel("solve");
-    if (!right) return solve_practice();
-    hub::play("Combo");
-    practice_title->set_text("答对了！");
-    punch_scale(practice_title->object(), 0.2f, 0.35f);
-    delay("next step", practised_seconds, [this] { TrainingConfirmationHandler(); });
-}
-
-/// And asks another one.
-void BrainGamesGameManager::solve_practice() {
-    accepts_answers_ = false;
-    show_solution();
-    show_right_answer();
-    practice_title->set_text("正确答案");
-    rule->set_text(solution());
-    rule->style.size = 100;
-    punch_scale(practice_title->object(), 0.2f, 0.35f);
-    delay("next step", solution_seconds, [this] { ask_practice(); });
+    if (sounds->currentMusic() != music_inGameTheme) sounds->PlayMusic(music_inGameTheme);
 }
 
 void BrainGamesGameManager::TrainingConfirmationHandler() {
     practice_panel->set_active(false);
+    answers->set_active(true);
     stop_question();
-    enter(Phase::countdown);
-    get_ready->at("Title").need<Label>().set_text(level_text(level_) + " 准备开始");
+    is_practice_ = false;
     run(count_down(), "countdown");
 }
 
 Sequence BrainGamesGameManager::count_down() {
-    get_ready->set_active(true);
+    Object& disc = *countdown->object().parent();
+    disc.set_active(true);
     for (const int number : {3, 2, 1}) {
         countdown->set_text(std::to_string(number));
-        countdown->transform().set_local_scale(0.5f);
-        scale_to(countdown->object(), 1, 0.25f).ease(ease::out_back);
-        hub::play("CountdownTick");
+        ui::pop_up(disc);
         co_await seconds(number == 3 ? 0.5 : 1);
     }
-    begin_questions();
-}
-
-void BrainGamesGameManager::skip_countdown() {
-    if (phase_ != Phase::countdown) return;
-    stop("countdown");
-    begin_questions();
-}
-
-void BrainGamesGameManager::begin_questions() {
-    get_ready->set_active(false);
+    disc.set_active(false);
     hub::play("CountdownGo");
-    time_bar->object().parent()->set_active(true);
+    help->set_interactable(true);
     CreateGame();
+    time_bar->object().parent()->set_active(true);
 }
 
 void BrainGamesGameManager::CallHelp() {
-    if (phase_ != Phase::question) return;
+    if (is_pending("next step")) return;  // the question is answered
     stop_question();
     --asked_;
-    begin_practice(task_->lesson);
+    begin_practice();
 }
 
 /// Takes the question off the screen; the level can go on.
 void BrainGamesGameManager::stop_question() {
     cancel("next step");
-    cancel("accept");
-    cancel("solve");
     stop("countdown");
-    get_ready->set_active(false);
+    countdown->object().parent()->set_active(false);
     accepts_answers_ = false;
     field_->StopWork();
     set_answers(no_answers);
@@ -274,13 +170,9 @@ void BrainGamesGameManager::stop_question() {
 void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
     stop_question();
     time_bar->ResetScrollBar();
-    enter(Phase::menus);
     asked_ = 0;
-    streak_ = longest_streak_ = 0;
     stars_ = most_stars;
     ui::light_stars(*star_row, stars_);
-    stop("award");
-    if (Object* confetti = question_screen->find("Confetti")) destroy(*confetti);
     question_screen->set_active(false);
     level_list->set_active(false);
     ui::open_screen(getScreenNumber == 2 ? *level_list : *task_list);
@@ -290,10 +182,7 @@ void BrainGamesGameManager::BackScreenHandler(int getScreenNumber) {
 // Questions.
 
 void BrainGamesGameManager::CreateGame() {
-    if (phase_ != Phase::practice) {
-        enter(Phase::question);
-        ++asked_;
-    }
+    if (!is_practice_) ++asked_;
     question_ = task_->ask(level_);
     pressed_.clear();
     set_answers(no_answers);
@@ -308,13 +197,10 @@ void BrainGamesGameManager::CreateGame() {
 
 /// The question is whole; from now on time counts.
 void BrainGamesGameManager::accept_answers() {
+    if (is_practice_) return;
     set_answers(question_.answers);
-    if (phase_ == Phase::practice)
-        delay("solve", practice_seconds, [this] { solve_practice(); });
-    else
-        time_bar->StartScrollBar();
-    // Who still taps at the question before can't have read this one.
-    delay("accept", unread_seconds, [this] { accepts_answers_ = true; });
+    accepts_answers_ = true;
+    time_bar->StartScrollBar();
 }
 
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
@@ -322,119 +208,40 @@ void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answer
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
-    skip_countdown();
     if (accepts_answers_) judge(pressed);
 }
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {
-    const bool twice = !pressed_.empty() && pressed_.front().get() == &pressed;
-    if (twice && is_pending("bounce")) return;
-    std::string given = pressed.text();
     pressed_.emplace_back(pressed);
     if (question_.currentOperator) {
-        fill_gap("[ ]", given);
-        if (pressed_.size() < 2) {
-            delay("bounce", bounce_seconds, [] {});
-            return pressed.choose();
-        }
-        given = together(*pressed_.front(), pressed);
+        fill_gap(pressed.text());
+        if (pressed_.size() < 2) return pressed.choose();
     }
     accepts_answers_ = false;
-    const bool practice = phase_ == Phase::practice;
-    if (!practice) enter(Phase::judged);
-    const bool right = given == question_.correctAnswer;
+    const bool right = (question_.currentOperator ? together() : pressed.text()) == question_.correctAnswer;
     for (const Ref<AnswerButton>& button : pressed_) button->judge(right);
-    show_solution();
     if (right) {
         punch_scale(*question_card, 0.04f, 0.3f);
-        if (!question_.currentOperator) show_right_answer();  // may stand on several buttons
     } else {
         shake(*question_card, 14, 0.3f);
-        show_right_answer();
         hub::play("Wrong0");
-        if (!practice) {
-            take_star();
-            ++wrong_answers_;
-        }
+        take_star();
+        ++wrong_answers_;
     }
-    if (practice) return end_practice(right);
-    remark(right);
     delay("next step", judged_seconds, [this] { next_step(); });
 }
 
-/// What an equation makes of two answers.
-std::string BrainGamesGameManager::together(const AnswerButton& first, const AnswerButton& second) const {
-    return std::to_string(
-        combine(std::stoi(first.text()), question_.currentOperator, std::stoi(second.text())));
+/// What an equation makes of the two pressed numbers.
+std::string BrainGamesGameManager::together() const {
+    const int first = std::stoi(pressed_.front()->text());
+    return std::to_string(combine(first, question_.currentOperator, std::stoi(pressed_.back()->text())));
 }
 
-/// Two answers that make an equation right, in their order.
-std::pair<Ref<AnswerButton>, Ref<AnswerButton>> BrainGamesGameManager::right_pair() const {
-    for (const Ref<AnswerButton>& first : buttons)
-        for (const Ref<AnswerButton>& second : buttons)
-            if (first != second && together(*first, *second) == question_.correctAnswer)
-                return {first, second};
-    return {buttons[0], buttons[1]};
-}
-
-void BrainGamesGameManager::write_pair(const AnswerButton& first, const AnswerButton& second) {
-    field_->cells.front()->text = question_.cells.front().text;
-    for (const AnswerButton* button : {&first, &second}) fill_gap("[ ]", button->text());
-}
-
-/// On its button; for an equation in its line too. What was pressed keeps its cross: right numbers in the
-/// wrong order are wrong.
-void BrainGamesGameManager::show_right_answer() {
-    const auto show = [this](const Ref<AnswerButton>& button) {
-        if (std::find(pressed_.begin(), pressed_.end(), button) == pressed_.end()) button->judge(true);
-    };
-    if (question_.currentOperator) {
-        const auto [first, second] = right_pair();
-        write_pair(*first, *second);
-        show(first);
-        show(second);
-        return;
-    }
-    for (const Ref<AnswerButton>& button : buttons)
-        if (button->text() == question_.correctAnswer) show(button);
-}
-
-/// Puts a text into the first gap of the question's line, where it has one.
-void BrainGamesGameManager::fill_gap(std::string_view gap, std::string_view text) {
+/// Puts a pressed number into the equation's first gap.
+void BrainGamesGameManager::fill_gap(const std::string& number) {
+    constexpr std::string_view gap = "[ ]";
     std::string& line = field_->cells.front()->text;
-    const std::size_t place = line.find(gap);
-    if (place != std::string::npos) line.replace(place, gap.size(), text);
-}
-
-void BrainGamesGameManager::show_solution() {
-    const std::string_view answer = question_.correctAnswer;
-    fill_gap("?", question_.seconds_shown > 0 ? question_.solution : answer);
-    if (question_.currentOperator) return;
-    for (const char& symbol : answer) fill_gap("[ ]", {&symbol, 1});
-}
-
-/// The whole sum, once the solution shows.
-const std::string& BrainGamesGameManager::solution() const {
-    return question_.solution.empty() ? field_->cells.front()->text : question_.solution;
-}
-
-/// Says beside the next question how long the streak is, or what the last answer should have been.
-void BrainGamesGameManager::remark(bool right) {
-    streak_ = right ? streak_ + 1 : 0;
-    longest_streak_ = std::max(longest_streak_, streak_);
-    std::string words = "连对 " + std::to_string(streak_);
-    if (!right) {
-        constexpr float letter = 24;  // no smaller
-        const bool fits = solution().size() * letter <= note->need<Rect>().size().x;
-        words = fits ? solution() : "上题答案 " + question_.correctAnswer;
-    }
-    note->set_active(!right || streak_ > 1);
-    const bool long_streak = streak_ >= 5;
-    note->need<RoundBox>().set_color(long_streak ? look::gold : look::bar);
-    Label& label = note->at("Text").need<Label>();
-    label.set_text(words);
-    label.set_color(long_streak ? look::ink : Color::white);
-    punch_scale(*note, 0.2f, 0.3f);
+    line.replace(line.find(gap), gap.size(), number);
 }
 
 bool BrainGamesGameManager::take_star() {
@@ -447,47 +254,31 @@ bool BrainGamesGameManager::take_star() {
 
 void BrainGamesGameManager::next_step() {
     if (asked_ < questions_in_level) return CreateGame();
+    end_level();
+}
 
-    enter(Phase::completed);
+void BrainGamesGameManager::end_level() {
     stop_question();
     hub::play("Win");
+    show_result();
     sounds->PlayMusic(music_winTheme);
     const std::string_view name = task_->texts.Name;
-    show_result(BrainGamesPlayerDataManager::GetGamesData(name, level_).stars);
     if (level_ < task_->levels) BrainGamesPlayerDataManager::SetLevelOpening(name, level_ + 1);
     BrainGamesPlayerDataManager::SetPointsPerLevel(name, level_, stars_);
     show_levels();
-    count_won_stars();
 }
 
-void BrainGamesGameManager::show_result(int best_before) {
+void BrainGamesGameManager::show_result() {
     question_parts->set_active(false);
     result_panel->set_active(true);
     ui::pop_up(*result_panel);
-    result_title->set_text(stars_ == most_stars ? "太棒了！" : stars_ > 0 ? "完成了" : "再练练");
     result->set_text(GetTextForPanelLevelCompleted(stars_, wrong_answers_, questions_in_level));
-    ui::light_stars(*won_stars, 0);
-    const auto show = [](const Object& value, int number, std::string_view unit) {
-        value.at("Value").need<Label>().set_text(std::to_string(number) + std::string(unit));
-    };
-    show(*seconds_used, static_cast<int>(time_bar->seconds_used()), " 秒");
-    show(*longest_streak, longest_streak_, " 题");
-    show(*best_stars, std::max(best_before, stars_), " 颗星");
-    const bool beaten = best_before > 0 && stars_ > best_before;
-    best_stars->at("Caption").need<Label>().set_text(beaten ? "新纪录！" : "最好成绩");
-    play_on_button->at("Text").need<Label>().set_text(level_ < task_->levels ? "下一关" : "换一种练习");
-    ui::come_later(*ways_on, ui::result_seconds);
-    run(award_stars(), "award");
-    if (stars_ == most_stars || beaten) ui::celebrate(*question_screen);
-}
-
-Sequence BrainGamesGameManager::award_stars() {
-    co_await seconds(0.3);
-    for (int i = 0; i < stars_; ++i) {
-        ui::light_stars(*won_stars, i + 1);
-        punch_scale(won_stars->child(i), 0.5f, 0.3f);
-        hub::play("Combo", 0.7f, Sound::pitch_of_note(i));
-        co_await seconds(0.15);
+    even_out(*result, 1080);
+    ui::light_stars(*won_stars, stars_);
+    for (int i = 0; i < most_stars; ++i) {
+        Object& star = won_stars->child(i);
+        star.transform().set_local_scale(0);
+        scale_to(star, 1, 0.35f).ease(ease::out_back).delay(0.3f + 0.15f * i);
     }
 }
 

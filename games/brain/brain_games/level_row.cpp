@@ -4,16 +4,12 @@
 
 namespace vt::brain_games {
 
-void LevelRow::show(const BrainGamesPlayerDataManager::Level& level, bool next) {
+void LevelRow::show(const BrainGamesPlayerDataManager::Level& level) {
     image_lock_icon->set_active(!level.open);
-    stars->set_active(level.open);
     ui::light_stars(*stars, level.stars);
     RoundBox& face = need<RoundBox>();
-    ui::raise(face, next ? ui::Style::warm : ui::Style::accent);
+    ui::raise(face, ui::Style::accent);
     number->set_color(level.open ? Color::white : look::quiet);
-    number->style.outline = next ? 6 : 0;  // white on orange can't be read through red
-    if (next)
-        for (const auto& star : stars->children()) star->need<Image>().tint = look::ink;
     if (level.open) return;
     face.set_color(look::well);
     face.lip_color = look::line;

@@ -6,15 +6,14 @@
 
 namespace vt::brain_games {
 
-/// A level to choose: its number with the stars won in it, or a lock.
+/// A level to choose: its number, the stars won in it, and a lock until it is open.
 class LevelRow : public Component {
   public:
     Ref<Label> number;
     Ref<Object> image_lock_icon;
     Ref<Object> stars;
 
-    /// `next`: the one to play now.
-    void show(const BrainGamesPlayerDataManager::Level& level, bool next);
+    void show(const BrainGamesPlayerDataManager::Level& level);
 };
 
 }  // namespace vt::brain_games

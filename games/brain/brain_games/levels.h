@@ -53,7 +53,6 @@ inline constexpr OperandLevel BrainGamesMovingNumbersLevels[] = {
     {100, "+-x/"}, {100, "+-"}, {100, "x/"}, {100, "+-x/"}, {20, "+"}};
 inline constexpr FlashingNumbersLevel BrainGamesFlashingNumbersLevels[] = {
     {3, 2}, {4, 2}, {5, 2}, {6, 1}, {7, 1}, {5, 2}, {6, 1}, {7, 1}, {7, 1}, {3, 2}};
-constexpr int most_flashing_numbers = 8;
 inline constexpr ColorfulNumbersLevel BrainGamesColorfulNumbersLevels[] = {
     {10, 4, 2}, {10, 6, 2},  {10, 8, 2},  {20, 6, 3}, {20, 8, 3},
     {20, 8, 4}, {20, 10, 4}, {20, 12, 4}, {10, 4, 2}};

@@ -47,9 +47,6 @@ void build_task_item(Object& row, const Task& task, BrainGamesGameManager& manag
     title.style.size = 54;
     title.rect().fill({10, 16, 10, 236});
     ui::image(item, "Icon", icon_of(task)).size(212, 212).at(Corner::top, {0, -20})->takes_presses = false;
-    Object& won = ui::counter(item, "Won", "star", look::gold).at(Corner::top_right, {16, 16});
-    won.transform().set_local_scale(0.75f);
-    manager.won_in_tasks.emplace_back(won);
 }
 
 }  // namespace
@@ -94,8 +91,8 @@ void build_level_row(Object& parent, int level, BrainGamesGameManager& manager) 
     row.number->style.size = 120;
     row.number->rect().fill({10, 92, 10, 20});
     ui::icon(button, "image_lock_icon", "lock", look::quiet)
-        .size(76, 76)
-        .at(Corner::bottom, {0, 26})
+        .size(60, 60)
+        .at(Corner::top_right, {-12, -14})
         .keep(row.image_lock_icon);
     ui::stars(button, "Stars", 0, most_stars, 40).at(Corner::bottom, {0, 40}).keep(row.stars);
     manager.levels.emplace_back(row);
@@ -108,8 +105,7 @@ void build_help(Object& parent, BrainGamesGameManager& manager) {
                        .hidden()
                        .keep(manager.help_card);
     ui::banner(card, "Title", "怎么玩");
-    ui::text(card, "Lesson", "", 66).size(1060, 190).keep(manager.help_lesson);
-    ui::text(card, "txt_Help", "", 46, look::faint_ink).size(1060, 190).keep(manager.help_text);
+    ui::text(card, "txt_Help", "", 58).size(1060, 330).keep(manager.help_text);
     ui::button(card, "Close", "知道了", Style::good).click([&manager] { manager.DisableObjectVisibility(); });
 }
 

@@ -15,12 +15,6 @@ int sum_of(const std::vector<int>& numbers) {
     return std::accumulate(numbers.begin(), numbers.end(), 0);
 }
 
-std::string add_up(const std::vector<int>& numbers) {
-    std::string line;
-    for (const int number : numbers) line += (line.empty() ? "" : " + ") + std::to_string(number);
-    return line + " = " + std::to_string(sum_of(numbers));
-}
-
 }  // namespace
 
 Question min_and_max(int level) {
@@ -50,7 +44,6 @@ Question min_and_max(int level) {
     Question question;
     for (const int number : numbers) question.cells.push_back({std::to_string(number)});
     question.cells.push_back({{symbol}});
-    question.solution = solve(high, symbol, low, result);
     offer(question, result, CreateRandomNumbersForWrongAnswer(3, rules.maxValueOperand, result));
     return question;
 }
@@ -59,7 +52,7 @@ Question flashing_numbers(int level) {
     const FlashingNumbersLevel& rules = level_of(BrainGamesFlashingNumbersLevels, level);
     const std::vector<int> operands = CreateRandomNumbers(rules.totalNumbers + 1, 9);
     const int sum = sum_of(operands);
-    Question question{.solution = add_up(operands), .seconds_shown = rules.seconds_shown};
+    Question question{.seconds_shown = rules.seconds_shown};
     for (const int number : operands) question.cells.push_back({std::to_string(number)});
     offer(question, sum, CreateRandomNumbersForWrongAnswer(3, sum + 10, sum));
     return question;
@@ -83,7 +76,6 @@ Question counting_pictures(int level) {
     fill(left, 0);
     fill(right, pictures_on_a_side);
     question.cells.push_back({{symbol}});
-    question.solution = solve(left, symbol, right, result);
     offer(question, result, CreateRandomNumbersForWrongAnswer(3, 2 * rules.maxValueObjOnSide, result));
     return question;
 }
@@ -94,16 +86,13 @@ Question group_counting(int level) {
     const int others = rules.numberDifferentOperandsOnScreen;
     std::vector<int> numbers(uniform(rules.minOperandsOnScreen, rules.maxOperandsOnScreen - others),
                              uniform(1, 9));
-    std::string products = std::to_string(numbers.size()) + " x " + std::to_string(numbers.front());
     numbers.insert(numbers.end(), others, uniform(1, 9));
-    if (others > 0) products += " + " + std::to_string(others) + " x " + std::to_string(numbers.back());
     const int sum = sum_of(numbers);
 
     Question question{.cells = std::vector<Cell>(cells)};
     const std::vector<int> places = CreateRandomNumbers(static_cast<int>(numbers.size()), cells - 1);
     for (std::size_t i = 0; i < numbers.size(); ++i)
         question.cells[places[i]].text = std::to_string(numbers[i]);
-    question.solution = products + " = " + std::to_string(sum);
     offer(question, sum, CreateRandomNumbersForWrongAnswer(3, sum + 10, sum));
     return question;
 }
@@ -137,18 +126,16 @@ Question colorful_numbers(int level) {
     const std::vector<int> places =
         CreateRandomNumbers(std::accumulate(counts.begin(), counts.end(), 0), cells - 1);
     auto place = places.begin();
-    std::vector<int> to_add;
+    int sum = 0;
     for (std::size_t i = 0; i < colors.size(); ++i)
         for (int k = 0; k < counts[i]; ++k) {
             const int number = uniform(1, rules.maxValueOperand);
-            if (i == counted) to_add.push_back(number);
+            if (i == counted) sum += number;
             question.cells[*place++] = {std::to_string(number), colors[i]};
         }
     const int color = colors[counted];
     question.assignment = {std::string(BrainGamesStringsForTasks::ColorfulNumbers_Assignment[color - 1]),
                            color};
-    question.solution = add_up(to_add);
-    const int sum = sum_of(to_add);
     offer(question, sum, CreateRandomNumbersForWrongAnswer(3, rules.maxValueOperand, sum));
     return question;
 }
@@ -156,7 +143,7 @@ Question colorful_numbers(int level) {
 Question shining_numbers(int level) {
     const std::vector<int> selected = CreateRandomNumbers(level_of(BrainGamesShiningNumbersLevels, level), 9);
     const int sum = sum_of(selected);
-    Question question{.solution = add_up(selected)};
+    Question question;
     for (int number = 1; number <= 9; ++number) {
         const bool lit = std::find(selected.begin(), selected.end(), number) != selected.end();
         question.cells.push_back({std::to_string(number), lit});

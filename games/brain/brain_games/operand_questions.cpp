@@ -101,7 +101,6 @@ Question moving_numbers(int level) {
     const char symbol = Random::pick(rules.operators);
     const Operation drawn = draw(rules, symbol);
     Question question{.cells = {{text(drawn.first)}, {{symbol}}, {text(drawn.second)}}};
-    question.solution = solve(drawn.first, symbol, drawn.second, drawn.result);
     offer(question, drawn.result, CreateRandomNumbersForWrongAnswer(3, rules.maxValueOperand, drawn.result));
     return question;
 }

@@ -17,7 +17,6 @@ struct Cell {
 struct Question {
     std::vector<Cell> cells;  // in the order of the field's parts; flashing numbers in the order of time
     std::string correctAnswer;
-    std::string solution;                // how one gets to it, unless the field shows that: "5 + 3 = 8"
     std::array<std::string, 4> answers;  // on the left, right, upper and lower button
     char currentOperator = 0;            // two answers, joined by it, give the correct one
     Cell assignment;                     // takes the place of the task's own

@@ -11,8 +11,9 @@ Object& build_task_list(Object& canvas, BrainGamesMainMenuManager& menu, BrainGa
 void build_level_list(Object& canvas, BrainGamesGameManager& manager);
 void build_question_screen(Object& canvas, BrainGamesGameManager& manager);
 
-/// Side by side where the screen is low, crosswise elsewhere; the question gets the room above them.
-void place_answers(BrainGamesGameManager& manager);
+/// Answers side by side where the screen is low, crosswise elsewhere; the question as large as the room above
+/// them allows.
+void fit_question_screen(BrainGamesGameManager& manager);
 
 /// The fields of questions, one for each layout.
 void build_fields(Object& fields);

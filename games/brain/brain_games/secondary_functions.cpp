@@ -78,11 +78,6 @@ Operation CalculationAnCorrectionOperandsBasic(char operatorSymbol, int firstVal
     }
 }
 
-std::string solve(int first, char symbol, int second, int result) {
-    return std::to_string(first) + " " + symbol + " " + std::to_string(second) + " = " +
-           std::to_string(result);
-}
-
 bool leads_to(const std::vector<int>& operands, std::string_view operators, int result) {
     // As a fraction: what doesn't come out even leads nowhere else.
     int above = operands.front();

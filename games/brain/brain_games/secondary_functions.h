@@ -1,7 +1,6 @@
 // The chance and the arithmetic that all tasks draw their questions with. Ranges include both ends.
 #pragma once
 
-#include <string>
 #include <string_view>
 #include <vector>
 
@@ -28,9 +27,6 @@ struct Operation {
 /// Fits two drawn operands to "+", "-", "x" or "/": the larger comes first, products stay easy to work out,
 /// and every division comes out even.
 Operation CalculationAnCorrectionOperandsBasic(char operatorSymbol, int firstValue, int secondValue);
-
-/// The operation in one line: "5 + 3 = 8".
-std::string solve(int first, char symbol, int second, int result);
 
 /// Whether the operators, used from left to right, lead to the result.
 bool leads_to(const std::vector<int>& operands, std::string_view operators, int result);

@@ -10,11 +10,11 @@ void BrainGamesSoundManager::on_created() {
     Sound::set_effects_on(Preferences::integer("fxEnable", 1) != 0);
     Sound::set_music_on(Preferences::integer("musicEnable", 1) != 0);
     music_ = hub::add_music(object());
+    music_->set_volume(0.6f);
 }
 
 void BrainGamesSoundManager::PlayMusic(const std::string& piece) {
     currentMusic_ = piece;
-    music_->set_volume(piece == music_inGameTheme ? 0.5f : 0.8f);  // who counts wants quiet
     music_->play(hub::music(piece));
 }
 
@@ -26,6 +26,7 @@ void BrainGamesSoundManager::ToggleFx() {
 void BrainGamesSoundManager::ToggleMusic() {
     Sound::set_music_on(!Sound::music_on());
     Preferences::set("musicEnable", Sound::music_on() ? 1 : 0);
+    if (Sound::music_on()) PlayMusic(currentMusic_);
 }
 
 }  // namespace vt::brain_games

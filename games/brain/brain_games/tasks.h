@@ -16,7 +16,6 @@ struct Task {
     std::string_view layout;  // the field of its questions
     int levels;
     Question (*ask)(int level);
-    std::string_view lesson;  // for who begins
 };
 
 std::span<const Task> tasks();

@@ -14,15 +14,12 @@ constexpr float step = 0.006f;  // of the bar, a second
 
 void BrainGamesTimeBar::ResetScrollBar() {
     left_ = 1;
-    seconds_used_ = 0;
     stars_taken_ = 0;
     need<Slider>().set_value(left_);
 }
 
 void BrainGamesTimeBar::on_frame() {
-    if (!running_) return;
-    seconds_used_ += Time::step();
-    if (left_ <= 0) return;
+    if (!running_ || left_ <= 0) return;
     left_ = std::max(left_ - step * Time::step(), 0.0f);
     need<Slider>().set_value(left_);
     if (stars_taken_ < star_limits.size() && left_ < star_limits[stars_taken_] && take_star()) ++stars_taken_;

@@ -20,15 +20,12 @@ class BrainGamesTimeBar : public Component {
     void StartScrollBar() { running_ = true; }
     /// Keeps what is left.
     void StopScrollBar() { running_ = false; }
-    /// Since the reset, also after the bar has run out.
-    float seconds_used() const { return seconds_used_; }
 
     void on_started() override { ResetScrollBar(); }
     void on_frame() override;
 
   private:
     float left_ = 1;
-    float seconds_used_ = 0;
     std::size_t stars_taken_ = 0;
     bool running_ = false;
 };

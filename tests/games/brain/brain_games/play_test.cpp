@@ -73,24 +73,21 @@ TEST(BrainGamesPlay, TenRightAnswersWinFiveStarsThatOutliveTheProgram) {
     EXPECT_TRUE(later.shows("panelTraining"));
 }
 
-TEST(BrainGamesPlay, AWrongPairGivesWayToARightOne) {
+TEST(BrainGamesPlay, AnEquationTakesTwoPressesAlsoOfOneButton) {
     Script game({"BrainGames", "--size", "320x240", "--seed", "2"});
     game.seconds(1);
     press(game, "MainMenu/Card/Buttons/Play");
     press(game, "Equation");
     start_level(game, "levelsList/Level1");
-    for (int taps = 0; taps < 2; ++taps) {
-        game.click("btLeft");
-        game.frames(5);
-    }
-    EXPECT_THAT(game.text("SimpleScreen/Text"), HasSubstr("[ ]")) << "a finger that trembles presses once";
+    const std::string number = game.text("btLeft/Text");
+    game.click("btLeft");
+    game.frames(5);
+    EXPECT_THAT(game.text("SimpleScreen/Text"), testing::StartsWith(number + " + [ ] = "));
+    game.click("btLeft");
+    game.frames(5);
+    EXPECT_THAT(game.text("SimpleScreen/Text"), testing::StartsWith(number + " + " + number + " = "));
     game.seconds(0.4);
-    press(game, "btLeft");
-    const std::string line = game.text("SimpleScreen/Text");
-    int first = 0, second = 0, result = 0;
-    char symbol = 0;
-    ASSERT_EQ(std::sscanf(line.c_str(), "%d %c %d = %d", &first, &symbol, &second, &result), 4) << line;
-    EXPECT_EQ(symbol == '-' ? first - second : first + second, result) << line;
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10");
 }
 
 TEST(BrainGamesPlay, WrongAnswersCostStarsAndTheNextLevelOpensAllTheSame) {
@@ -102,20 +99,20 @@ TEST(BrainGamesPlay, WrongAnswersCostStarsAndTheNextLevelOpensAllTheSame) {
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的4个"));
     game.seconds(1);
     EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":0)"));
-    press(game, "WaysOn/Back");
+    press(game, "panelLevelCompleted/Back");
     press(game, "levelsList/Level2");
     EXPECT_TRUE(game.shows("panelTraining"));
 }
 
-TEST(BrainGamesPlay, TheNextLevelIsOneTapAwayAndCountsAnew) {
+TEST(BrainGamesPlay, ANewLevelCountsAnew) {
     Script game({"BrainGames", "--size", "320x240"});
     open_levels(game);
     start_level(game, "levelsList/Level1");
     answer(game, 1, false);
     answer(game, 9, true);
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的9个"));
-    game.seconds(1.5);
-    start_level(game, "WaysOn/Next");  // practice first, as from the list
+    press(game, "panelLevelCompleted/Back");
+    start_level(game, "levelsList/Level2");
     EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
     answer(game, 10, true);
     game.seconds(1);
@@ -137,24 +134,23 @@ TEST(BrainGamesPlay, TimeTakesAStarAfter33AndAfter60SecondsButNoneDuringHelp) {
     EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":3)"));
 }
 
-TEST(BrainGamesPlay, PracticeIsAnsweredAndCostsNothing) {
+TEST(BrainGamesPlay, AnswersCountFromTheFirstQuestionOnAndOneCountsOnce) {
     Script game({"BrainGames", "--size", "320x240"});
     open_levels(game);
     press(game, "levelsList/Level1");
+    EXPECT_FALSE(game.shows("btLeft")) << "practice is only looked at";
+    press(game, "panelTraining/Start");
+    game.click("btLeft");
+    game.seconds(2);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "0/10") << "nothing cuts the countdown short";
     game.seconds(0.5);
-    answer(game, 1, false);
-    game.seconds(3);
-    ASSERT_TRUE(game.shows("panelTraining")) << "another one to practise with";
-    answer(game, 1, true);
-    game.seconds(0.5);
-    EXPECT_FALSE(game.shows("panelTraining"));
-    game.click("GetReady/Skip");
-    game.frames(20);
-    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
-    answer(game, 10, true);
+    const std::string right = find_button(game, true);
+    game.click(right);
+    game.click(right);
+    game.frames(30);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10");
+    answer(game, 9, true);
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的10个"));
-    game.seconds(1);
-    EXPECT_THAT(stored(game), HasSubstr(R"("Key_Calculation.Level_1_TotalPoints":5)"));
 }
 
 TEST(BrainGamesPlay, HelpAndBackStopWhatWasGoingOn) {

@@ -111,10 +111,6 @@ TEST(BrainGamesQuestions, HaveTheirRightAnswerOnAButtonAndNoOtherThatIsRight) {
                     continue;
                 }
                 ASSERT_THAT(question.answers, testing::Contains(question.correctAnswer));
-                if (!question.solution.empty()) {
-                    ASSERT_TRUE(holds(question.solution, "", {})) << question.solution;
-                    ASSERT_THAT(question.solution, testing::EndsWith("= " + question.correctAnswer));
-                }
                 for (const std::string& answer : question.answers)
                     ASSERT_EQ(is_right(task, question, answer), answer == question.correctAnswer) << answer;
             }
