@@ -1,9 +1,7 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
-#include "engine/ui/image.h"
 #include "games/board/drawing_and_coloring/scroll_slider.h"
 
 namespace vt::drawing_and_coloring {
@@ -13,8 +11,6 @@ class DrawingAndColoring_TableShape : public Component {
   public:
     static inline Ref<DrawingAndColoring_TableShape> selectedShape;  // the last one that was tapped
     int ID = -1;                                                     // its number, from 1
-    Ref<Image> content;   // shows its outline; none on the blank sheet
-    std::string outline;  // the name of that
 };
 
 /// A page of the album.
@@ -41,10 +37,8 @@ class DrawingAndColoring_ShapesTable : public Component {
     Ref<DrawingAndColoring_ScrollSlider> slider;
     std::vector<Ref<DrawingAndColoring_TableShape>> shapes;
 
-    void on_enabled() override { show_work(); }
     void on_started() override;
     void on_late_frame() override;
-    void on_disabled() override;
     static void OnChangeGroup(int currentGroup);
 
   private:
@@ -52,12 +46,6 @@ class DrawingAndColoring_ShapesTable : public Component {
     DrawingAndColoring_Group& CreateGroup(int groupIndex);
     void CreatePointer(int groupIndex, DrawingAndColoring_Group& group);
     void CreateShape(int index, DrawingAndColoring_Group& group);
-    /// Each outline has the colours and stickers beside it that its picture has got so far.
-    void show_work();
-    /// Those around that page alone have their pictures, which are large; -1: none has.
-    void show_pictures(int middle);
-
-    std::vector<Ref<Object>> work_;
 };
 
 /// The album as a panel over the sheet.

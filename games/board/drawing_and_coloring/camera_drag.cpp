@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/input/input.h"
-#include "engine/motion/tween.h"
 #include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "games/board/drawing_and_coloring/ease.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
@@ -46,8 +45,6 @@ void DrawingAndColoring_CameraDrag::OnSceeenTouch() {
     const auto& touches = sheet->touches();
     if (touches.size() != 1 || Zoom::isCameraZooming) return;
     const Touch& finger = touches.front();
-    if (finger.phase == Touch::Phase::began && Zoom::currentOrthographicSize >= Zoom::initialOrthographicSize)
-        punch_scale(*zoom_button, 0.35f, 0.5f);
     // After two fingers have zoomed, the one that stays begins anew.
     const bool anew = std::exchange(Zoom::zoomStartedBefore, false);
     if (finger.phase == Touch::Phase::began || (anew && finger.phase == Touch::Phase::moved))

@@ -10,7 +10,6 @@ class DrawingAndColoring_CameraDrag : public Component {
   public:
     Ref<Camera> targetCamera;
     Ref<DrawArea> sheet;
-    Ref<Object> zoom_button;  // stirs when there is nothing to move yet
 
     static inline bool isRunning = false;  // a finger moves it
 

@@ -10,7 +10,7 @@
 namespace vt::drawing_and_coloring {
 namespace {
 
-constexpr float sheet_share = 0.42f;  // of the screen, at most
+constexpr float sheet_share = 0.39f;  // of the screen, at most
 constexpr float gap = 20, margin = 18;
 constexpr float rim = 20;  // of the sheet, outside it
 constexpr float contents_width = 2 * look::touch + 8;
@@ -45,8 +45,9 @@ void Desk::arrange() {
     sheet->set_position(middle);
     cursorCamera->size = sheet_half * size_.y / side;
 
-    // All columns begin at the sheet's upper edge.
-    const float top = middle.y + side / 2 + rim;
+    // All columns begin at the sheet's upper edge, or higher where the tools need it.
+    const float upper_edge = middle.y + side / 2 + rim;
+    const float top = std::max(upper_edge, tools->size().y + margin - size_.y / 2);
     const auto put = [top](Rect& part, float left) {
         part.set_position({left + part.size().x / 2, top - part.size().y / 2});
     };
@@ -57,7 +58,7 @@ void Desk::arrange() {
     put(*contents, right);
     put(*widths, right + (offers_ ? contents_width + gap : 0));
     if (tall)
-        arrange_pages({middle.x, top + gap + look::touch / 2}, true);
+        arrange_pages({middle.x, upper_edge + gap + look::touch / 2}, true);
     else
         arrange_pages({left - gap - step, top - look::touch / 2}, false);
 }

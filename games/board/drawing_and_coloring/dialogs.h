@@ -7,7 +7,7 @@
 
 namespace vt::drawing_and_coloring {
 
-/// Darkens what lies behind a dialog.
+/// The white ground behind a dialog.
 class DrawingAndColoring_WhiteArea : public Component {
   public:
     void on_enabled() override { Hide(); }
@@ -22,7 +22,6 @@ class DrawingAndColoring_ConfirmDialog : public Component {
 
     void Show();
     void Hide();
-    bool is_open() const { return need<Animator>().current() == "Open"; }
 };
 
 /// Runs its actions when Escape is pressed, or a phone's Back.

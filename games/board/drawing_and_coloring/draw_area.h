@@ -15,8 +15,8 @@ struct Touch {
     int id = 0;
     vec2 position{0};
     Phase phase = Phase::began;
-    bool first = true;  // no other finger was there when it came
-    bool tap = false;   // ended soon, where it had begun
+    bool seen = false;  // the game has seen it begin
+    bool lifted = false;
 };
 
 /// The sheet on the screen. Counts its own fingers, each of which is seen to begin, to move and to end,
@@ -32,7 +32,7 @@ class DrawArea : public UiPart {
     std::function<void()> entered, pressed, released, left;
     std::function<void()> mouse_left;  // without a press
 
-    /// Without those that only rest there, such as a palm, while another one draws.
+    /// In the order in which they came.
     const std::vector<Touch>& touches() const { return touches_; }
     /// Where the first finger is, or the mouse.
     vec2 pointer() const;
@@ -49,23 +49,12 @@ class DrawArea : public UiPart {
     void on_pointer_up(const PointerEvent& event) override;
 
   private:
-    struct Finger : Touch {
-        bool seen = false;  // the game has seen it begin
-        bool lifted = false;
-        vec2 rested{0};  // where it last came to rest
-        vec2 pressed{0};
-        double began = 0;
-        double moved = 0;
-    };
-
     void enter(int id);
     void leave(int id);
     void follow_mouse();
     void follow_fingers();
-    void go_on(Finger& finger) const;
     void follow_layout();
 
-    std::vector<Finger> fingers_;
     std::vector<Touch> touches_;
     std::vector<int> over_;
 };

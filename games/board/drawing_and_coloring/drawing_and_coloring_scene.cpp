@@ -8,7 +8,6 @@
 #include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "games/board/drawing_and_coloring/desk.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
-#include "games/board/drawing_and_coloring/first_tap.h"
 #include "games/board/drawing_and_coloring/screen_parts.h"
 #include "games/board/drawing_and_coloring/ui_events.h"
 #include "hub/game.h"
@@ -325,7 +324,13 @@ std::shared_ptr<const Clip> appears(float from, float to) {
 
 void build_trash_dialog(Object& canvas, Events& events) {
     Object& white = ui::box(canvas, "whiteArea").fill();
-    ui::veil(white, "Shown");
+    // It keeps presses from the whole screen, but the moving pattern stays as it is.
+    auto cover = ui::veil(white, "Shown");
+    cover->tint = Color::clear;
+    ui::card(cover, "White").size(1100, 600).with([](RoundBox& box) {
+        box.set_color(Color::white.with_alpha(0.6f));
+        box.shadow = box.lip = 0;
+    });
     white.add<Animator>([](Animator& animator) {
         const auto shown = [](float on) {
             return std::make_shared<const Clip>(Clip(0.01f).shown({{0, on}}, "Shown"));
@@ -409,20 +414,10 @@ void build_scene() {
     build_tools(desk.tools->object(), manager);
     build_widths(desk.widths->object(), manager);
     build_actions(desk.actions->object(), events);
-    drawing_area.need<DrawingAndColoring_CameraDrag>().zoom_button = desk.actions->object().at("ZoomIn");
     manager.shapeOrder = build_pages(desk.pages->object(), events);
     build_album(sheet.object(), events).slider->currentGroupText = manager.shapeOrder;
     build_trash_dialog(canvas, events);
-    manager.praise = add_praise(sheet.object(), {0, -430});
     manager.mainBase = add_start_panel();
-    canvas.add<FirstTap>([&](FirstTap& hint) {
-        hint.canvas = canvas;
-        hint.is_waiting = [&manager, &sheet, &dialog = *events.trashConfirmDialog] {
-            const bool colours = manager.currentTool->feature == Feature::Fill;
-            return colours && !manager.mainBase->waits() && !manager.has_drawn() && sheet.object().active() &&
-                   !first_of<Album>() && !dialog.is_open();
-        };
-    });
 }
 
 const GameScene scene{"DrawingAndColoring", "Pictures are coloured, drawn on and decorated with stickers",

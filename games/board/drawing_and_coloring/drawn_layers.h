@@ -8,7 +8,7 @@ namespace vt::drawing_and_coloring {
 inline constexpr int drawn_layer = layers::first_free;
 inline constexpr int cursor_layer = layers::first_free + 1;
 
-/// The sorting layer of the pictures' lines, over all paint. Stickers lie on it, over the lines.
+/// The sorting layer of the pictures' lines, over all that is drawn.
 inline constexpr int outline_layer = 1;
 
 /// Half of the height that the sheet shows when it is seen whole, in units.

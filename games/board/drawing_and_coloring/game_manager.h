@@ -9,7 +9,6 @@
 #include "games/board/drawing_and_coloring/history.h"
 #include "games/board/drawing_and_coloring/shapes.h"
 #include "games/board/drawing_and_coloring/tool.h"
-#include "games/common/praise.h"
 #include "hub/panel_hosted/ugui_main_base.h"
 
 namespace vt::drawing_and_coloring {
@@ -21,7 +20,6 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     // The scene's.
     Ref<Object> cursor;  // with a picture, and a "Shadow" below it
     Ref<Particles> splash;
-    Ref<Praise> praise;
     Ref<Object> drawingArea;
     Ref<DrawArea> sheet;
     Ref<Grid> toolContentsParent;
@@ -64,10 +62,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     /// Each colour has its own note: that of the chosen one.
     static float own_pitch();
 
-    /// Whether anything has ever been done on a picture.
-    bool has_drawn() const { return has_drawn_; }
-
-    /// Ends the stroke that is being drawn, before something else happens to the picture.
+    /// Ends the stroke that is being drawn where it stands.
     void end_stroke();
 
   private:
@@ -81,6 +76,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
 
     void InstantiateToolsContents();
     void LoadCurrentToolContents();
+    void select_shared_content();
     void show_on_tools(int index);
     void ChangeThicknessSizeColor();
     void set_cursor(const std::shared_ptr<const Picture>& picture, float degrees);
@@ -88,17 +84,11 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void follow_pointer();
     void HandleInput();
     void UseLineFeature();
-    void carry_sticker();
-    void use_at_taps(void (DrawingAndColoring_GameManager::*action)(vec2 place));
-    void take_back_when_zooming();
+    void use_at_press(void (DrawingAndColoring_GameManager::*action)(vec2 place));
     void LineFeatureOnClickBegan();
     void LineFeatureOnClickReleased();
     void StampFeatureOnClickBegan(vec2 place);
     void FillFeatureOnClickBegan(vec2 place);
-    void discard_stroke();
-    /// No area of the figure is left: that is admired, once.
-    void admire_whole_picture();
-    void record(const DrawingAndColoring_History::Element& element);
     void SetCursorClickSize();
     void SetCursorDefaultSize();
     vec2 in_drawing(vec2 screen) const { return vec2(drawCamera->to_world(screen)); }
@@ -106,17 +96,9 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     Contents& contents() const;
 
     Ref<DrawingAndColoring_Line> currentLine;
-    Ref<Object> carried_;  // the sticker under the finger
     Ref<DrawingAndColoring_ToolContent> currentToolContent;
     std::shared_ptr<const Picture> currentCursorSprite;
-    /// What the first finger did when it pressed: it may turn out to zoom.
-    struct FirstStep {
-        int number = -1;  // in the history; -1: it stays
-        double time = 0;
-        float zoom = 0;
-    } first_step_;
     vec3 cursorDefaultSize{1};
-    bool has_drawn_ = false;
     int shown_ = -1;  // the picture that is in view
 };
 

@@ -1,6 +1,5 @@
 // Which picture is shown, and what belongs to it.
 #include "games/board/drawing_and_coloring/art.h"
-#include "games/board/drawing_and_coloring/camera_zoom.h"
 #include "games/board/drawing_and_coloring/drawn_layers.h"
 #include "games/board/drawing_and_coloring/game_manager.h"
 
@@ -45,7 +44,6 @@ void DrawingAndColoring_GameManager::LoadCurrentShape() {
     if (manager.lastSelectedShape < 0 || manager.lastSelectedShape >= manager.count()) return;
     SetShapeOrder();
     SetShapeOrderColor();
-    DrawingAndColoring_CameraZoom::ResetZoom();
     shown_ = manager.lastSelectedShape;
     manager.current().instance->set_active(true);
     manager.current().contents->object().set_active(true);
@@ -94,7 +92,6 @@ void DrawingAndColoring_GameManager::CleanCurrentShapeScreen() {
         cleaned.shapePartsSortingOrder[part->object().name()] = part->initialSortingOrder();
     }
     cleaned.currentSortingOrder = cleaned.lastPartSortingOrder = 0;
-    cleaned.admired = false;
 }
 
 void DrawingAndColoring_GameManager::on_destroyed() {

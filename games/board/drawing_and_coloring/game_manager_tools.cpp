@@ -78,6 +78,14 @@ void DrawingAndColoring_GameManager::SelectToolContent(DrawingAndColoring_ToolCo
     content.EnableSelection();
 }
 
+/// The one at the place that all tools share, or the last one.
+void DrawingAndColoring_GameManager::select_shared_content() {
+    const auto& contents = currentTool->contents;
+    if (contents.empty()) return;
+    SelectToolContent(
+        *contents[std::min(static_cast<std::size_t>(Tool::selectedContentIndex), contents.size() - 1)]);
+}
+
 void DrawingAndColoring_GameManager::select_tool(Tool& tool) {
     end_stroke();
     if (currentToolContent) currentToolContent->DisableSelection();
@@ -88,11 +96,7 @@ void DrawingAndColoring_GameManager::select_tool(Tool& tool) {
     show_contents(*currentTool, false);
     currentTool = tool;
     LoadCurrentToolContents();
-    if (!tool.contents.empty()) {
-        const auto last = static_cast<int>(tool.contents.size()) - 1;
-        SelectToolContent(
-            *tool.contents[static_cast<std::size_t>(std::min(Tool::selectedContentIndex, last))]);
-    }
+    select_shared_content();
     DrawingAndColoring_CameraDrag::isRunning = tool.feature == Tool::ToolFeature::Hand;
 }
 

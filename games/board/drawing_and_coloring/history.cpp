@@ -16,22 +16,12 @@ Ref<Button> button_called(const char* name) {
 
 }  // namespace
 
-void DrawingAndColoring_History::drop_undone() {
-    while (static_cast<int>(pool.size()) > pointer + 1) {
+void DrawingAndColoring_History::AddToPool(const Element& element) {
+    while (GetPoolSize() > pointer + 1) {
         if (pool.back().type == Element::EType::Object && pool.back().transform)
             destroy(*pool.back().transform);
         pool.pop_back();
     }
-}
-
-void DrawingAndColoring_History::forget_last() {
-    UnDo();
-    drop_undone();
-    CheckUnDoRedoButtonsStatus();
-}
-
-void DrawingAndColoring_History::AddToPool(const Element& element) {
-    drop_undone();
     pool.push_back(element);
     ++pointer;
     CheckUnDoRedoButtonsStatus();

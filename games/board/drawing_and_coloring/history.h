@@ -21,8 +21,6 @@ class DrawingAndColoring_History : public Component {
     /// A new step: what had been taken back is gone for good.
     void AddToPool(const Element& element);
     void UnDo();
-    /// The last step was none: it can't be done again either.
-    void forget_last();
     void Redo();
     void RemoveLastElement();
     void CleanPool();
@@ -35,7 +33,6 @@ class DrawingAndColoring_History : public Component {
     void CheckUnDoRedoButtonsStatus();
 
   private:
-    void drop_undone();
     const Element* getPreviousElementOf(const Element& element, int index) const;
 
     std::vector<Element> pool;

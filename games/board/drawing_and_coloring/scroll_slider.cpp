@@ -112,10 +112,10 @@ void DrawingAndColoring_ScrollSlider::on_drag_end(const PointerEvent&) {
     if (groups.empty()) return;
     if (velocity_ < -swipe_speed) return NextGroup();
     if (velocity_ > swipe_speed) return PreviousGroup();
-    go_to(middle_group());
+    go_to(nearest_group());
 }
 
-int DrawingAndColoring_ScrollSlider::middle_group() const {
+int DrawingAndColoring_ScrollSlider::nearest_group() const {
     const float nearest = std::round(-content_x() / std::max(pitch(), 1.0f));
     return std::clamp(static_cast<int>(nearest), 0, std::max(static_cast<int>(groups.size()) - 1, 0));
 }

@@ -29,8 +29,6 @@ class DrawingAndColoring_ScrollSlider : public Component {
     void NextGroup() { turn(1); }
     void PreviousGroup() { turn(-1); }
     void go_to(int group);
-    /// The one that is nearest to the middle now, also on the way to another.
-    int middle_group() const;
 
     void on_started() override;
     void on_frame() override;
@@ -43,6 +41,7 @@ class DrawingAndColoring_ScrollSlider : public Component {
     void GoToCurrentGroup();
     void SnapToGroup();
     void turn(int step);
+    int nearest_group() const;
     void set_pointer(float alpha);
     void measure_velocity();
     float pitch() const { return width_ * (groupWidthRatio + groupSpacingRatio); }

@@ -4,7 +4,6 @@
 
 #include "engine/platform/log.h"
 #include "games/board/drawing_and_coloring/ease.h"
-#include "games/board/drawing_and_coloring/sticker.h"
 
 namespace vt::drawing_and_coloring {
 
@@ -22,17 +21,6 @@ std::vector<DrawingAndColoring_ShapePart*> parts_of(const DrawingAndColoring_Sha
 int DrawingAndColoring_DrawingContents::next_sorting_order() {
     currentSortingOrder = std::max(currentSortingOrder, lastPartSortingOrder) + 1;
     return currentSortingOrder;
-}
-
-void DrawingAndColoring_DrawingContents::cover_stickers(Drawable& paint, vec2 low, vec2 high,
-                                                        bool hides) const {
-    low -= Sticker::reach;
-    high += Sticker::reach;
-    for (const auto& child : object().children()) {
-        auto* sticker = child->get<Sticker>();
-        const vec2 place(child->transform().position());
-        if (sticker && glm::clamp(place, low, high) == place) sticker->lay_under(paint, hides);
-    }
 }
 
 void DrawingAndColoring_ShapePart::on_created() {

@@ -18,16 +18,10 @@ class DrawingAndColoring_DrawingContents : public Component {
     std::map<std::string, int> shapePartsSortingOrder;
     int currentSortingOrder = 0;   // of the newest stroke or sticker
     int lastPartSortingOrder = 0;  // of the area that was filled last
-    bool admired = false;          // the player was praised for colouring all of it
 
     /// The order of what is drawn next: over everything so far.
     int next_sorting_order();
-    /// That paint has come between those corners: the stickers there lie below it, or are hidden by it.
-    void cover_stickers(Drawable& paint, vec2 low, vec2 high, bool hides) const;
 };
-
-/// The name of the area around the figure.
-inline constexpr std::string_view paper = "paper";
 
 /// An area of a picture, which takes one colour.
 class DrawingAndColoring_ShapePart : public Component {

@@ -7,7 +7,6 @@
 #include "engine/scene/time.h"
 #include "games/board/drawing_and_coloring/bezier_path.h"
 #include "games/board/drawing_and_coloring/ease.h"
-#include "games/board/drawing_and_coloring/shapes.h"
 
 namespace vt::drawing_and_coloring {
 namespace {
@@ -45,7 +44,6 @@ void DrawingAndColoring_Line::on_created() {
 void DrawingAndColoring_Line::AddPoint(vec2 point) {
     const vec3 p(point, 0);
     if (points.size() >= 2 && glm::distance(p, points.back()) < offsetBetweenPoints) return;
-    cover_stickers(*lineRenderer, points.empty() ? point : vec2(points.back()), point);
     points.push_back(p);
     if (createPaintLines && Time::now() - previousTime >= seconds_between_drips) {
         previousTime = Time::now();
@@ -107,13 +105,6 @@ void DrawingAndColoring_Line::CreatePaintLine(vec3 position) {
     paint.firstPoint = position;
     paint.targetPoint = position - vec3(0, drop, 0);
     paint.Begin();
-    cover_stickers(drip.need<Line>(), vec2(position), vec2(paint.targetPoint));
-}
-
-void DrawingAndColoring_Line::cover_stickers(Drawable& paint, vec2 from, vec2 to) const {
-    const vec2 half(lineRenderer->width / 2);
-    if (const auto* contents = object().get_in_parents<DrawingAndColoring_DrawingContents>())
-        contents->cover_stickers(paint, glm::min(from, to) - half, glm::max(from, to) + half, erases);
 }
 
 }  // namespace vt::drawing_and_coloring

@@ -34,7 +34,6 @@ class DrawingAndColoring_Line : public Component {
 
     bool createPaintLines = false;  // paint runs down from it
     bool roundedEdges = true;       // of that paint
-    bool erases = false;            // stickers, too
 
     void on_created() override;
 
@@ -50,7 +49,6 @@ class DrawingAndColoring_Line : public Component {
   private:
     void BezierInterpolate();
     void CreatePaintLine(vec3 position);
-    void cover_stickers(Drawable& paint, vec2 from, vec2 to) const;
 
     std::vector<vec3> points;
     std::vector<std::size_t>

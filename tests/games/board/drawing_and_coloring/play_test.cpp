@@ -106,7 +106,7 @@ INSTANTIATE_TEST_SUITE_P(ByHand, DrawingGame, testing::Values(mouse, finger));
 
 class DrawingFaults : public DrawingGame {};
 
-TEST_F(DrawingFaults, AKeyOrASecondFingerDuringAShortStrokeCostsNoOtherStep) {
+TEST_F(DrawingFaults, AKeyOrASecondFingerEndsAStrokeWhereItStands) {
     const vec2 middle = place("Sheet");
     press_button("Tools/pencil");
     tap(middle, finger);
@@ -114,7 +114,7 @@ TEST_F(DrawingFaults, AKeyOrASecondFingerDuringAShortStrokeCostsNoOtherStep) {
     game_.frames(1);
     game_.press(middle.x, middle.y + 90, 2);
     game_.frames(5);
-    EXPECT_EQ(drawn_on("fish"), 1u) << "nobody saw the stroke that was broken off";
+    EXPECT_EQ(drawn_on("fish"), 2u) << "the second finger draws nothing";
     game_.release(finger);
     game_.release(2);
     game_.frames(5);
@@ -125,12 +125,14 @@ TEST_F(DrawingFaults, AKeyOrASecondFingerDuringAShortStrokeCostsNoOtherStep) {
     game_.release(finger);
     game_.frames(3);
     press_button("Previous");
-    EXPECT_EQ(drawn_on("fish"), 1u);
-    press_button("UndoButton");
+    for (std::size_t left = 3; left > 0; --left) {
+        EXPECT_EQ(drawn_on("fish"), left);
+        press_button("UndoButton");
+    }
     EXPECT_EQ(drawn_on("fish"), 0u);
 }
 
-TEST_F(DrawingFaults, TheSecondThumbColoursToo) {
+TEST_F(DrawingFaults, TheFirstFingerAloneColours) {
     const vec2 one = free_spot("middle"), other = free_spot("bubble");
     game_.press(one.x, one.y, 1);
     game_.frames(3);
@@ -138,7 +140,7 @@ TEST_F(DrawingFaults, TheSecondThumbColoursToo) {
     game_.frames(3);
     game_.release(1);
     game_.release(2);
-    EXPECT_THAT(colors({one, other}), Each(0xe53935));
+    EXPECT_THAT(colors({one, other}), testing::ElementsAre(0xe53935, 0xffffff));
 }
 
 TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
@@ -164,98 +166,48 @@ TEST_F(DrawingFaults, ThePictureChosenInTheAlbumIsTheOneThatIsDrawnOn) {
     EXPECT_EQ(drawn_on("house"), 1u);
 }
 
-TEST_F(DrawingFaults, AWholePictureIsPraisedOnce) {
-    const std::vector<std::string> areas{"face",    "middle", "body",   "side_fin",    "belly_fin",
-                                         "top_fin", "tail",   "bubble", "small_bubble"};
-    const auto colour_all = [&] {
-        for (const std::string& area : areas) {
-            EXPECT_FALSE(game_.shows("Confetti")) << area;
-            tap(free_spot(area), finger);
-        }
-    };
-    colour_all();
-    EXPECT_TRUE(game_.shows("Confetti"));
-    game_.seconds(5);
-    press_button("blue");
-    colour_all();
-    EXPECT_FALSE(game_.shows("Confetti"));
-}
-
-TEST_F(DrawingFaults, AStickerLandsWhereTheFingerLiftsAndPaintCoversIt) {
-    const vec2 line = (place("fish/Parts/face") + place("fish/Parts/middle")) / 2.0f;
+TEST_F(DrawingFaults, AStickerStaysWhereItWasPlacedBelowAllThatComesLater) {
+    const vec2 face = free_spot("face");
     press_button("Tools/stickers");
-    draw({place("Sheet") + vec2(0, 200), line}, finger);
+    draw({face, place("Sheet") + vec2(0, 200)}, finger);
     const auto sticker = game_.find("Stamp");
     ASSERT_TRUE(sticker);
-    EXPECT_NEAR(sticker->x, line.x, 3);
-    EXPECT_NEAR(sticker->y, line.y, 3);
-    const std::vector<int> star = colors({line});
+    EXPECT_NEAR(sticker->x, face.x, 3);
+    EXPECT_NEAR(sticker->y, face.y, 3);
+    const std::vector<int> star = colors({face});
     EXPECT_THAT(star, testing::Not(Each(0xffffff)));
     press_button("Tools/bucket");
-    tap(line, finger);
-    EXPECT_THAT(colors({line}), Each(0xe53935));
+    tap(face, finger);
+    EXPECT_THAT(colors({face}), Each(0xe53935));
     press_button("UndoButton");
-    EXPECT_EQ(colors({line}), star);
-    press_button("Tools/stickers");
-    game_.press(line.x, line.y, finger);
-    game_.frames(3);
-    game_.say(":key right");
-    game_.frames(3);
-    game_.release(finger);
-    game_.frames(3);
-    EXPECT_EQ(drawn_on("butterfly"), 0u) << "it stays on its own picture";
-}
-
-TEST_F(DrawingFaults, TheEraserTakesAwayAStickerAndLeavesThePicturesLines) {
-    const vec2 bubble = place("fish/Parts/bubble");
-    std::vector<vec2> across;
-    for (int x = -40; x <= 40; ++x) across.push_back(bubble + vec2(x, 0));
-    const auto dark_places = [&] {
-        const std::vector<int> seen = colors(across);
-        return std::count_if(seen.begin(), seen.end(), [](int color) { return color < 0x600000; });
-    };
-    const auto of_the_line = dark_places();
-    EXPECT_GT(of_the_line, 5);
-    press_button("Tools/stickers");
-    tap(bubble, finger);
-    EXPECT_LT(dark_places(), 3);
-    press_button("Tools/pencil");
-    draw({bubble - vec2(30, 0), bubble, bubble + vec2(30, 0)}, finger);
-    EXPECT_LT(dark_places(), 3) << "what is drawn on a sticker has no lines through it";
+    EXPECT_EQ(colors({face}), star);
     press_button("Tools/eraser");
-    std::vector<vec2> way;
-    for (int y = -60; y <= 60; y += 12)
-        for (const int x : {-60, 0, 60}) way.push_back(bubble + vec2(y % 24 == 0 ? x : -x, y));
-    draw(way, finger);
-    EXPECT_NEAR(dark_places(), of_the_line, 2);
+    draw({face - vec2(20, 0), face, face + vec2(20, 0)}, finger);
+    EXPECT_THAT(colors({face}), Each(0xffffff));
 }
 
-TEST_F(DrawingFaults, FingersThatZoomLeaveNothingBehind) {
-    const vec2 middle = place("Sheet");
+TEST_F(DrawingFaults, ColoursCanBeUsedAfterARunThatEndedWithTheLastSticker) {
+    press_button("Tools/stickers");
+    press_button(game_.children("Contents").back().name);
+    game_.say(R"(ReceiveGameConfigMessage {"SceneName":"DrawingAndColoring"})");
+    game_.seconds(0.5);
+    game_.click("Button_StartGame");
+    game_.seconds(1);
     const vec2 face = free_spot("face");
     tap(face, finger);
-    const auto pinch = [&] {
-        game_.press(face.x, face.y, 1);
-        game_.frames(5);
-        game_.press(middle.x + 60, middle.y, 2);
-        for (int i = 0; i < 150; i += 10) {
-            game_.move(middle.x + 60 + i, middle.y, 2);
-            game_.frames(1);
+    EXPECT_THAT(colors({face}), testing::Not(Each(0xffffff)));
+}
+
+TEST(DrawingScreen, AllToolsAreInViewOnEachScreen) {
+    for (const auto& [size, height] :
+         {std::pair{"1024x768", 768}, {"1280x800", 800}, {"1280x720", 720}, {"1200x540", 540}}) {
+        Script game({"DrawingAndColoring", "--size", size});
+        game.seconds(0.5);
+        for (const Seen& tool : game.children("Tools")) {
+            EXPECT_GE(tool.y - tool.height / 2, 0) << size;
+            EXPECT_LE(tool.y + tool.height / 2, height) << size << " " << tool.name;
         }
-        game_.release(1);
-        game_.release(2);
-        game_.seconds(0.5);
-        press_button("ResetZoom");
-        game_.seconds(2);
-    };
-    press_button("blue");
-    pinch();
-    EXPECT_THAT(colors({face}), Each(0xe53935));
-    press_button("Tools/stickers");
-    pinch();
-    EXPECT_EQ(drawn_on("fish"), 0u);
-    press_button("UndoButton");
-    EXPECT_THAT(colors({face}), Each(0xffffff)) << "the only step";
+    }
 }
 
 TEST_F(DrawingFaults, ThePictureIsWipedOnlyWhenAsked) {
