@@ -1,7 +1,5 @@
 #pragma once
 
-#include <algorithm>
-
 #include "games/level_packs/common/recyclable_list.h"
 #include "games/level_packs/common/screens.h"
 
@@ -16,20 +14,19 @@ class LevelListScreen : public Page {
     Ref<ScrollView> levelListScrollRect;
     Ref<Label> packNameText;
 
+    /// What is in view may have changed: levels were completed, others opened.
+    void Show(bool back, bool immediate) override {
+        Page::Show(back, immediate);
+        if (levelListHandler) levelListHandler->Refresh();
+    }
+
   protected:
     virtual std::vector<Level*> levels_of(Pack& packInfo) = 0;
-    virtual int completed_levels(Pack& packInfo) = 0;
     virtual void OnLevelListItemClicked(Pack& packInfo, Level& levelData) = 0;
 
-    /// For another pack, begins where the player goes on; leaves the list as it is for the same one.
+    /// Leaves the list as it is for the same pack.
     void OnPackSelected(Pack& packInfo) {
-        if (&packInfo == currentPackInfo) return;
-        UpdateList(packInfo);
-        show_next_level();
-    }
-    /// After progress was made.
-    void Refresh() {
-        if (levelListHandler) levelListHandler->Refresh();
+        if (&packInfo != currentPackInfo) UpdateList(packInfo);
     }
 
   private:
@@ -43,14 +40,6 @@ class LevelListScreen : public Page {
             OnLevelListItemClicked(*currentPackInfo, *level);
         };
         levelListHandler->Setup();
-    }
-
-    void show_next_level() {
-        int row = std::min(completed_levels(*currentPackInfo),
-                           static_cast<int>(currentPackInfo->levelFiles.size()) - 1);
-        for (const auto& child : levelListContainer->object().children())
-            if (child->name() == "list_item" && row-- == 0)
-                return levelListScrollRect->show(child->template need<Rect>());
     }
 
     Pack* currentPackInfo = nullptr;

@@ -4,8 +4,6 @@
 
 #include "engine/motion/easing.h"
 #include "engine/platform/guarded.h"
-#include "engine/scene/time.h"
-#include "engine/ui/build.h"
 
 namespace vt::level_packs {
 
@@ -30,7 +28,6 @@ bool Popup::Show(const Data& inData, PopupClosed given) {
     if (state != State::Hidden) return false;
     state = State::Showing;
     callback = std::move(given);
-    if (Object* confetti = object().find("Confetti")) destroy(*confetti);  // closed while it still fell
     object().set_active(true);
     object().bring_to_front();
     CG().takes_presses = true;
@@ -60,7 +57,6 @@ void Popup::zoom_in() {
     }
     y.OnAnimationFinished += [this](Object&) { state = State::Shown; };
     for (UIAnimation* animation : {&alpha, &x, &y}) {
-        animation->startDelay = opens_after;
         animation->startOnFirstFrame = true;
         animation->Play();
     }
@@ -87,33 +83,8 @@ void Popup::Hide(bool cancelled, const Data& outData) {
     hiding(cancelled);
 }
 
-void Popup::celebrate() {
-    ui::celebrate(object());
-}
-
 void Popup::leave() {
     if (manager) manager->OnPopupHiding(*this);
-}
-
-namespace {
-
-class BehindPopups : public Component {
-  public:
-    Ref<PopupManager> popups;
-
-    void on_frame() override {
-        constexpr float pale = 0.35f, seconds = 0.25f;
-        const float step = (1 - pale) * Time::real_step() / seconds;
-        float& opacity = need<Group>().opacity;
-        opacity = std::clamp(opacity + (popups->any_open() ? -step : step), pale, 1.0f);
-    }
-};
-
-}  // namespace
-
-void pale_behind(Object& part, PopupManager& popups) {
-    if (!part.get<Group>()) part.add<Group>();
-    part.add<BehindPopups>([&](BehindPopups& behind) { behind.popups = popups; });
 }
 
 void PopupManager::on_created() {

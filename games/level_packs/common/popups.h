@@ -20,7 +20,6 @@ class Popup : public UIBehaviour {
     using PopupClosed = std::function<void(bool cancelled, const Data& outData)>;
 
     bool canAndroidBackClosePopup = true;
-    float opens_after = 0;  // seconds in which what it will cover is admired
     float animDuration = 0.3f;
     AnimType animType = AnimType::Zoom;
     Curve animCurve;          // of the zoom; none: popup_zoom
@@ -31,8 +30,6 @@ class Popup : public UIBehaviour {
     /// False, and nothing happens, unless it is hidden.
     bool Show(const Data& inData = {}, PopupClosed callback = {});
     void Hide(bool cancelled, const Data& outData = {});
-    /// Confetti that goes with the popup, and never falls over what comes after it.
-    void celebrate();
     /// What its buttons do: closes it with that word as its answer.
     void HideWithAction(const std::string& action) { Hide(false, {action}); }
 
@@ -56,7 +53,7 @@ class Popup : public UIBehaviour {
 
 /// Rises to 1.06 and settles at 1.
 float popup_zoom(float t);
-/// The same in the second half; 0 before it.
+/// The same in the second half, 0 before it: what the popup will cover can still be seen.
 float late_popup_zoom(float t);
 
 /// The popups of a scene by their ids.
@@ -74,16 +71,12 @@ class PopupManager : public Component {
     bool CloseActivePopup();
     Popup* GetPopupById(const std::string& id) const;
     void OnPopupHiding(const Popup& popup);
-    bool any_open() const { return !activePopups.empty(); }
 
     void on_created() override;
 
   private:
     std::vector<Ref<Popup>> activePopups;
 };
-
-/// Lets a part pale while a popup lies over it: nothing there can be pressed.
-void pale_behind(Object& part, PopupManager& popups);
 
 class ShuntboxPopup : public Popup {
   public:

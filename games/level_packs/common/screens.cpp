@@ -32,9 +32,9 @@ void Screen::Transition(const TransitionInfo& info, bool back, bool immediate, b
         animation.style = info.animationStyle;
         animation.animationCurve = info.animationCurve;
         animation.startOnFirstFrame = true;
-        animation.OnAnimationFinished = [this, show](Object&) { SetVisibility(show); };
+        animation.OnAnimationFinished = nullptr;
+        if (!show) animation.OnAnimationFinished += [this](Object&) { SetVisibility(false); };
         animation.Play();
-        CG().takes_presses = false;
         if (immediate) SetVisibility(show);
     }
     info.onTransition();

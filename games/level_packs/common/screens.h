@@ -10,7 +10,6 @@
 namespace vt::level_packs {
 
 /// A page that fills the canvas. Its object stays active; out of view, it can neither be seen nor pressed.
-/// While pages change, none hears presses: a double tap must not press what comes next.
 class Screen : public SafeAreaAdjuster {
   public:
     struct TransitionInfo {

@@ -88,7 +88,7 @@ void LinePuzzleGame_LevelCompletePopup::OnShowing(const Data& inData) {
     };
     giftProgressText->set_text(std::to_string(to) + " / " + std::to_string(giftEvery));
     if (!newFurthest) return giftProgressBar->SetProgress(share(from));
-    const float delay = opens_after + animDuration + 0.25f + (earnedStar ? star_seconds : 0);
+    const float delay = animDuration + 0.25f + (earnedStar ? star_seconds : 0);
     giftProgressBar->SetProgressAnimated(share(from), share(to), 0.5f, delay);
     if (gift) run(PlayGiftAwardedAnimation(delay + 0.75f), "gift");
 }
@@ -121,12 +121,10 @@ void LinePuzzleGame_LevelCompletePopup::PlayStarEarnedAnimation() {
     UIAnimation& x = UIAnimation::ScaleX(star, 1.5f, 1, star_seconds);
     UIAnimation& y = UIAnimation::ScaleY(star, 1.5f, 1, star_seconds);
     UIAnimation& shine = UIAnimation::Alpha(*starEarnedImage, 0, 1, star_seconds);
-    for (UIAnimation* animation : {&x, &y, &shine}) animation->startDelay = opens_after + animDuration;
+    for (UIAnimation* animation : {&x, &y, &shine}) animation->startDelay = animDuration;
     start(x, UIAnimation::Style::Custom, starEarnedAnimCurve);
     start(y, UIAnimation::Style::Custom, starEarnedAnimCurve);
-    start(shine, UIAnimation::Style::EaseIn).OnAnimationFinished = [this](Object&) {
-        if (star_landed) star_landed();
-    };
+    start(shine, UIAnimation::Style::EaseIn);
 }
 
 Sequence LinePuzzleGame_LevelCompletePopup::PlayGiftAwardedAnimation(float startDelay) {

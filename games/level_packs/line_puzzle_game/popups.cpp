@@ -41,12 +41,10 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
         add_popup<LinePuzzleGame_LevelCompletePopup>(canvas, popups, "level_complete", "过关了", {1100, 920});
     popup.canAndroidBackClosePopup = false;       // a solved board has nothing to press
     popup.animContainer->set_position({0, -60});  // below the bar
-    popup.opens_after = 0.6f;
-    popup.animDuration = 0.5f;
+    popup.animDuration = 0.8f;
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;
     popup.starEarnedAnimCurve = star_fall;
-    popup.star_landed = [&popup] { popup.celebrate(); };
     popup.gift_opened = [] { LinePuzzleGame_GameManager::Instance()->show_hints(); };
     Object& card = card_of(popup);
 

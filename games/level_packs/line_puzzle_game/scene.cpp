@@ -46,9 +46,8 @@ void add_sounds(Object& managers) {
 LinePuzzleGame_TopBar& build_top_bar(Object& root) {
     Object& bar = ui::canvas("TopBar", bar_order, &root);
     LinePuzzleGame_TopBar& top = bar.add<LinePuzzleGame_TopBar>();
-    Object& buttons = ui::box(bar, "Buttons").fill();
     Button& back = heard(
-        ui::icon_button(buttons, "Back", "back", ui::Style::plain).at(Corner::top_left, {28, -20}).click([] {
+        ui::icon_button(bar, "Back", "back", ui::Style::plain).at(Corner::top_left, {28, -20}).click([] {
             LinePuzzleGame_ScreenManager::Instance()->Back();
         }));
     top.backButton = back.object().add<Group>();
@@ -58,7 +57,7 @@ LinePuzzleGame_TopBar& build_top_bar(Object& root) {
                          .with(stand_out)
                          .part();
 
-    heard(ui::icon_button(buttons, "Result", "trophy", ui::Style::warm)
+    heard(ui::icon_button(bar, "Result", "trophy", ui::Style::warm)
               .at(Corner::top_right, {-28, -20})
               .click([&top] { top.OpenSettlement(); }));
     Object& stars = ui::counter(bar, "Stars", "gold_star").at(Corner::top_right, {-190, -32});
@@ -81,8 +80,6 @@ void build_scene() {
     Object& pages = ui::canvas("Pages", pages_order, &root);
     LinePuzzleGame_ScreenManager& screens = root.add<LinePuzzleGame_ScreenManager>();
     screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages, game)};
-    for (Object* part : {&top.object().at("Buttons"), &pages.at("game/Left"), &pages.at("game/Right")})
-        pale_behind(*part, popups);
     top.Settlement = add_result_panel();
 }
 

@@ -85,19 +85,10 @@ void LinePuzzleGame_LevelListScreen::Initialize() {
                                              }));
 }
 
-void LinePuzzleGame_LevelListScreen::Show(bool back, bool immediate) {
-    LinePuzzleGame_Screen::Show(back, immediate);
-    if (back) Refresh();
-}
-
 std::vector<LinePuzzleGame_LevelData*> LinePuzzleGame_LevelListScreen::levels_of(PackInfo& packInfo) {
     std::vector<LinePuzzleGame_LevelData*> levels;
     for (LinePuzzleGame_LevelData& level : packInfo.LevelDatas()) levels.push_back(&level);
     return levels;
-}
-
-int LinePuzzleGame_LevelListScreen::completed_levels(PackInfo& packInfo) {
-    return game().GetNumCompletedLevels(packInfo);
 }
 
 void LinePuzzleGame_LevelListScreen::OnLevelListItemClicked(PackInfo& packInfo,

@@ -61,11 +61,9 @@ class LinePuzzleGame_LevelListScreen
                                           LinePuzzleGame_LevelData> {
   public:
     void Initialize() override;
-    void Show(bool back, bool immediate) override;
 
   protected:
     std::vector<LinePuzzleGame_LevelData*> levels_of(PackInfo& packInfo) override;
-    int completed_levels(PackInfo& packInfo) override;
     void OnLevelListItemClicked(PackInfo& packInfo, LinePuzzleGame_LevelData& levelData) override;
 };
 

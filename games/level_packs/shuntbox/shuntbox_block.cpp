@@ -38,10 +38,6 @@ void ShuntboxBlock::hold(bool held) {
     scale_to(bkgImage->object(), held ? 1.05f : 1, held ? 0.08f : 0.15f).ease(ease::out_quad);
 }
 
-void ShuntboxBlock::hop() {
-    punch_scale(bkgImage->object(), 0.2f, 0.5f);
-}
-
 Object& make_block(Object& parent, const char* name, bool with_arrow) {
     Object& block = ui::box(parent, name);
     Image& picture = ui::image(block, "Bkg");

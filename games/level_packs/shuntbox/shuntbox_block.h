@@ -19,7 +19,6 @@ class ShuntboxBlock : public Component {
     void HideHintArrow();
     /// Lies a little higher while a finger holds it.
     void hold(bool held);
-    void hop();
 };
 
 /// A view without a block yet; the ghost bears no arrow.

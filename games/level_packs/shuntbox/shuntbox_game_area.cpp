@@ -1,7 +1,5 @@
 #include "games/level_packs/shuntbox/shuntbox_game_area.h"
 
-#include <algorithm>
-
 #include "engine/motion/tween.h"
 #include "games/level_packs/common/sounds.h"
 
@@ -79,7 +77,6 @@ void ShuntboxGameArea::SetupBorder() {
 }
 
 void ShuntboxGameArea::Clear() {
-    cancel("outside");
     blockPool.ReturnAllObjectsToPool();
     blockObjects.clear();
 }
@@ -108,11 +105,7 @@ void ShuntboxGameArea::UpdateMovesText() {
 // The finger.
 
 void ShuntboxGameArea::press(int id, vec2 place) {
-    if (!activeLevelData) return;
-    if (isPointerActive) {
-        waiting = {id, place};
-        return;
-    }
+    if (isPointerActive || !activeLevelData) return;
     isPointerActive = true;
     activePointerId = id;
     activeBlockObject = block_at(place);
@@ -123,25 +116,18 @@ void ShuntboxGameArea::press(int id, vec2 place) {
     block.hold(true);
 }
 
-/// The block under the finger, or the one that it has just missed.
+/// While a hint leads, only its block can be taken.
 int ShuntboxGameArea::block_at(vec2 place) const {
     const auto* hinted = hinted_move();
-    const float most = 0.3f * places.cell().x;
-    int nearest = none;
-    float nearest_distance = most;
     for (int i = 0; i < static_cast<int>(blockObjects.size()); ++i) {
         if (hinted && hinted->blockIndex != i) continue;
         const vec2 low = view(i).RectT().position(), high = low + view(i).RectT().size();
-        const float distance = glm::distance(place, glm::clamp(place, low, high));
-        if (distance >= nearest_distance) continue;
-        nearest = i;
-        nearest_distance = distance;
+        if (glm::clamp(place, low, high) == place) return i;
     }
-    return nearest;
+    return none;
 }
 
 void ShuntboxGameArea::drag(int id, vec2 place) {
-    if (waiting && waiting->id == id) waiting->place = place;
     if (isPointerActive && id == activePointerId && activeBlockObject != none)
         UpdateActiveBlockPosition(place);
 }
@@ -157,12 +143,10 @@ void ShuntboxGameArea::UpdateActiveBlockPosition(vec2 place) {
 }
 
 void ShuntboxGameArea::release(int id, vec2 place, bool cancelled) {
-    if (waiting && waiting->id == id) waiting.reset();
     if (!isPointerActive || id != activePointerId) return;
     if (!cancelled) drag(id, place);
     isPointerActive = false;
     if (activeBlockObject != none) drop();
-    if (const auto next = std::exchange(waiting, {})) press(next->id, next->place);
 }
 
 void ShuntboxGameArea::drop() {
@@ -201,22 +185,11 @@ void ShuntboxGameArea::blink() {
 
 void ShuntboxGameArea::complete(int block) {
     view(block).show("happy", block_data(block).size);
-    const ShuntboxPos outside{places.gridSize + 1, block_data(block).pos.y};
-    PositionBlock(view(block), outside, exit_seconds);
-    delay("outside", exit_seconds, [this, block, outside] { rejoice(block, outside); });
+    PositionBlock(view(block), {places.gridSize + 1, block_data(block).pos.y}, exit_seconds);
     exit->object().set_active(false);
     activeLevelData = nullptr;
     activeLevelSaveData = nullptr;
     OnLevelCompleted();
-}
-
-/// It hops where there is room beside the board, and else runs on out of the picture.
-void ShuntboxGameArea::rejoice(int block, ShuntboxPos outside) {
-    const Rect& freed = view(block).RectT();
-    const Rect& page = object().parent()->need<Rect>();
-    const float right = page.transform().to_local(freed.transform().to_world(vec3(freed.high(), 0))).x;
-    if (right < page.high().x) return view(block).hop();
-    PositionBlock(view(block), {outside.x + 2, outside.y}, exit_seconds);
 }
 
 void ShuntboxGameArea::ResetActiveGame() {
@@ -236,17 +209,6 @@ void ShuntboxGameArea::UndoLastMove() {
     UpdateMovesText();
 }
 
-bool ShuntboxGameArea::reaches(int block, ShuntboxPos pos) const {
-    const vec2 to = places.place(pos);
-    const vec2 reached = pull(places, activeLevelData->Blocks(), *activeLevelSaveData, block,
-                              places.place(position(block)), to);
-    return glm::distance(reached, to) < 1;
-}
-
-vec2 ShuntboxGameArea::middle_of(int block, ShuntboxPos pos) const {
-    return places.place(pos) + places.size(block_data(block)) / 2.0f + boardContainer->low();
-}
-
 // The hint.
 
 const ShuntboxLevelData::Move* ShuntboxGameArea::hinted_move() const {
@@ -263,13 +225,6 @@ void ShuntboxGameArea::SetupHint() {
     SetupBlock(*hintBlock, data, move.pos);
     hintBlock->show("ghost", data.size);
     hintBlock->Setup(move.blockIndex == 0 ? targetBlockColor : blockColor, !data.isVertical);
-    // Those that can't be moved now are darker.
-    constexpr float dark = 0.6f;
-    for (int i = 0; i < static_cast<int>(blockObjects.size()); ++i) {
-        const Color color = i == 0 ? targetBlockColor : blockColor;
-        const float light = i == move.blockIndex ? 1 : dark;
-        view(i).bkgImage->tint = {color.r * light, color.g * light, color.b * light, color.a};
-    }
     UpdateHintArrow();
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/ui/label.h"
 #include "games/level_packs/common/board_finger.h"
 #include "games/level_packs/common/callbacks.h"
@@ -36,20 +34,9 @@ class ShuntboxGameArea : public Component {
     /// Takes all blocks off the board.
     void Clear();
 
-    bool holds_block() const { return activeBlockObject != none; }
-    /// Whether the block can slide there now.
-    bool reaches(int block, ShuntboxPos pos) const;
-    /// The middle of a block that lies there, in the container's own space.
-    vec2 middle_of(int block, ShuntboxPos pos) const;
-
   private:
     using Block = ShuntboxLevelData::Block;
     static constexpr int none = -1;
-    /// A finger that went down while another had the board: it takes its block as soon as that one is gone.
-    struct Waiting {
-        int id;
-        vec2 place;
-    };
 
     const Block& block_data(int index) const {
         return activeLevelData->Blocks()[static_cast<std::size_t>(index)];
@@ -73,7 +60,6 @@ class ShuntboxGameArea : public Component {
     /// The held block goes back to where it lay, and no move is made.
     void let_go();
     void complete(int block);
-    void rejoice(int block, ShuntboxPos outside);
     void blink();
 
     const ShuntboxLevelData::Move* hinted_move() const;
@@ -91,7 +77,6 @@ class ShuntboxGameArea : public Component {
     int activePointerId = 0;
     int activeBlockObject = none;
     vec2 dragOffset{0};
-    std::optional<Waiting> waiting;
 };
 
 }  // namespace vt::shuntbox

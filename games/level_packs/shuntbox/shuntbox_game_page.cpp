@@ -2,7 +2,6 @@
 #include "engine/motion/animator.h"
 #include "games/common/board_room.h"
 #include "games/level_packs/shuntbox/shuntbox_build.h"
-#include "games/level_packs/shuntbox/shuntbox_first_move.h"
 #include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 
 namespace vt::shuntbox {
@@ -88,23 +87,15 @@ ShuntboxGameArea& build_board(Object& page) {
     };
     border(13, look::ink);
     border(8, Color::hex(0xfff1d6));
-    floor.add<ShuntboxFirstMove>([&](ShuntboxFirstMove& first) { first.gameArea = area; });
     return area;
 }
 
-/// The moves against the level's par, and a star that shines while it can still be earned.
+/// The moves against the level's par.
 void build_moves(Object& controls, ShuntboxGameArea& area) {
-    Object& card = ui::card(controls, "Moves").size(controls_width, 300);
+    Object& card = ui::card(controls, "Moves").size(controls_width, 200);
     ui::text(card, "Caption", "步数 / 目标", 40, look::faint_ink).at(Corner::top, {0, -18}).size(280, 56);
     area.movesMadeAmountText =
         ui::number(card, "Amount", "", 88).at(Corner::top, {0, -72}).size(280, 100).part();
-    Image& star = ui::icon(card, "Star", "gold_star").size(112, 112).at(Corner::bottom, {0, 18});
-    area.changed += [&star] {
-        const ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
-        const bool reachable = game.HasEarnedStar(*game.ActiveLevelData()) ||
-                               game.ActiveLevelSaveData()->movesMade <= game.ActiveLevelData()->par();
-        star.picture = ui::icon_picture(reachable ? "gold_star" : "gold_star_empty");
-    };
 }
 
 ui::Made<Button> tool(Object& controls, const char* name, const char* icon, const char* word) {

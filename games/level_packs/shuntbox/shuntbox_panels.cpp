@@ -1,6 +1,5 @@
 // The popups.
 #include "games/level_packs/shuntbox/shuntbox_build.h"
-#include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 
 namespace vt::shuntbox {
 
@@ -45,8 +44,7 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     auto& popup =
         add_popup<ShuntboxLevelCompletePopup>(canvas, popups, "level_complete", "过关了", {960, 780});
     popup.canAndroidBackClosePopup = false;
-    popup.opens_after = 0.4f;
-    popup.animDuration = 0.5f;
+    popup.animDuration = 0.6f;
     popup.animCurve = late_popup_zoom;
     popup.coinAnimationController = coins;
     popup.starEarnedAnimCurve = star_fall;
@@ -55,7 +53,6 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     const vec2 star_size(280);
     Object& star = ui::icon(card, "StarBlank", "gold_star_empty").size(star_size).at(Corner::top, {0, -64});
     popup.starImage = ui::icon(star, "Star", "gold_star").size(star_size).part();
-    popup.star_landed = [&popup] { popup.celebrate(); };
     Object& message = ui::box(card, "StarMessage").size(880, 64).at(Corner::top, {0, -340});
     popup.starMessageText =
         ui::text(message, "Text", "{0}步以内过关，就能得到星星", 44, look::faint_ink).fill().part();
@@ -63,22 +60,15 @@ void build_level_complete(Object& canvas, ShuntboxPopupManager& popups,
     build_reward(card, popup);
 
     popup.backToListButton = heard(ui::icon_button(card, "List", "list", ui::Style::plain)
-                                       .at(Corner::bottom, {-345, 55})
+                                       .at(Corner::bottom, {-290, 55})
                                        .click([&popup] { popup.HideWithAction("back_to_level_list"); }));
-    popup.replayButton = heard(ui::icon_button(card, "Replay", "retry", ui::Style::plain)
-                                   .at(Corner::bottom, {-190, 55})
-                                   .click([&popup] {
-                                       popup.HideWithAction("replay");
-                                       ShuntboxGameManager& game = *ShuntboxGameManager::Instance();
-                                       game.StartLevel(*game.ActivePackInfo(), *game.ActiveLevelData());
-                                   }));
     popup.nextLevelButton = heard(ui::button(card, "Next", "下一关", ui::Style::good)
                                       .size(500, 150)
-                                      .at(Corner::bottom, {160, 48})
+                                      .at(Corner::bottom, {90, 48})
                                       .click([&popup] { popup.HideWithAction("next_level"); }));
     popup.backToMenuButton = heard(ui::button(card, "Packs", "选关卡包", ui::Style::good)
                                        .size(500, 150)
-                                       .at(Corner::bottom, {160, 48})
+                                       .at(Corner::bottom, {90, 48})
                                        .click([&popup] { popup.HideWithAction("back_to_bundle_list"); }));
 }
 

@@ -39,7 +39,7 @@ void ShuntboxLevelCompletePopup::OnShowing(const Data& inData) {
     const bool star = starBefore || starNow;
     starMessageContainer->set_active(!star);
     starImage->set_enabled(star);
-    float delay = opens_after + animDuration + 0.25f;
+    float delay = animDuration + 0.25f;
     if (starNow) {
         PlayStarEarnedAnimation(delay);
         if (newlyCompleted) delay += 1;
@@ -67,7 +67,7 @@ void ShuntboxLevelCompletePopup::OnShowing(const Data& inData) {
 }
 
 void ShuntboxLevelCompletePopup::take_input(bool on) {
-    for (const Ref<Button>& button : {nextLevelButton, backToMenuButton, backToListButton, replayButton})
+    for (const Ref<Button>& button : {nextLevelButton, backToMenuButton, backToListButton})
         button->set_interactable(on);
 }
 
@@ -83,9 +83,6 @@ void ShuntboxLevelCompletePopup::PlayStarEarnedAnimation(float startDelay) {
         scale->animationCurve = starEarnedAnimCurve;
     }
     shine.style = UIAnimation::Style::EaseIn;
-    shine.OnAnimationFinished = [this](Object&) {
-        if (star_landed) star_landed();
-    };
     for (UIAnimation* animation : {&x, &y, &shine}) {
         animation->startDelay = startDelay;
         animation->startOnFirstFrame = true;

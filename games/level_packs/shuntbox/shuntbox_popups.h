@@ -28,7 +28,6 @@ class ShuntboxLevelCompletePopup : public level_packs::ShuntboxPopup {
     Ref<Button> nextLevelButton;
     Ref<Button> backToMenuButton;  // to the packs, after a pack's last level
     Ref<Button> backToListButton;  // to the levels
-    Ref<Button> replayButton;      // for a star that is still to be won
     Ref<Image> starImage;
     Ref<Object> starMessageContainer;
     Ref<Label> starMessageText;  // with {0} for the level's par
@@ -38,7 +37,6 @@ class ShuntboxLevelCompletePopup : public level_packs::ShuntboxPopup {
     Ref<Group> rewardCoinContainer;
     Ref<Label> rewardCoinAmountText;
     Ref<ShuntboxCoinAnimationController> coinAnimationController;
-    std::function<void()> star_landed;
 
     void Initialize() override;
     void OnShowing(const level_packs::Data& inData) override;

@@ -26,21 +26,20 @@ void add_sounds(Object& managers) {
     });
 }
 
-/// Gives the part with its button.
-Object& build_top_bar(Object& root) {
+void build_top_bar(Object& root) {
     Object& bar = ui::canvas("TopBar", bar_order, &root);
     ShuntboxTopBar& top = bar.add<ShuntboxTopBar>();
-    Object& buttons = ui::box(bar, "Buttons").fill();
-    Object& back = heard(ui::icon_button(buttons, "Back", "back", ui::Style::plain)
-                             .at(Corner::top_left, {28, -20})
-                             .click([] { ShuntboxScreenManager::Instance()->Back(); }))
-                       .object();
+    Object& back =
+        heard(
+            ui::icon_button(bar, "Back", "back", ui::Style::plain).at(Corner::top_left, {28, -20}).click([] {
+                ShuntboxScreenManager::Instance()->Back();
+            }))
+            .object();
     top.backButton = back.add<Group>();
     top.headerText =
         ui::text(bar, "Header", "", 84, Color::white).size(700, 130).at(Corner::top, {0, -20}).part();
     top.headerText->style.weight = Weight::bold;
     top.headerText->style.outline = 7;
-    return buttons;
 }
 
 /// A balance in the upper right corner.
@@ -80,14 +79,13 @@ void build_scene() {
         return make_pack_item(parent, ui::Style::accent);
     };
 
-    Object& buttons = build_top_bar(root);
+    build_top_bar(root);
     ShuntboxCoinAnimationController& coins = build_counters(root, currencies);
     ShuntboxPopupManager& popups = root.add<ShuntboxPopupManager>();
     build_popups(ui::canvas("Popups", popups_order, &root), popups, coins);
     Object& pages = ui::canvas("Pages", pages_order, &root);
     ShuntboxScreenManager& screens = root.add<ShuntboxScreenManager>();
     screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages)};
-    for (Object* part : {&buttons, &pages.at("game/Controls")}) pale_behind(*part, popups);
 }
 
 const GameScene scene{"Shuntbox", "Blocks are slid aside until one can leave the tray", build_scene};

@@ -133,10 +133,6 @@ void ShuntboxLevelListItem::Setup(ShuntboxLevelData* const& levelData) {
     starBlankImage->set_active(!star && !locked);
     starImage->set_active(star);
     lockedIcon->set_active(locked);
-    const bool next = !completed && !locked;
-    RoundBox& card = need<RoundBox>();
-    card.border = next ? 12 : 3;
-    card.border_color = next ? look::accent : look::card_edge;
 }
 
 void ShuntboxLevelListScreen::Initialize() {
@@ -146,17 +142,8 @@ void ShuntboxLevelListScreen::Initialize() {
                                   }));
 }
 
-void ShuntboxLevelListScreen::Show(bool back, bool immediate) {
-    ShuntboxScreen::Show(back, immediate);
-    Refresh();
-}
-
 std::vector<ShuntboxLevelData*> ShuntboxLevelListScreen::levels_of(ShuntboxPackInfo& packInfo) {
     return ShuntboxUtilities::Map(packInfo.LevelDatas(), [](const auto& level) { return level.get(); });
-}
-
-int ShuntboxLevelListScreen::completed_levels(ShuntboxPackInfo& packInfo) {
-    return game().GetNumCompletedLevels(packInfo);
 }
 
 void ShuntboxLevelListScreen::OnLevelListItemClicked(ShuntboxPackInfo& packInfo,

@@ -67,11 +67,9 @@ class ShuntboxLevelListScreen
     : public level_packs::LevelListScreen<level_packs::ShuntboxScreen, ShuntboxPackInfo, ShuntboxLevelData> {
   public:
     void Initialize() override;
-    void Show(bool back, bool immediate) override;
 
   protected:
     std::vector<ShuntboxLevelData*> levels_of(ShuntboxPackInfo& packInfo) override;
-    int completed_levels(ShuntboxPackInfo& packInfo) override;
     void OnLevelListItemClicked(ShuntboxPackInfo& packInfo, ShuntboxLevelData& levelData) override;
 };
 

@@ -139,19 +139,6 @@ TEST_F(ShuntboxPlay, AFinishedBoardSellsNoHintWhileCoinsFly) {
     EXPECT_EQ(entries("Level").size() > 10, true);
 }
 
-TEST_F(ShuntboxPlay, AFinishedLevelCanBePlayedAgainAndItsConfettiGoesWithTheCard) {
-    open_level(0, 1);
-    solve(level("first_steps", 1));
-    game.seconds(1.5);
-    ASSERT_TRUE(game.shows("Confetti"));
-    game.click("level_complete/Card/Replay");
-    game.seconds(grace);
-    EXPECT_FALSE(game.shows("Confetti"));
-    EXPECT_THAT(game.text("Moves/Amount"), HasSubstr("0 /"));
-    solve(level("first_steps", 1));
-    EXPECT_TRUE(game.shows("level_complete"));
-}
-
 TEST_F(ShuntboxPlay, AHintLeadsThroughTheSolutionAndOtherBlocksWait) {
     open_level(1, 1);
     game.click("Controls/Hint");
