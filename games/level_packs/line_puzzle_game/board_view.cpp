@@ -29,7 +29,6 @@ void BoardView::Initialize() {
 void BoardView::SetupGrid(LinePuzzleGame_LevelData& level) {
     gridCellPool.ReturnAllObjectsToPool();
     grid_.clear();
-    calling_.reset();
     const GridCells& kinds = level.GridCells();
     rows_ = level.GridRows();
     columns_ = level.GridCols();
@@ -99,12 +98,9 @@ void BoardView::cheer(const PlacedLine& line) {
 void BoardView::on_frame() {
     if (grid_.empty()) return;
     if (need<Rect>().size() != laid_out_for_) lay_out();
-    const float call = 0.1f - 0.1f * std::cos(static_cast<float>(Time::now() - called_since_) * 8);
     for (std::vector<Cell>& row : grid_)
-        for (Cell& cell : row) {
-            const bool calls = calling_ && cell.view == at(*calling_).view;
-            cell.view->swell = move_towards(cell.view->swell, calls ? call : 0, swell_speed * Time::step());
-        }
+        for (Cell& cell : row)
+            cell.view->swell = move_towards(cell.view->swell, 0, swell_speed * Time::step());
 }
 
 void BoardView::DrawLines(const Board& board) {
@@ -118,10 +114,6 @@ void BoardView::DrawLines(const Board& board) {
     if (active >= 0) DrawLine(board, active);
     for (int line = 0; line < static_cast<int>(board.lines().size()); ++line)
         if (line != active) DrawLine(board, line);
-
-    const bool calls = active >= 0 && !board.lines()[active].arrived;
-    if (calls && !calling_) called_since_ = Time::now();
-    calling_ = calls ? std::optional(board.lines()[active].cells.back()) : std::nullopt;
 }
 
 void BoardView::DrawLine(const Board& board, int index) {

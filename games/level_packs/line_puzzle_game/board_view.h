@@ -51,8 +51,6 @@ class BoardView : public Component {
     int columns_ = 0;
     float cell_size_ = 0;
     vec2 laid_out_for_{0};
-    std::optional<LinePuzzleGame_CellPos> calling_;  // the dot that the line in hand looks for
-    double called_since_ = 0;
 };
 
 }  // namespace vt::line_puzzle_game

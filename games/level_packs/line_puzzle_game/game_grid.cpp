@@ -27,9 +27,7 @@ void show(const Ref<Label>& label, const std::string& text) {
 void LinePuzzleGame_GameGrid::on_started() {
     finger->pressed = [this](int id, vec2 screen) { press(id, screen); };
     finger->moved = [this](int id, vec2 screen) { drag(id, screen); };
-    finger->released = [this](int id, vec2, bool) {
-        if (activePointerId == id) EndDrawing();
-    };
+    finger->released = [this](int id, vec2, bool) { release(id); };
 }
 
 void LinePuzzleGame_GameGrid::SetupLevel(LinePuzzleGame_LevelData& levelData,
@@ -46,16 +44,8 @@ void LinePuzzleGame_GameGrid::SetupLevel(LinePuzzleGame_LevelData& levelData,
     show_change();
 }
 
-/// One that holds no line, a resting palm say, gives way to whatever comes next.
-bool LinePuzzleGame_GameGrid::put_aside_finger() {
-    if (!board_ || busy()) return false;
-    activePointerId.reset();
-    board_->lift();
-    return true;
-}
-
 void LinePuzzleGame_GameGrid::press(int id, vec2 screen) {
-    if (!put_aside_finger()) return;
+    if (!board_ || busy()) return;
     activePointerId = id;
     follow(screen);
 }
@@ -89,9 +79,9 @@ void LinePuzzleGame_GameGrid::show_cursor() {
     cursorImage->object().set_active(true);
 }
 
-void LinePuzzleGame_GameGrid::EndDrawing() {
+void LinePuzzleGame_GameGrid::release(int id) {
+    if (activePointerId != id) return;
     activePointerId.reset();
-    if (!board_) return;
     cursorImage->object().set_active(false);
     const bool drew = drawing();
     const bool changed = board_->lift();
@@ -101,7 +91,7 @@ void LinePuzzleGame_GameGrid::EndDrawing() {
 }
 
 void LinePuzzleGame_GameGrid::UndoLastMove() {
-    if (!put_aside_finger() || !board_->can_undo()) return;
+    if (busy() || !board_->can_undo()) return;
     board_->undo();
     joined_ = board_->joined_lines();
     show_change();
@@ -109,7 +99,7 @@ void LinePuzzleGame_GameGrid::UndoLastMove() {
 }
 
 void LinePuzzleGame_GameGrid::ResetBoard() {
-    if (!put_aside_finger()) return;
+    if (busy()) return;
     board_->reset();
     joined_ = board_->joined_lines();
     show_change();
@@ -117,7 +107,7 @@ void LinePuzzleGame_GameGrid::ResetBoard() {
 }
 
 void LinePuzzleGame_GameGrid::ShowHint() {
-    if (!put_aside_finger()) return;
+    if (busy()) return;
     const int line = board_->hint();
     show_change();
     view->light_up(board_->lines()[line]);
@@ -145,26 +135,12 @@ void LinePuzzleGame_GameGrid::show_change() {
     undoButton->set_interactable(board_->can_undo());
 }
 
-void LinePuzzleGame_GameGrid::show_star() {
-    const int allowed = static_cast<int>(board_->lines().size());
-    star_moves->set_text(std::to_string(allowed) + "步内");
-    const auto picture =
-        ui::icon_picture(star_won || board_->moves() <= allowed ? "gold_star" : "gold_star_empty");
-    if (star->picture == picture) return;
-    star->picture = picture;
-    punch_scale(star->object(), 0.3f, 0.4f);
-}
-
 void LinePuzzleGame_GameGrid::show_counters() {
     const int joined = board_->joined_lines();
     show(moveAmountText, std::to_string(board_->moves()));
-    show_star();
     show(lineAmountText, std::to_string(joined) + "/" + std::to_string(board_->lines().size()));
     show(fillAmountText, std::to_string(board_->fill_percent()) + "%");
-    if (joined > joined_) {
-        play("line-joined");
-        if (drawing()) view->cheer(board_->lines()[board_->active_line()]);
-    }
+    if (joined > joined_ && drawing()) view->cheer(board_->lines()[board_->active_line()]);
     joined_ = joined;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/ui/button.h"
-#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "games/level_packs/common/board_finger.h"
 #include "games/level_packs/line_puzzle_game/board_view.h"
@@ -15,9 +14,6 @@ class LinePuzzleGame_GameGrid : public Component {
     Ref<level_packs::BoardFinger> finger;
     Ref<RoundBox> cursorImage;  // follows the finger with a line in hand
     Ref<Label> moveAmountText;
-    Ref<Image> star;        // shines while it can still be won
-    bool star_won = false;  // before: nothing takes it away
-    Ref<Label> star_moves;
     Ref<Label> lineAmountText;
     Ref<Label> fillAmountText;
     Ref<Button> undoButton;
@@ -31,12 +27,8 @@ class LinePuzzleGame_GameGrid : public Component {
     void ResetBoard();
     void ShowHint();
 
-    bool drawing() const { return board_ && board_->active_line() >= 0; }
-    /// A finger draws, or the level is done.
-    bool busy() const { return drawing() || done_; }
-    /// As if the finger had lifted.
-    void EndDrawing();
-    const Board* board() const { return board_ ? &*board_ : nullptr; }
+    /// A finger is followed, or the level is done.
+    bool busy() const { return activePointerId || done_; }
 
     /// Called when the board that is saved has changed.
     std::function<void()> committed;
@@ -46,11 +38,11 @@ class LinePuzzleGame_GameGrid : public Component {
   private:
     void press(int id, vec2 screen);
     void drag(int id, vec2 screen);
+    void release(int id);
     void follow(vec2 screen);
+    bool drawing() const { return board_->active_line() >= 0; }
     void show_cursor();
-    bool put_aside_finger();
     void show_change();
-    void show_star();
     void show_counters();
     void show_committed();
     void complete();

@@ -30,12 +30,6 @@ void LinePuzzleGame_GameManager::on_created() {
     if (startingStars > 0) progress_.StarAmount = startingStars;
 }
 
-void LinePuzzleGame_GameManager::on_started() {
-    // A line in hand belongs to the page that is left.
-    LinePuzzleGame_ScreenManager::Instance()->OnSwitchingScreens +=
-        [this](const std::string&, const std::string&) { gameGrid->EndDrawing(); };
-}
-
 bool LinePuzzleGame_GameManager::LoadSave() {
     return LinePuzzleGame_SaveManager::Instance()->LoadSave(
         *this, [this](const Json& saved) { progress_.Load(saved); });
@@ -52,7 +46,6 @@ void LinePuzzleGame_GameManager::StartLevel(PackInfo& packInfo, LinePuzzleGame_L
     activeLevelData = &levelData;
     auto& board = progress_.levelSaveDatas[levelData.Id()];
     if (!board) board = std::make_shared<LevelSaveData>();
-    gameGrid->star_won = HasEarnedStar(levelData);
     gameGrid->SetupLevel(levelData, board);
     show_hints();
     show_level_buttons();
@@ -69,11 +62,6 @@ LinePuzzleGame_LevelData* LinePuzzleGame_GameManager::neighbour(int step) const 
 }
 
 void LinePuzzleGame_GameManager::start_neighbour(int step) {
-    // Another finger may still draw: its line counts, and may solve the level.
-    if (gameGrid->drawing()) {
-        gameGrid->EndDrawing();
-        if (gameGrid->board()->solved()) return;
-    }
     if (LinePuzzleGame_LevelData* level = neighbour(step)) StartLevel(*activePackInfo, *level);
 }
 
@@ -88,11 +76,8 @@ void LinePuzzleGame_GameManager::show_level_buttons() {
 }
 
 void LinePuzzleGame_GameManager::ShowHint() {
-    if (gameGrid->busy()) return;
-    if (HintAmount() < 1 && !freeHints) {
-        LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
-        return LinePuzzleGame_PopupManager::Instance()->Show("no_hints");
-    }
+    if (HintAmount() < 1 && !freeHints) return LinePuzzleGame_SoundManager::Instance()->Play("hint-used");
+    if (gameGrid->busy()) return;  // the hint would be lost
     progress_.HintAmount = std::max(0, HintAmount() - 1);
     show_hints();
     gameGrid->ShowHint();

@@ -40,7 +40,6 @@ class LinePuzzleGame_GameManager
     void NextLevel() { start_neighbour(1); }
     void LastLevel() { start_neighbour(-1); }
     void ShowHint();
-    void show_hints();  // how many are left
 
     bool IsLevelCompleted(const LinePuzzleGame_LevelData& level) const {
         return progress_.IsLevelCompleted(level);
@@ -57,7 +56,6 @@ class LinePuzzleGame_GameManager
     Json Save() override { return progress_.Save(); }
 
     void on_created() override;
-    void on_started() override;
     void on_application_pause(bool paused) override;
 
   private:
@@ -67,6 +65,7 @@ class LinePuzzleGame_GameManager
     void OnLevelCompletePopupClosed(const level_packs::Data& data);
     void start_neighbour(int step);
     LinePuzzleGame_LevelData* neighbour(int step) const;
+    void show_hints();  // how many are left
     void show_level_buttons();
 
     Progress progress_;

@@ -1,6 +1,5 @@
 // The page with the board, its counters and controls.
 #include "engine/ui/make_part.h"
-#include "games/level_packs/line_puzzle_game/first_line.h"
 #include "games/level_packs/line_puzzle_game/scene.h"
 
 namespace vt::line_puzzle_game {
@@ -32,7 +31,6 @@ LinePuzzleGame_GameGrid& build_board(Object& page) {
                                box.border_color = Color::white.with_alpha(0.8f);
                            })
                            .part();
-    ground.add<FirstLine>([&](FirstLine& first) { first.grid = grid; });
     return grid;
 }
 
@@ -81,9 +79,6 @@ LinePuzzleGame_Screen& build_game(Object& canvas, LinePuzzleGame_GameManager& ga
 
     Object& left = add_column(page, "Left", -1, *grid.view);
     grid.moveAmountText = add_counter(left, "Moves", "步数");
-    Object& star = ui::value(left, "Star", "").size(counter_size);
-    grid.star_moves = star.at("Caption").need<Label>();
-    grid.star = ui::icon(star, "Icon", "gold_star").size(88, 88).at(Corner::bottom, {0, 6}).part();
     grid.lineAmountText = add_counter(left, "Lines", "连线");
     grid.fillAmountText = add_counter(left, "Fill", "填满");
     game.lastLevelButton = tool(left, "Last", "arrow_left", ui::Style::plain, [&game] { game.LastLevel(); });

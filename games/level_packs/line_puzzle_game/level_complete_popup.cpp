@@ -131,8 +131,6 @@ Sequence LinePuzzleGame_LevelCompletePopup::PlayGiftAwardedAnimation(float start
     co_await seconds(startDelay);
     LinePuzzleGame_SoundManager::Instance()->Play("gift-awarded");
     co_await giftBox->PlayOpenAnimation();
-    if (gift_opened) gift_opened();
-    co_await seconds(1);
 }
 
 std::string LinePuzzleGame_LevelCompletePopup::emphasised(int number) const {

@@ -38,7 +38,6 @@ class LinePuzzleGame_LevelCompletePopup : public level_packs::LinePuzzleGame_Pop
     Ref<level_packs::LinePuzzleGame_ProgressBar> giftProgressBar;
     Ref<Label> giftProgressText;
     Ref<LinePuzzleGame_GiftBox> giftBox;
-    std::function<void()> gift_opened;
 
     void OnShowing(const level_packs::Data& inData) override;
     void OnHiding() override;

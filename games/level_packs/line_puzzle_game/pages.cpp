@@ -1,5 +1,4 @@
 // The home page, the packs and their levels.
-#include "games/level_packs/line_puzzle_game/rule_picture.h"
 #include "games/level_packs/line_puzzle_game/scene.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -12,20 +11,29 @@ using ui::Corner;
 
 namespace {
 
+constexpr const char* small_board = R"(rule
+{"rows": 3, "cols": 6, "cells": [[0,0,0,0,0,0], [0,0,0,0,0,0], [0,0,0,0,0,0]],
+ "line_coords": [[2,0, 1,0, 0,0, 0,1, 0,2], [2,3, 2,2, 2,1, 1,1, 1,2, 1,3, 0,3], [0,4, 0,5, 1,5, 1,4, 2,4, 2,5]]})";
+
+/// A small board with a finger at its last line.
 void build_rule(Object& card) {
     Object& ground =
         ui::plate(card, "Rule").size(860, 430).at(Corner::top, {0, -100}).with([](RoundBox& box) {
             box.set_color(Color::hex(0x2a3556));
             box.radius = 40;
         });
-    BoardView& view = ui::box(ground, "Board").fill(vec4(20)).object().add<BoardView>();
+    BoardView& view = ui::box(ground, "Board").size(780, 390).object().add<BoardView>();
     view.lineColors = line_colors();
+    view.Initialize();
+    LinePuzzleGame_LevelData level = LinePuzzleGame_LevelData::from_text("the rule's picture", small_board);
+    LevelSaveData drawn{.placedLineSegments = level.LinePositions()};
+    CellPositions& last = drawn.placedLineSegments.back();
+    last.erase(last.end() - 2);
+    view.SetupGrid(level);
+    view.DrawLines(Board(level, drawn));
     Rect& hand = ui::icon(view.object(), "Hand", "hand").size(130, 130).rect();
-    hand.set_pivot({0.39f, 0.94f});
-    ground.add<RulePicture>([&](RulePicture& rule) {
-        rule.view = view;
-        rule.hand = hand;
-    });
+    hand.set_pivot({0.39f, 0.94f});  // the fingertip
+    hand.set_position(view.place_of(last.end()[-2]));
 }
 
 }  // namespace

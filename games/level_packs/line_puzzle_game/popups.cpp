@@ -45,7 +45,6 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
     popup.animCurve = late_popup_zoom;
     popup.numMovesColor = look::accent;
     popup.starEarnedAnimCurve = star_fall;
-    popup.gift_opened = [] { LinePuzzleGame_GameManager::Instance()->show_hints(); };
     Object& card = card_of(popup);
 
     constexpr float star_size = 300;
@@ -85,8 +84,6 @@ void build_level_complete(Object& canvas, PopupManager& popups) {
 void build_popups(Object& canvas, LinePuzzleGame_PopupManager& popups) {
     heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "pack_locked", "还没打开", "gold_star",
                                            Color::white, "多赢得一些星星，就能打开它"));
-    heard(add_notice<LinePuzzleGame_Popup>(canvas, popups, "no_hints", "提示用完了", "hint", look::gold,
-                                           "关卡包里每过25关，送一个提示"));
     build_level_complete(canvas, popups);
 }
 

@@ -33,13 +33,10 @@ enum Order { pages_order, bar_order = 10, popups_order = 50 };
 
 void add_sounds(Object& managers) {
     managers.add<LinePuzzleGame_SoundManager>([&](LinePuzzleGame_SoundManager& sounds) {
-        sounds.soundInfos = {effect("tile-placed", "LinePuzzleTick"),
-                             effect("line-joined", "LinePuzzleJoined"),
-                             effect("level-completed", "LinePuzzleCompleted"),
-                             effect("hint-used", "Denied"),
-                             effect("gift-awarded", "LinePuzzleGift"),
-                             effect("click", "ButtonClick"),
-                             random_music()};
+        sounds.soundInfos = {
+            effect("tile-placed", "LinePuzzleTick"), effect("level-completed", "LinePuzzleCompleted"),
+            effect("hint-used", "Denied"),           effect("gift-awarded", "LinePuzzleGift"),
+            effect("click", "ButtonClick"),          random_music()};
     });
 }
 

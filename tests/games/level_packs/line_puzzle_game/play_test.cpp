@@ -82,7 +82,7 @@ TEST(LinePuzzlePlay, DISABLED_StoredSolutionsWinAllStars) {
     win(250);
 }
 
-TEST(LinePuzzlePlay, TheLampTellsThatNoHintIsLeft) {
+TEST(LinePuzzlePlay, HintsSolveALevelWhichTheListShowsAndThenThereIsNone) {
     Script game({"LinePuzzleGame", "--size", "800x400"});
     game.seconds(1);
     for (const char* button : {"Start", "Pack", "Level"}) {
@@ -93,15 +93,17 @@ TEST(LinePuzzlePlay, TheLampTellsThatNoHintIsLeft) {
         game.click("Hint");
         game.seconds(0.5);
     }
-    game.seconds(2);
-    ASSERT_TRUE(game.shows("Confetti"));
-    game.click("Next");
-    game.seconds(0.6);
-    EXPECT_FALSE(game.shows("Confetti"));
-    EXPECT_FALSE(game.shows("no_hints"));
+    game.seconds(1);
+    for (const char* button : {"Levels", "Back", "Pack"}) {
+        game.click(button);
+        game.seconds(1);
+    }
+    EXPECT_TRUE(game.shows("Level/Star"));
+    game.click("Level");
+    game.seconds(1);
     game.click("Hint");
     game.seconds(0.5);
-    EXPECT_TRUE(game.shows("no_hints"));
+    EXPECT_EQ(game.text("Moves/Value"), "0");
 }
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
