@@ -2,9 +2,7 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
-#include "engine/motion/easing.h"
 #include "engine/scene/object.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -16,19 +14,13 @@ namespace {
 constexpr Color casing_color = Color::hex(0x0b1430);
 constexpr Color open_color{0.886f, 0.886f, 0.886f};
 constexpr Color repeated_color{1, 0, 0, 0.6f};
-constexpr Color refusal_color = Color::hex(0xe0203a);
 constexpr float pass_alpha = 0.2f;  // a pass more or less on an edge to be crossed several times
 
 constexpr float open_width = 0.1f;
 constexpr float repeated_width = 0.18f;
 constexpr float finished_width = 0.2f;
 constexpr float pass_seconds = 0.13f;
-constexpr float refuse_seconds = 0.3f;
 constexpr float shine_seconds = 0.45f;
-constexpr float call_speed = 6;  // of the lines that are missing at a dead end
-constexpr float pop_seconds = 0.15f;
-constexpr float least_cross_seconds = 0.6f;
-constexpr float fade_seconds = 0.25f;
 
 Color with_more_alpha(const Color& color, float more) {
     return color.with_alpha(std::clamp(color.a + more, 0.0f, 1.0f));
@@ -44,11 +36,6 @@ void draw_arrowhead(Batch& batch, vec2 place, vec2 ahead, float edge, const Colo
     for (std::size_t i = 0; i < corners.size(); ++i)
         draw_stroke(batch, mat4(1), corners[i], corners[(i + 1) % corners.size()], 2 * (0.025f + edge),
                     color);
-}
-
-void draw_cross(Batch& batch, vec2 place, float arm, float width, const Color& color) {
-    for (const vec2 way : {vec2(arm, arm), vec2(arm, -arm)})
-        draw_stroke(batch, mat4(1), place - way, place + way, width, color);
 }
 
 }  // namespace
@@ -106,32 +93,19 @@ void OneLine_WaysUI::moveBack() {
     share_ = 1;
 }
 
-void OneLine_WaysUI::refuse() {
-    refused_ = refuse_seconds;
-}
-
 void OneLine_WaysUI::on_frame() {
     shine_ += Time::step();
     share_ = std::min(share_ + Time::step() / pass_seconds, 1.0f);
-    refused_ = std::max(refused_ - Time::step(), 0.0f);
 }
 
 void OneLine_WaysUI::draw(Batch& batch, const View&) {
-    const vec2 a = start(), b = end();
-    const vec2 way_there = glm::normalize(b - a);
-    const vec2 tremble =
-        vec2(-way_there.y, way_there.x) * 0.07f * std::sin(refused_ * 70) * refused_ / refuse_seconds;
-    const vec2 from = a + tremble, to = b + tremble;
+    const vec2 from = start(), to = end();
     const auto draw_line = [&](vec2 begin, vec2 stop, float width, const Color& color) {
         // Light below and beside the red, so that it is seen through a green glass too.
         const bool red = way.repeated() && !isConnected;
         draw_band(batch, begin, stop, width, way.repeated() ? Color::white : color);
         if (way.repeated()) draw_stroke(batch, mat4(1), begin, stop, red ? width * 0.62f : width, color);
     };
-    if (calls) {
-        const float now = 0.5f - 0.5f * std::cos(static_cast<float>(Time::now()) * call_speed);
-        draw_stroke(batch, mat4(1), from, to, width() + 0.18f + 0.2f * now, Color::white.with_alpha(0.9f));
-    }
     if (share_ < 1) {
         draw_line(from, to, width_before_, before_);
         if (from_start_)
@@ -142,7 +116,7 @@ void OneLine_WaysUI::draw(Batch& batch, const View&) {
         draw_line(from, to, width(), color_);
     }
     if (shine_ > 0 && shine_ < shine_seconds)
-        draw_stroke(batch, mat4(1), a, b, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
+        draw_stroke(batch, mat4(1), from, to, width(), Color::white.with_alpha(1 - shine_ / shine_seconds));
 }
 
 void OneLine_WaysUI::draw_marks(Batch& batch) const {
@@ -164,9 +138,7 @@ void OneLine_WaysUI::draw_pips(Batch& batch) const {
 
 void OneLine_WaysUI::draw_arrow(Batch& batch) const {
     const vec2 ahead = glm::normalize(end() - start());
-    // Clear of the dot, on short edges too.
-    const float along = std::max(glm::distance(start(), pointOnLine()), 0.58f);
-    const vec2 place = start() + ahead * (along + 0.08f * std::sin(refused_ * 50));
+    const vec2 place = pointOnLine();
     const Color face = isConnected ? OneLine_ThemeChanger::current.lineColor : Color::hex(0xffb02e);
     draw_arrowhead(batch, place, ahead, 0.095f, casing_color);
     draw_arrowhead(batch, place, ahead, 0.05f, Color::white);
@@ -182,32 +154,7 @@ void Knot::draw(Batch& batch, const View&) {
     const float size = size_ * transform().scale().x * radius;
     draw_disc(batch, place, size + 0.05f, casing_color);
     draw_disc(batch, place, size, Color::white);
-    if (!dead_end) return draw_disc(batch, place, size * 0.68f, OneLine_ThemeChanger::current.dotColor);
-    draw_disc(batch, place, size * 0.86f, refusal_color);
-    draw_cross(batch, place, size * 0.36f, size * 0.28f, Color::white);
-}
-
-void Refusal::show(vec2 place) {
-    transform().set_position(vec3(place, 0));
-    object().set_active(true);
-    shown_ = true;
-    age_ = 0;
-    alpha_ = 1;
-}
-
-void Refusal::on_frame() {
-    age_ += Time::step();
-    if (shown_ || age_ < least_cross_seconds) return;
-    alpha_ -= Time::step() / fade_seconds;
-    if (alpha_ <= 0) object().set_active(false);
-}
-
-void Refusal::draw(Batch& batch, const View&) {
-    const vec2 place = transform().position();
-    const float arm = 0.2f * ease::out_back(std::min(age_ / pop_seconds, 1.0f));
-    draw_cross(batch, place, arm, 0.3f, casing_color.with_alpha(alpha_));
-    draw_cross(batch, place, arm, 0.2f, Color::white.with_alpha(alpha_));
-    draw_cross(batch, place, arm, 0.11f, refusal_color.with_alpha(alpha_));
+    draw_disc(batch, place, size * 0.68f, OneLine_ThemeChanger::current.dotColor);
 }
 
 void OneLine_DotAnimation::setEnableAtPosition(bool enable, vec3 position) {

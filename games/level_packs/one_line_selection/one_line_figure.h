@@ -30,8 +30,7 @@ enum Order {
     stretching_order,
     marker_order,
     dot_order,
-    label_order,
-    refusal_order
+    label_order
 };
 
 /// A straight band with round ends in a dark casing, which keeps it in sight over every pattern.
@@ -46,15 +45,12 @@ class OneLine_WaysUI : public Drawable {
     bool isConnected = false;  // all passes are made
     int connectTime = 0;       // passes made
     float pips_at = 0.5f;      // share of the way from the first end
-    bool calls = false;        // it is missing, and nothing leads there any more
 
     void createUI();
     /// Takes a pass that began at that dot.
     void chageColor(int from);
     /// Takes the last pass back.
     void moveBack();
-    /// The finger tried it against its arrow, or once too often.
-    void refuse();
     /// Lights up for a moment, after that many seconds.
     void shine(float after) { shine_ = -after; }
 
@@ -79,7 +75,6 @@ class OneLine_WaysUI : public Drawable {
     float width_before_ = 0;
     bool from_start_ = true;  // how the last pass ran
     float share_ = 1;         // of the edge that shows it
-    float refused_ = 0;       // seconds that it still trembles
     float shine_ = 10;        // seconds since it lit up
 };
 
@@ -96,28 +91,12 @@ class Knot : public Drawable {
     static constexpr float radius = 0.18f;
 
     bool wanted = false;
-    bool dead_end = false;  // it bears a cross
 
     void on_frame() override;
     void draw(Batch& batch, const View& view) override;
 
   private:
     float size_ = 1;
-};
-
-/// A cross that pops up where no way leads, and fades once it is taken away.
-class Refusal : public Drawable {
-  public:
-    void show(vec2 place);
-    void take_away() { shown_ = false; }
-
-    void on_frame() override;
-    void draw(Batch& batch, const View& view) override;
-
-  private:
-    bool shown_ = false;
-    float age_ = 0;  // seconds since it popped up
-    float alpha_ = 1;
 };
 
 /// A ring that grows from a dot and fades, again and again: where the stroke stands.

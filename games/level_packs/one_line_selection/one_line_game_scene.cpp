@@ -37,10 +37,6 @@ OneLine_PathReader& build_figure() {
         Object::make("Marker", figure).add<OneLine_DotAnimation>([](OneLine_DotAnimation& marker) {
             marker.order_in_layer = marker_order;
         });
-    reader.refusal = Object::make("Refusal", figure).add<Refusal>([](Refusal& refusal) {
-        refusal.order_in_layer = refusal_order;
-    });
-    reader.refusal->object().set_active(false);
     return reader;
 }
 
@@ -77,20 +73,13 @@ void build_buttons(Object& canvas, OneLine_UIControllerForGame& game) {
     ui::text(badge, "hintText", "", 44, Color::white).fill().keep(game.hintText)->style.weight = Weight::bold;
     ui::icon_button(canvas, "Restart", "retry", Style::plain)
         .at(Corner::top_right, {-margin, -margin - step})
-        .click([&game] { game.restart(); });
-    ui::icon_button(canvas, "Undo", "undo", Style::accent)
-        .size(176, 176)
-        .at(Corner::bottom_right, {-margin, margin + 90})
-        .keep(game.undo_button);
-    game.undo_button->add<HeldDown>().pressed = [&game] { game.undo(); };
-    game.undo_button->need<RoundBox>().radius = 88;
-    game.undo_button->at("Icon").need<Rect>().set_size(vec2(104));
-    Object& words = ui::plate(canvas, "DeadEnd")
-                        .size(212, 136)
-                        .at(Corner::bottom_right, {-12, margin + 306})
-                        .hidden()
-                        .keep(game.dead_end);
-    ui::text(words, "Words", "没路了\n退一步", 52, Color::white).fill();
+        .click([&game] { game.reader->resetGame(); });
+    Object& undo = ui::icon_button(canvas, "Undo", "undo", Style::accent)
+                       .size(176, 176)
+                       .at(Corner::bottom_right, {-margin, margin + 90})
+                       .click([&game] { game.reader->revertConnection(); });
+    undo.need<RoundBox>().radius = 88;
+    undo.at("Icon").need<Rect>().set_size(vec2(104));
 }
 
 void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {
@@ -106,11 +95,11 @@ void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {
 
 void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
     Object& panel = ui::box(canvas, "PauseScene").fill().hidden().keep(game.pauseScene);
-    ui::veil(panel);
+    ui::veil(panel)->tint = Color::clear;  // the moving pattern stays as it is
     Object& card = ui::card(panel, "Ground").size(680, 0).stacked(look::gap, {80, 60, 80, 130});
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "Resume", "继续", Style::good).click([&game] { game.ResumeGame(); });
-    ui::button(card, "Again", "重来", Style::accent).click([&game] { game.restart(); });
+    ui::button(card, "Again", "重来", Style::accent).click([&game] { game.reader->resetGame(); });
     ui::button(card, "Levels", "选关", Style::quiet).click([&game] { game.OpenHomeMode(); });
 }
 
@@ -127,8 +116,6 @@ void build_game() {
     build_level_name(canvas, game);
     build_pause(canvas, game);
     game.settlement = add_result_panel();
-    game.settlement->wait = 1.3f;  // the finished figure is to be seen
-    game.settlement->buttons_come_later = false;
 }
 
 const GameScene game_entry{"OneLineGame", "The figure to draw in one stroke; OneLineSelection chooses it",

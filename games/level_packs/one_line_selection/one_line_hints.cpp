@@ -71,9 +71,6 @@ void OneLine_AnimationHandler::draw(Batch& batch, const View&) {
 bool OneLine_TextManger::showHints() {
     OneLine_PlayerData& player = *OneLine_PlayerData::instance;
     if (player.NumberOfHints < 1) return false;
-    // What is drawn already needs no hint.
-    const int drawn = static_cast<int>(reader->stroke().crossed().size()) - reader->stroke().astray();
-    showHint = std::max(showHint, drawn / steps_a_hint);
     const int last = ++showHint * steps_a_hint;
     bool any = false;
     for (const Step& step : solution(reader->stroke().ways())) {
@@ -85,7 +82,6 @@ bool OneLine_TextManger::showHints() {
     if (any) {
         --player.NumberOfHints;
         player.SaveData();
-        reader->return_to_solution();  // so that the numbers can be followed at once
     }
     animation->runAnimationAtPosition();
     return any;

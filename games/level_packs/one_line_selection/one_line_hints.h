@@ -42,8 +42,7 @@ class OneLine_AnimationHandler : public Drawable {
     float scale = 0.6f;
 };
 
-/// Shows three more steps of the solution at each press of the hint button, and takes the stroke back to
-/// where it left the solution.
+/// Shows three more steps of the solution at each press of the hint button.
 class OneLine_TextManger : public Component {
   public:
     Ref<OneLine_PathReader> reader;

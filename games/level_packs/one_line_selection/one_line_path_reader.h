@@ -3,7 +3,6 @@
 #include <functional>
 #include <map>
 
-#include "engine/input/input.h"
 #include "games/level_packs/one_line_selection/one_line_figure.h"
 #include "games/level_packs/one_line_selection/one_line_stroke.h"
 
@@ -15,13 +14,8 @@ class StretchingLine : public Drawable {
     vec2 from{0};
     vec2 to{0};
     bool shown = false;
-    bool refused = false;  // it springs back to the dot
 
-    void on_frame() override;
     void draw(Batch& batch, const View& view) override;
-
-  private:
-    float reach_ = 1;  // share of the way to the finger
 };
 
 /// Follows the finger from dot to dot, and shows what the stroke becomes.
@@ -29,7 +23,6 @@ class OneLine_PathReader : public Component {
   public:
     Ref<OneLine_DotAnimation> marker;
     Ref<StretchingLine> linePath;
-    Ref<Refusal> refusal;
     std::function<void()> completed;  // every edge is
 
     /// Builds the figure of the selected level.
@@ -39,13 +32,9 @@ class OneLine_PathReader : public Component {
     const std::vector<Ref<OneLine_WaysUI>>& edges() const { return edges_; }
     const std::map<int, Ref<Knot>>& dots() const { return dots_; }
     bool finished() const { return finished_; }
-    /// The stroke can't go on, though edges are open.
-    bool stuck() const { return stuck_; }
 
     /// Takes the last pass back.
     void revertConnection();
-    /// Takes back all passes since the stroke left the solution, and marks where it goes on.
-    void return_to_solution();
     /// Begins the level anew.
     void resetGame();
 
@@ -54,7 +43,7 @@ class OneLine_PathReader : public Component {
   private:
     void add_edge(const OneLine_Ways& way);
     void add_dot(int dot);
-    bool takes_over(const Pointer& touch, vec2 place);
+    void press(vec2 place);
     void MoveLine(vec2 from, vec2 to);
     void EndLine();
     bool checkIfColliderCollider(vec2 place);
@@ -62,10 +51,7 @@ class OneLine_PathReader : public Component {
     void canStartLine(int dot);
     void answer(const OneLine_WaysUI& edge, int dot);
     bool CheckForWins();
-    int barred_way(vec2 finger) const;
-    void refuse(int dot);
     void show_targets();
-    bool take_back();
     int dot_at(vec2 place) const;
     vec2 place_of(int dot) const;
 
@@ -73,10 +59,7 @@ class OneLine_PathReader : public Component {
     std::vector<Ref<OneLine_WaysUI>> edges_;
     std::map<int, Ref<Knot>> dots_;
     bool isLineStarted = false;
-    int finger_ = -1;
-    int refused_ = 0;  // the dot that the finger goes for though no way leads there
     bool finished_ = false;
-    bool stuck_ = false;
 };
 
 }  // namespace vt::one_line

@@ -114,9 +114,9 @@ void OneLine_PlayerData::SetLevelCrossed(int worldNumber, int level) {
     SaveData();
 }
 
-int OneLine_PlayerData::missing_for(int world) const {
-    if (world == 1 || LEVELUNLOCKED.at(world) != 0) return 0;
-    return std::max(0, OneLine_LevelData::prvLevelToCrossToUnLock - LevelCrossedForOneWorld(world - 1));
+bool OneLine_PlayerData::locked(int world) const {
+    return world != 1 && LEVELUNLOCKED.at(world) == 0 &&
+           LevelCrossedForOneWorld(world - 1) < OneLine_LevelData::prvLevelToCrossToUnLock;
 }
 
 }  // namespace vt::one_line

@@ -41,8 +41,8 @@ class OneLine_PlayerData : public Component {
     int GetTotalLevelCrossed() const;
     void SetLevelCrossed(int worldNumber, int level);
 
-    /// How many levels of the world before it have to be crossed until a world opens; 0: it is open.
-    int missing_for(int world) const;
+    /// Until enough levels of the world before it are crossed.
+    bool locked(int world) const;
 
   private:
     void begin_anew();

@@ -6,6 +6,7 @@
 #include "games/level_packs/one_line_selection/one_line_player_data.h"
 #include "games/level_packs/one_line_selection/one_line_ui_controller.h"
 #include "hub/game.h"
+#include "hub/how_to_play.h"
 
 namespace vt::one_line {
 namespace {
@@ -13,8 +14,8 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr int shown_level = 42;  // the figure that stands for its world
-constexpr float head_height = 150;
+constexpr int shown_level = 42;     // the figure that stands for its world
+constexpr float head_height = 150;  // the line on how to play takes as much below
 
 /// The lines of each world's figures: light, to be seen through every glass.
 constexpr Color inks[] = {Color::hex(0x9fdcff), Color::hex(0xffd56b), Color::hex(0xa8f3bf),
@@ -60,8 +61,7 @@ void build_world(Object& list, OneLine_UIController& menu, int world, float heig
     Object& button = ui::box(entry, "Button").size(300, 60).at(Corner::bottom, {0, 14});
     ui::icon(button, "Star", "star", look::gold).size(44, 44).at(Corner::left, {48, 0});
     words(button, "ProgressText", {180, 60}, Corner::right, {-36, 0}, 40, Color::white);
-    words(button, "Locked", {300, 60}, Corner::centre, {0, 0}, 38, Color::white);
-    ui::icon(entry, "Closed", "lock", ink).size(120, 120).at(Corner::centre, {0, 48});
+    ui::icon(button, "Locked", "lock", Color::white).size(56, 56);
 }
 
 /// The last entry is no world.
@@ -69,6 +69,14 @@ void build_sign(Object& list) {
     Object& sign = ui::plate(list, "Soon").with([](RoundBox& box) { box.radius = 36; });
     words(sign, "Text", {300, 80}, Corner::centre, {0, 0}, 50, Color::white).text = "敬请期待";
     sign.add<Group>().opacity = 0.8f;  // as what is locked
+}
+
+/// What to do, with its small picture.
+void build_how_to_play(Object& screen) {
+    const HowToPlay how = how_to_play("OneLineSelection");
+    Object& plate = ui::plate(screen, "HowToPlay").size(1000, 116).at(Corner::bottom, {0, 24});
+    ui::icon(plate, "Picture", how.picture, Color::white).size(92, 92).at(Corner::left, {28, 0});
+    words(plate, "Line", {840, 80}, Corner::right, {-24, 0}, 52, Color::white).text = how.line;
 }
 
 Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
@@ -79,11 +87,12 @@ Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
     const vec2 cell(360, wide ? 430 : 330);
     ui::grid(screen, "Worlds", cell, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
-        .fill({20, 10, 20, head_height})
+        .fill({20, head_height, 20, head_height})
         .keep(menu.packagesContent);
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world)
         build_world(*menu.packagesContent, menu, world, cell.y);
     build_sign(*menu.packagesContent);
+    build_how_to_play(screen);
     return screen;
 }
 

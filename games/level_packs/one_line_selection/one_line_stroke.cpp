@@ -20,13 +20,6 @@ void Stroke::begin_at(int dot) {
     if (!started()) dot_ = dot;
 }
 
-bool Stroke::joined(int one, int other) const {
-    return std::any_of(ways_.begin(), ways_.end(), [&](const OneLine_Ways& way) {
-        const int a = way.startingGridPosition, b = way.endGridPositon;
-        return (a == one && b == other) || (a == other && b == one);
-    });
-}
-
 std::optional<int> Stroke::edge_between(int from, int to) const {
     for (int edge = 0; edge < static_cast<int>(ways_.size()); ++edge) {
         const OneLine_Ways& way = ways_[static_cast<std::size_t>(edge)];
@@ -57,23 +50,6 @@ std::vector<int> Stroke::crossed() const {
     std::vector<int> edges;
     for (const Pass& pass : made_) edges.push_back(pass.edge);
     return edges;
-}
-
-bool Stroke::begins_well() const {
-    const std::map<int, int> passes = passes_at_dots(ways_);
-    const auto odd = [](const auto& dot) { return dot.second % 2 != 0; };
-    return made_.empty() || passes.at(made_.front().from) % 2 != 0 ||
-           std::none_of(passes.begin(), passes.end(), odd);
-}
-
-int Stroke::astray() const {
-    const std::vector<Step> steps = solution(ways_);
-    std::size_t same = 0;
-    for (; same < made_.size(); ++same) {
-        const int to = same + 1 < made_.size() ? made_[same + 1].from : dot_;
-        if (made_[same].from != steps[same].from || to != steps[same].to) break;
-    }
-    return static_cast<int>(made_.size() - same);
 }
 
 std::optional<int> Stroke::undo() {

@@ -27,8 +27,6 @@ class Stroke {
     /// Chooses where to begin; nothing once a pass is made.
     void begin_at(int dot);
 
-    /// Whether an edge joins them, open or not.
-    bool joined(int one, int other) const;
     /// The edge that may be crossed from there to that dot.
     std::optional<int> edge_between(int from, int to) const;
     /// The dots that the next pass may reach.
@@ -37,11 +35,6 @@ class Stroke {
     std::optional<int> reach(int dot);
     /// The edges crossed so far, in their order.
     std::vector<int> crossed() const;
-    /// Whether it may end anywhere but at a dead end: where some dots have an odd number of passes, only one
-    /// of them can be the first.
-    bool begins_well() const;
-    /// How many passes were made since the stroke left the level's solution.
-    int astray() const;
     /// Takes the last pass back, and gives its edge.
     std::optional<int> undo();
 

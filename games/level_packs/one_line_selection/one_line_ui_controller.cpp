@@ -1,12 +1,10 @@
 #include "games/level_packs/one_line_selection/one_line_ui_controller.h"
 
-#include <utility>
-
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
-#include "games/level_packs/one_line_selection/one_line_music.h"
 #include "games/level_packs/one_line_selection/one_line_picture.h"
 #include "games/level_packs/one_line_selection/one_line_player_data.h"
+#include "hub/game.h"
 #include "hub/resource_manager.h"
 
 namespace vt::one_line {
@@ -30,7 +28,7 @@ void set_open(const Object& tile, bool open) {
 }  // namespace
 
 void OneLine_UIController::on_started() {
-    begin_music(object());
+    hub::add_music(object(), hub::random_music());
     EnableWorldScreen();
 }
 
@@ -51,25 +49,19 @@ void OneLine_UIController::PrepareWorldScreen() {
 void OneLine_UIController::UpdateWorld(Object& entry, int index) {
     log_info(std::to_string(index));
     const OneLine_PlayerData& player = *OneLine_PlayerData::instance;
-    const int missing = player.missing_for(index);
-    const bool open = missing == 0;
+    const bool open = !player.locked(index);
     const Object& button = entry.at("Button");
     entry.at("PackageName").need<Label>().text = OneLine_LevelData::name(index);
     set_open(entry, open);
-    entry.at("Figure").set_active(open);
-    entry.at("Closed").set_active(!open);
     button.at("Star").set_active(open);
     button.at("ProgressText").set_active(open);
     button.at("Locked").set_active(!open);
     button.at("ProgressText").need<Label>().text =
         std::to_string(player.LevelCrossedForOneWorld(index)) + " / " + std::to_string(totalLevelInWorld);
-    // Only the next world to open can be worked for.
-    const bool next = !open && player.missing_for(index - 1) == 0;
-    button.at("Locked").need<Label>().text = next ? "还差" + std::to_string(missing) + "关" : "未开启";
 }
 
 void OneLine_UIController::EnableStageScreen(int indexWorld) {
-    if (OneLine_PlayerData::instance->missing_for(indexWorld) > 0) return;
+    if (OneLine_PlayerData::instance->locked(indexWorld)) return;
     OneLine_LevelData::worldSelected = indexWorld;
     LevelScreenReader(indexWorld);
     worldScene->set_active(false);
@@ -83,15 +75,11 @@ void OneLine_UIController::LevelScreenReader(int indexWorld) {
     head.at("Score").need<Label>().text =
         std::to_string(player.LevelCrossedForOneWorld(indexWorld)) + "/" + std::to_string(totalLevelInWorld);
     const int last_open = player.GetLargestLevel(indexWorld) + open_ahead;
-    bool next = true;  // the first one still to be drawn calls
     for (int level = 1; level <= totalLevelInWorld; ++level) {
         Object& button = levelsContent->child(level - 1);
         const bool is_open = level <= last_open;
         const bool crossed = is_open && player.IsLevelCrossed(indexWorld, level);
         set_open(button, is_open);
-        const bool calls = is_open && !crossed && std::exchange(next, false);
-        button.need<RoundBox>().border = calls ? 10 : 5;
-        button.need<RoundBox>().border_color = calls ? look::gold : Color::white.with_alpha(0.5f);
         button.at("Locked").set_active(!is_open);
         button.at("Unlocked").set_active(is_open);
         button.at("Unlocked/Star1").set_active(crossed);

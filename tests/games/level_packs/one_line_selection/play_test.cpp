@@ -10,29 +10,12 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr double panel_seconds = 1.85;  // until the result has grown
+constexpr double told_after = 1.4;     // a figure is finished
+constexpr double panel_seconds = 1.6;  // until the result has grown
 
 std::vector<Step> steps(int world, int level) {
     const Engine engine({.visible = false, .assets = paths::assets});
     return solution(OneLine_LevelData::load(world, level));
-}
-
-/// A way that ends although edges are open.
-std::vector<Step> dead_end(int world, int level) {
-    const Engine engine({.visible = false, .assets = paths::assets});
-    const Stroke fresh(OneLine_LevelData::load(world, level));
-    for (const int begin : fresh.dots()) {
-        Stroke stroke = fresh;
-        stroke.begin_at(begin);
-        std::vector<Step> path;
-        while (!stroke.targets().empty()) {
-            const int from = stroke.dot(), to = stroke.targets().back();
-            stroke.reach(to);
-            path.push_back({.from = from, .to = to});
-        }
-        if (!stroke.complete()) return path;
-    }
-    return {};
 }
 
 class OneStrokePlay : public testing::Test {
@@ -74,6 +57,7 @@ class OneStrokePlay : public testing::Test {
     }
     void draw(const std::vector<Step>& path) { draw(path, path.size()); }
 
+    /// From the panel that has just come.
     void go_on() {
         game_.seconds(panel_seconds);
         game_.click("Button_ContinueGame");
@@ -83,101 +67,62 @@ class OneStrokePlay : public testing::Test {
     Script game_{{"OneLineSelection", "--size", "320x240"}};
 };
 
-TEST_F(OneStrokePlay, AWinCountsAtOnceAndOnce) {
+TEST_F(OneStrokePlay, AWinIsStoredAtOnceAndToldWhenThePanelComes) {
     const auto path = steps(1, 1);
     draw(path, path.size() - 1);
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre());
     game_.click("Undo");
     game_.frames(2);
     // The finger goes on from the stroke's end.
     draw({path.end() - 2, path.end()});
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre());
     game_.click("Undo");
     game_.frames(2);
     draw({path.end() - 1, path.end()});
+    game_.seconds(told_after);
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1")) << "what is finished stays finished";
     go_on();
     EXPECT_EQ(game_.text("stageText"), "第 2 关");
 
     draw(steps(1, 2));
-    game_.click("Home");  // before the panel has come
+    game_.click("Home");
     game_.seconds(1);
     EXPECT_EQ(game_.text("Title/Total"), "2 / 600");
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1", "2"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
+}
+
+TEST_F(OneStrokePlay, AStrokeBeginsWithAPressOnADot) {
+    const auto path = steps(1, 1);
+    const Places places = dots();
+    game_.press(160, 4);  // beside the figure
+    for (const Step& step : path) {
+        game_.frames(1);
+        game_.move(places.at(step.from).first, places.at(step.from).second);
+    }
+    game_.frames(1);
+    game_.release();
+    game_.frames(1);
+    // It may still begin anywhere.
+    draw({path.begin() + 1, path.end()});
+    draw({path.begin(), path.begin() + 1});
+    game_.seconds(told_after);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
 }
 
 TEST_F(OneStrokePlay, HintsShowThreeStepsForOne) {
-    const int count = static_cast<int>(steps(1, 1).size());
+    const auto path = steps(1, 1);
+    const int count = static_cast<int>(path.size());
+    draw(path, 2);
     for (int press = 1; press <= 4; ++press) {
         game_.click("Hint");
         game_.seconds(0.5);
         EXPECT_EQ(game_.text("hintText"), std::to_string(12 - std::min(press, (count + 2) / 3)));
     }
+    draw({path.begin() + 2, path.end()});
+    game_.seconds(told_after);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1")) << "the stroke was left alone";
     game_.click("Restart");
     game_.seconds(0.5);
     EXPECT_TRUE(game_.children("Hints").size() == 1) << "the numbers are gone";
-}
-
-TEST_F(OneStrokePlay, AHintTakesBackWhatLeadsAstray) {
-    const auto path = steps(1, 1);
-    // The figure is a ring: begun one step late, it can't follow the numbers.
-    draw({path.begin() + 1, path.end()}, 2);
-    game_.click("Hint");
-    game_.seconds(0.5);
-    draw(path, 2);
-    game_.click("Hint");  // the stroke is on its way and stays
-    game_.seconds(0.5);
-    draw({path.begin() + 2, path.end()});
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
-}
-
-TEST_F(OneStrokePlay, UndoHeldDownTakesTheWholeStrokeBack) {
-    const auto path = steps(1, 1);
-    draw(path, path.size() - 1);
-    const Seen undo = game_.find("Undo").value();
-    game_.press(undo.x, undo.y);
-    game_.seconds(1.5);
-    game_.release();
-    game_.frames(2);
-    // The figure is a ring: only a new stroke may begin elsewhere.
-    draw({path.begin() + 1, path.end()});
-    draw({path.begin(), path.begin() + 1});
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
-}
-
-TEST_F(OneStrokePlay, AForbiddenWayIsRefusedAndChangesNothing) {
-    const auto path = steps(1, 1);
-    const auto [x, y] = dots().at(path[0].from);
-    const auto [on_x, on_y] = dots().at(path[0].to);
-    game_.press(x, y);
-    game_.frames(1);
-    game_.move(on_x, on_y);
-    game_.frames(2);
-    EXPECT_FALSE(game_.shows("Refusal"));
-    game_.move((x + on_x) / 2, (y + on_y) / 2);
-    game_.frames(2);
-    EXPECT_TRUE(game_.shows("Refusal")) << "back over a line that is drawn";
-    game_.move(on_x, on_y);
-    game_.seconds(1);
-    EXPECT_FALSE(game_.shows("Refusal"));
-    game_.release();
-    game_.frames(1);
-    draw({path.begin() + 1, path.end()});
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
-}
-
-TEST_F(OneStrokePlay, ADeadEndIsNamedUntilAStepIsTakenBack) {
-    game_.click("Home");
-    game_.seconds(1);
-    open(1, 4);
-    const std::vector<Step> path = dead_end(1, 4);
-    ASSERT_FALSE(path.empty());
-    draw(path);
-    game_.seconds(5);
-    EXPECT_TRUE(game_.shows("DeadEnd"));
-    game_.click("Undo");
-    game_.frames(2);
-    EXPECT_FALSE(game_.shows("DeadEnd"));
 }
 
 /// All 600, for whoever changes levels or rules: takes some minutes.
@@ -187,6 +132,7 @@ TEST_F(OneStrokePlay, DISABLED_AllLevelsInARow) {
         for (int level = 1; level <= OneLine_LevelData::totalLevelsPerWorld; ++level) {
             ASSERT_EQ(game_.text("stageText"), "第 " + std::to_string(level) + " 关");
             draw(steps(world, level));
+            game_.seconds(told_after);
             go_on();
         }
         game_.seconds(0.5);

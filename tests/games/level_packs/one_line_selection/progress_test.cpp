@@ -48,12 +48,12 @@ TEST_F(OneStrokeProgress, KeepsEachLevelOnce) {
 TEST_F(OneStrokeProgress, AWorldOpensWithThirtyLevelsOfTheOneBefore) {
     OneLine_PlayerData& progress = player();
     for (int level = 1; level <= 29; ++level) progress.SetLevelCrossed(1, level);
-    EXPECT_EQ(progress.missing_for(2), 1);
+    EXPECT_TRUE(progress.locked(2));
     progress.SetLevelCrossed(1, 50);
-    EXPECT_EQ(progress.missing_for(2), 0);
-    EXPECT_EQ(progress.missing_for(3), 30);
+    EXPECT_FALSE(progress.locked(2));
+    EXPECT_TRUE(progress.locked(3));
     progress.LEVELUNLOCKED[3] = 1;
-    EXPECT_EQ(progress.missing_for(3), 0);
+    EXPECT_FALSE(progress.locked(3));
 }
 
 TEST_F(OneStrokeProgress, AFileWithTenWorldsGetsTheOthersAndNewHints) {
