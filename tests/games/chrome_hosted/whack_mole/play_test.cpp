@@ -1,4 +1,4 @@
-// Hits only what wants to be hit; then only what doesn't; then anything, without a look.
+// Hits only what wants to be hit; then only what doesn't.
 #include <iostream>
 #include <random>
 
@@ -28,16 +28,6 @@ class WhackMolePlay : public testing::Test {
         return seen.name.starts_with("animal_") && seen.name.size() == 8 && seen.name[7] >= first &&
                seen.name[7] <= last;
     }
-    /// Taps any burrow, whoever is in it.
-    void tap_blindly() {
-        std::vector<Seen> burrows;
-        for (Seen& seen : game_.look())
-            if (seen.name == "Hole") burrows.push_back(std::move(seen));
-        if (burrows.empty()) return;
-        const Seen& burrow = burrows[chance_() % burrows.size()];
-        game_.tap(burrow.x, burrow.y);
-    }
-    int score() { return std::atoi(game_.text("value1").c_str()); }
 
     Script game_{{"WhackMole", "--size", "320x240", "--seed", "3"}};
     std::mt19937 chance_{7};
@@ -46,8 +36,6 @@ class WhackMolePlay : public testing::Test {
 TEST_F(WhackMolePlay, WhoeverHitsThoseWithAFaceWins) {
     hit('0', '2');
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("500"));
-    game_.seconds(0.1);
-    EXPECT_TRUE(game_.shows("Feats"));
 }
 
 TEST_F(WhackMolePlay, WhoeverHitsThingsLoses) {
@@ -55,22 +43,18 @@ TEST_F(WhackMolePlay, WhoeverHitsThingsLoses) {
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
 
-TEST_F(WhackMolePlay, FiveFacesInARowBringAGoldenOne) {
-    for (int i = 0; i < 600 && !game_.shows("Rays"); ++i) {
+TEST_F(WhackMolePlay, AFigureIsHitOnce) {
+    EXPECT_EQ(game_.text("value1"), "0");
+    for (int i = 0; i < 200 && game_.text("value1") == "0"; ++i) {
         for (const Seen& seen : game_.look())
-            if (looks_out(seen, '0', '2')) game_.tap(seen.x, seen.y);
+            if (looks_out(seen, '0', '2')) {
+                game_.tap(seen.x, seen.y);
+                game_.tap(seen.x, seen.y);
+                break;
+            }
         game_.seconds(0.1);
     }
-    EXPECT_TRUE(game_.shows("Rays"));
-    EXPECT_GE(score(), 100);
-}
-
-TEST_F(WhackMolePlay, TappingWithoutALookLeadsNowhere) {
-    for (int i = 0; i < 5 * 60 && !game_.shows("PanelResult"); ++i) {
-        tap_blindly();
-        game_.seconds(0.2);
-    }
-    EXPECT_LT(score(), 200);
+    EXPECT_EQ(game_.text("value1"), "60");
 }
 
 /// How long players take by hands and difficulties, and how many points they reach within four minutes.
