@@ -8,23 +8,29 @@
 namespace vt::color_choice {
 namespace {
 
-float offset(int cells) {
-    const float many = std::clamp(static_cast<float>(cells - 9) / (64 - 9), 0.0f, 1.0f);
-    return Random::real(std::lerp(faintest, faintest_of_many, many), strongest);
+constexpr float Color::*parts[] = {&Color::r, &Color::g, &Color::b};
+
+Color differ_from(const Color& color) {
+    const float size = Random::real(0, strongest);
+    Color other;
+    for (const auto part : parts) other.*part = color.*part + (Random::range(0, 2) == 0 ? size : -size);
+    return other;
 }
 
 }  // namespace
 
+bool look_alike(const Color& one, const Color& other) {
+    return std::ranges::all_of(parts, [&](const auto part) {
+        return std::lround(one.*part * 255) == std::lround(other.*part * 255);
+    });
+}
+
 Deal deal(int cells) {
     Deal deal;
     deal.odd = Random::range(0, cells);
-    for (float Color::*part : {&Color::r, &Color::g}) deal.color.*part = Random::real(darkest, 0.9f);
-    deal.color.b = Random::real(0.1f, 0.9f);
-    // Red and green go the same way: it is lighter or darker for both eyes, whatever glass they look through.
-    const float size = offset(cells);
-    const auto either = [size] { return Random::range(0, 2) == 0 ? size : -size; };
-    const float light = either();
-    deal.odd_color = {deal.color.r + light, deal.color.g + light, deal.color.b + either()};
+    for (const auto part : parts) deal.color.*part = Random::real(0.1f, 0.9f);
+    do deal.odd_color = differ_from(deal.color);
+    while (look_alike(deal.odd_color, deal.color));
     return deal;
 }
 

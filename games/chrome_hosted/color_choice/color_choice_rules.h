@@ -9,24 +9,6 @@ namespace vt::color_choice {
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr float run_seconds = 180;
 constexpr float strongest = 0.1f;  // by how much each part of the odd colour differs at most
-// Less can't be seen through one glass: among 9 cells, and among 64.
-constexpr float faintest = 0.05f;
-constexpr float faintest_of_many = 0.085f;
-constexpr float darkest = 0.3f;  // of red and green: what is darker is black behind its glass
-/// So long after new colours a tap on the cell that was the odd one costs nothing: it was meant for that.
-constexpr float forgiven_seconds = 0.3f;
-/// After a miss the old colours stay so long, and the odd cell shows itself. The clock waits.
-constexpr float confess_seconds = 1;
-
-/// So many right picks in a row are a feast, after which the cells have another shape.
-constexpr int feast_streak = 5;
-constexpr float feast_seconds = 1;
-
-/// Each minute of a run brings something of its own.
-constexpr int mixed_stage = 2;
-constexpr int stage_at(float seconds_left) {
-    return seconds_left > 120 ? 0 : seconds_left > 60 ? 1 : mixed_stage;
-}
 
 constexpr int side_of(int level) {
     return level + smallest_side;
@@ -39,6 +21,9 @@ constexpr int worth_of(int level, int difficulty) {
 constexpr int timer_of(int difficulty) {
     return difficulty < 3 ? 4 - difficulty : 1;
 }
+
+/// Whether a screen, which knows 256 steps of red, green and blue, shows both as the same.
+bool look_alike(const Color& one, const Color& other);
 
 /// The colours of a grid.
 struct Deal {
