@@ -15,7 +15,6 @@ namespace vt::click_happy {
 class ClickHappy_ItemVo : public Component {
   public:
     int ID = -1;
-    int ID_before = -1;  // until the last mixing
     void show(int id, std::shared_ptr<const Picture> picture);
     void on_started() override;
 };
@@ -23,10 +22,10 @@ class ClickHappy_ItemVo : public Component {
 /// The target that is shown before the grid, with its confirm button.
 class ClickHappy_ChooseImg : public Component {
   public:
+    Ref<Image> img_only;
     bool IsActive = false;
-    void show(std::shared_ptr<const Picture> picture);
-    /// Shrinks to where the player will find the target again.
-    void hide(const Object& reminder);
+    void show(int id, std::shared_ptr<const Picture> picture);
+    void hide();
 };
 
 /// Runs the game: the only one who knows both the rules and the scene.
@@ -37,7 +36,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
 
     /// Sets up a run with the player's choices; called when the player starts.
     void Init();
-    /// The confirm button on the target: the grid shows and time runs.
+    /// The confirm button on the target: the grid fills and time runs.
     void StartCurrentLevelItemVoLists();
     /// A cell was tapped.
     void ConfirmUI(ClickHappy_ItemVo& cell);
@@ -49,23 +48,13 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void RefreshListSpriteUI();
     void show_score(bool is_score);
     void show_countdown();
-    void show_loss(const Object& place);
-    /// Below the reminder, where no picture is covered.
-    void show_points(int change);
-    ClickHappy_ItemVo& target_cell();
-    /// The found picture slips out from under the grid and onto the reminder: it covers nothing of the
-    /// search.
-    void collect(const Object& cell);
-    /// It stirs: there it was.
-    void point_at_target();
     void react(const Outcome& outcome);
-    /// The last grid is seen for a moment, and then the result stands over the pattern alone.
-    void finish(bool won);
 
     Ref<FGUIManager> ClickHappy;
     PictureSet skin_;
     std::vector<Ref<ClickHappy_ItemVo>> itemVos;
-    Deal deal_;
+    std::vector<int> LevelRandomItemVos;  // the pictures of this run
+    int currentID = 0;                    // the target among them
     Round round_;
     int shown_seconds_ = -1;
 };

@@ -8,21 +8,17 @@
 
 namespace vt::click_happy {
 
-Deal deal(int pictures_in_skin, int cells) {
-    std::vector<int> all(std::max(pictures_in_skin, 1));
-    std::iota(all.begin(), all.end(), 0);
-    Random::shuffle(all);
-    const int target_cell = Random::range(0, std::min(cells, static_cast<int>(all.size())));
-    Deal dealt{.target = all[target_cell]};
-    std::vector<int> others = all;
-    std::erase(others, dealt.target);
-    for (int cell = 0; cell < cells; ++cell) {
-        if (cell < static_cast<int>(all.size()))
-            dealt.pictures.push_back(all[cell]);
-        else if (!others.empty())
-            dealt.pictures.push_back(others[static_cast<std::size_t>(cell) % others.size()]);
-    }
-    return dealt;
+void ListRandom(std::vector<int>& pictures) {
+    const int count = static_cast<int>(pictures.size());
+    for (int& picture : pictures) std::swap(picture, pictures[Random::range(0, count - 1)]);
+}
+
+std::vector<int> LevelRandom(int pictures_in_skin, int cells) {
+    std::vector<int> pictures(pictures_in_skin);
+    std::iota(pictures.begin(), pictures.end(), 0);
+    ListRandom(pictures);
+    pictures.resize(cells);
+    return pictures;
 }
 
 void Round::start(const ClickHappyConfig& config) {
@@ -62,9 +58,9 @@ Outcome Round::pass(float seconds) {
     return outcome;
 }
 
-Outcome Round::tap(bool is_target, bool was_target) {
+Outcome Round::tap(bool is_target) {
     Outcome outcome;
-    if (!playing_ || (!is_target && was_target && since_mixed_ < unseen_seconds)) return outcome;
+    if (!playing_) return outcome;
     outcome.hit = is_target;
     outcome.mistake = !is_target;
     if (is_target) {

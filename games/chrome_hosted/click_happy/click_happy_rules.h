@@ -18,8 +18,6 @@ struct ClickHappyConfig {
 constexpr int smallest_side = 3;  // of the grid, at level 0
 constexpr int largest_side = 9;
 constexpr int points = 10;  // for a hit; a mistake costs as many
-/// How long after a mixing a tap on the target's old place may still be meant for the target.
-constexpr float unseen_seconds = 0.3f;
 
 /// What a moment or a tap led to; several may come together.
 struct Outcome {
@@ -31,13 +29,10 @@ struct Outcome {
     bool lost = false;
 };
 
-/// The pictures of a run, by their place in the skin, and the target among them. With fewer pictures than
-/// cells the others repeat, never the target.
-struct Deal {
-    std::vector<int> pictures;
-    int target = 0;
-};
-Deal deal(int pictures_in_skin, int cells);
+/// Mixes pictures, given by their place in the skin.
+void ListRandom(std::vector<int>& pictures);
+/// The pictures of a run, one for each cell.
+std::vector<int> LevelRandom(int pictures_in_skin, int cells);
 
 /// The state of one run.
 class Round {
@@ -46,8 +41,7 @@ class Round {
     /// The grid shows, and time begins to count.
     void confirm() { playing_ = playing_ || !over_; }
     Outcome pass(float seconds);
-    /// A tap on a picture that is the target, or has just taken its place.
-    Outcome tap(bool is_target, bool was_target);
+    Outcome tap(bool is_target);
 
     bool playing() const { return playing_; }
     int score() const { return score_; }

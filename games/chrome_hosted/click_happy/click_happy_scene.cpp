@@ -1,14 +1,13 @@
 // What stands where in the picture-finding game.
 #include "games/chrome_hosted/click_happy/click_happy_manager.h"
+#include "games/common/board_room.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::click_happy {
 namespace {
 
-constexpr float bar_height = 170;  // of the chrome, at the top
 constexpr float grid_side = 1070;
-constexpr float grid_middle = -bar_height / 2;
 
 void build_cell(Object& grid, float side) {
     Object& cell = ui::well(grid, "Item").with([side](RoundBox& box) {
@@ -38,42 +37,29 @@ void build_grids(Object& parent) {
 }
 
 void build_target(Object& canvas) {
-    Object& target =
-        ui::box(canvas, "ChooseImg").size(860, 980).at(ui::Corner::centre, {0, grid_middle}).object();
+    Object& target = ui::box(canvas, "ChooseImg")
+                         .size(860, 980)
+                         .at(ui::Corner::centre, {0, -BoardRoom::bar_height / 2})
+                         .object();
     Object& card = ui::card(target, "Card").fill();
     ui::title(card, "Title", "找到它").at(ui::Corner::top, {0, -40});
-    ui::image(card, "img_only").size(480, 480).at(ui::Corner::centre, {0, 20});
+    Object& picture = ui::box(card, "img_only").size(480, 480).at(ui::Corner::centre, {0, 20});
     ui::button(card, "btu_start", "开始找", ui::Style::good)
         .size(620, 150)
         .at(ui::Corner::bottom, {0, 50})
         .click([] { ClickHappy_GameManager::Instance->StartCurrentLevelItemVoLists(); });
-    target.add<Group>();
-    target.add<ClickHappy_ChooseImg>();
+    target.add<ClickHappy_ChooseImg>().img_only = ui::image(picture, "Picture").fill().part();
     target.set_active(false);
-}
-
-void build_reminder(Object& canvas) {
-    Object& reminder = ui::card(canvas, "Reminder")
-                           .size(300, 340)
-                           .at(ui::Corner::centre, {-grid_side / 2 - 190, grid_middle})
-                           .hidden();
-    ui::text(reminder, "Title", "找到它", 44).at(ui::Corner::top, {0, -14}).size(280, 60)->style.weight =
-        Weight::bold;
-    ui::image(reminder, "Picture").size(220, 220).at(ui::Corner::bottom, {0, 24});
 }
 
 Object& build_landscape() {
     Object& game = Object::make("ClickHappy");
     Object& canvas = ui::canvas("Canvas", 0, &game);
-    build_reminder(canvas);  // below the grid: what is found comes out between the two
-    Object& all_grids = ui::box(canvas, "ClickHappyObj")
-                            .size(vec2(grid_side))
-                            .at(ui::Corner::centre, {0, grid_middle})
-                            .object();
-    all_grids.add<Group>();
+    Object& all_grids = ui::box(canvas, "ClickHappyObj").size(vec2(grid_side));
+    all_grids.add<BoardRoom>();
     build_grids(all_grids);
     build_target(canvas);
-    add_praise(canvas);
+    add_praise(canvas).need<Label>().wraps = false;
     game.add<ClickHappy_GameManager>();
     return game;
 }

@@ -8,18 +8,15 @@ using testing::ElementsAre;
 
 class ClickHappyPlay : public testing::Test {
   protected:
-    void start() {
+    /// Starts, and gives the target's picture: its cell bears the same name.
+    std::string start() {
         game_.seconds(2);
         game_.click("startGame");
         game_.seconds(1);
+        const std::string target = game_.children("img_only").at(0).name;
         game_.click("btu_start");
         game_.seconds(1.5);
-    }
-    /// The picture on the reminder: the target's cell bears the same name.
-    std::string target() {
-        for (const Seen& part : game_.children("Reminder"))
-            if (part.name.starts_with("Item")) return part.name;
-        return {};
+        return target;
     }
     std::string another_than(const std::string& target) {
         for (const Seen& cell : game_.children("3x3"))
@@ -36,27 +33,19 @@ class ClickHappyPlay : public testing::Test {
 };
 
 TEST_F(ClickHappyPlay, FindingTheTargetWins) {
-    start();
-    const std::string item = target();
+    const std::string item = start();
     for (int taps = 0; taps < 20; ++taps) {
         ASSERT_FALSE(over());
         tap_cell(item);
     }
-    game_.seconds(1);  // the last grid is seen before the result
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("250"));
     EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*"));
-    game_.seconds(1.5);  // the result is in view before it can be left
-    game_.click("continueGame");
-    start();
-    EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*", "4x4*")) << "the next level was chosen";
 }
 
 TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
-    start();
-    const std::string wrong = another_than(target());
+    const std::string wrong = another_than(start());
     for (int taps = 0; taps < 5; ++taps) tap_cell(wrong);
-    game_.seconds(1);
     EXPECT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
     game_.seconds(1.5);  // the result is in view before it can be left
