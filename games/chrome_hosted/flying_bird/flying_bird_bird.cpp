@@ -40,9 +40,10 @@ void Bird_Bird::tumble() {
 }
 
 void Bird_Bird::on_frame() {
-    const Bird_GameState state = Bird_GameManager::Instance->GameState;
-    if (state != GAMESTATE_END) beat_wings();
-    if (state == GAMESTATE_PLAYING) climb_while_held();
+    if (Bird_GameManager::Instance->GameState == GAMESTATE_PLAYING) {
+        beat_wings();
+        climb_while_held();
+    }
     lean();
 }
 
@@ -65,13 +66,9 @@ void Bird_Bird::climb_while_held() {
 }
 
 void Bird_Bird::lean() {
-    const bool waits = rb->type != BodyType::dynamic;
     const float speed = rb->velocity().y;
-    const float wanted =
-        waits ? 0 : std::clamp(speed * (speed > 0 ? 8.0f : 9.0f), steepest_fall, steepest_climb);
+    const float wanted = std::clamp(speed * (speed > 0 ? 8.0f : 9.0f), steepest_fall, steepest_climb);
     leaning_ += (wanted - leaning_) * (1 - std::exp(-9 * Time::step()));
-    const float hover = waits ? 0.12f * static_cast<float>(std::sin(Time::now() * 4)) : 0;
-    picture_->transform().set_local_position({0, hover, 0});
     picture_->transform().set_local_degrees({0, 0, leaning_});
 }
 

@@ -10,7 +10,7 @@ namespace vt::flying_bird {
 class Bird_Bird : public Component {
   public:
     float timer = 0;
-    int frameNumber = 12;  // wing beats a second
+    int frameNumber = 10;  // pictures of the beating wings a second
     int frameCount = 0;
     Ref<Body2> rb;
 
@@ -27,7 +27,7 @@ class Bird_Bird : public Component {
     void climb_while_held();
     void lean();
 
-    Ref<Object> picture_;  // leans and hovers; the bird itself keeps to the physics
+    Ref<Object> picture_;  // leans; the bird itself keeps to the physics
     Ref<SoundSource> flapping_;
     double last_flap_ = -1;
     float leaning_ = 0;  // degrees

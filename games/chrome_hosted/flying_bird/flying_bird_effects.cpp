@@ -26,11 +26,9 @@ void Bird_Daze::on_late_frame() {
     }
 }
 
-void Bird_Effects::cheer(vec2 place, int score) {
-    const bool round_number = score % 10 == 0;
-    raise_word(vec3(place + vec2(0, 0.6f), 0), round_number ? std::to_string(score) + "！" : "+1",
-               {.size = round_number ? 1.1f : 0.7f});
-    throw_particles(vec3(place, 0), round_number ? 24 : 8,
+void Bird_Effects::cheer(vec2 place) {
+    raise_word(vec3(place + vec2(0, 0.6f), 0), "+1");
+    throw_particles(vec3(place, 0), 8,
                     {.picture = star,
                      .life = {0.4f, 0.8f},
                      .speed = {1.5f, 4},

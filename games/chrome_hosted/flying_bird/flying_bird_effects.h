@@ -25,7 +25,7 @@ class Bird_Effects : public MonoSingleton<Bird_Effects> {
     void show_land(int land) { weather->look.picture = weathers.at(land); }
 
     /// The bird has passed a pair of pillars.
-    void cheer(vec2 place, int score);
+    void cheer(vec2 place);
     /// The bird has hit something.
     void crash(vec2 place);
     /// The bird beats its wings.

@@ -5,8 +5,6 @@
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
-#include "games/chrome_hosted/flying_bird/flying_bird_stars.h"
-#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::flying_bird {
@@ -41,14 +39,10 @@ void Bird_GameManager::SetScore(int value) {
 }
 
 void Bird_GameManager::Init() {
-    Canvas->order = 0;
-    Canvas->object().set_active(true);
     GameState = GAMESTATE_MENU;
     FGUI->SetGameValue(0, "0", false);
     show_skin(FGUI->selectIndexs[1]);
-    Bird_Stars::Instance->show_goal();
-    const int difficulty = known_choice(FGUI->selectIndexs[2], 4);
-    for (Bird_Pipe* pipe : all_of<Bird_Pipe>()) pipe->SetUpOrDown(difficulty);
+    for (Bird_Pipe* pipe : all_of<Bird_Pipe>()) pipe->SetUpOrDown(FGUI->selectIndexs[2]);
 }
 
 void Bird_GameManager::show_skin(int skin) {
@@ -66,7 +60,6 @@ void Bird_GameManager::show_skin(int skin) {
 void Bird_GameManager::on_frame() {
     if (GameState != GAMESTATE_MENU || !Input::pointer().pressed) return;
     GameState = GAMESTATE_PLAYING;
-    Canvas->object().set_active(false);
     Player->need<Bird_Bird>().getLife();
 }
 

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/draw/picture.h"
-#include "engine/ui/canvas.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_material.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 #include "hub/singleton.h"
@@ -30,7 +29,6 @@ class Bird_GameManager : public MonoSingleton<Bird_GameManager> {
     Material BackMaterial{1, 3};    // far away, nearer, ground
     Material PlayerMaterial{3, 1};  // three wing beats
     Material PipeMaterial;
-    Ref<vt::Canvas> Canvas;
     Bird_GameState GameState = GAMESTATE_None;
     Ref<Object> Player;
     Ref<Bird_ResourcesManager> manager;

@@ -3,10 +3,8 @@
 #include "engine/motion/tween.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
-#include "engine/sound/sound.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
-#include "games/chrome_hosted/flying_bird/flying_bird_flock.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "hub/game.h"
@@ -48,7 +46,6 @@ void Bird_Pipe::SetUpOrDown(int index) {
 }
 
 void Bird_Pipe::RandomGeneratePosition() {
-    for (const auto& child : object().children()) child->set_active(true);  // its stars, too
     set_local_y(object(), Random::real(lowest_gap, highest_gap));
 }
 
@@ -61,10 +58,9 @@ void Bird_Pipe::on_trigger_exit(const Contact& contact) {
     Bird_GameManager& game = *Bird_GameManager::Instance;
     // After a hit nothing scores any more.
     if (!is_player(contact) || game.GameState != GAMESTATE_PLAYING) return;
-    // Five pairs in a row sound higher and higher.
-    hub::play("BirdPass", 1, Sound::pitch_of_note(game.Score() % 5));
+    hub::play("BirdPass");
     game.SetScore(game.Score() + 1);
-    Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()), game.Score());
+    Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()));
 }
 
 void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {
@@ -73,7 +69,6 @@ void Bird_PipeUpOrDown::on_contact_enter(const Contact& contact) {
     game.GameState = GAMESTATE_END;
     game.Player->need<Bird_Bird>().tumble();
     Bird_Effects::Instance->crash(vec2(contact.point));
-    Bird_Flock::Instance->part();
     run(end_run());
 }
 

@@ -23,7 +23,7 @@ class Bird_Pipe : public Component {
     void on_trigger_exit(const Contact& contact) override;
 };
 
-/// A solid part of the course: touching it ends the run.
+/// One of its pillars: touching it ends the run.
 class Bird_PipeUpOrDown : public Component {
   public:
     Ref<SoundSource> hitMusic;

@@ -2,17 +2,13 @@
 
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"
-#include "engine/ui/build.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_bird.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_effects.h"
-#include "games/chrome_hosted/flying_bird/flying_bird_flock.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_game_manager.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_landmarks.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_pipe.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
 #include "games/chrome_hosted/flying_bird/flying_bird_scenery.h"
-#include "games/chrome_hosted/flying_bird/flying_bird_stars.h"
-#include "games/common/gesture.h"
 #include "hub/game.h"
 
 namespace vt::flying_bird {
@@ -30,14 +26,12 @@ constexpr vec2 bird_start{0, 2.8f};
 // or 3.8 high and lie up to 2.4 above or below one another. Players who react late pass ten on easy, those
 // who react well five or more on hard.
 constexpr float segment_unit = 8;
-/// By so much the gaps of each segment are narrower: the way gets harder, then comes a rest, and it begins
-/// anew.
-constexpr float narrower[] = {0, 0, 0, 0.2f, 0.3f, 0.4f, 0.5f, 0.6f, 0.7f, -0.4f};
+constexpr int segment_count = 5;
 constexpr float first_segment = 12;
 constexpr float segment_middle = 4.8f;  // height; gaps lie 0.8 to 3.2 below it, around the bird
 constexpr float pair_distance = 5;
-constexpr float narrowest_gap = 3.8f;  // but for `narrower`
-constexpr float trigger_behind = 18;   // the widest screens show 10 behind the bird
+constexpr float narrowest_gap = 3.8f;
+constexpr float trigger_behind = 18;  // the widest screens show 10 behind the bird
 constexpr vec2 pillar_size{1.25f, 8};
 constexpr float pillar_width = 1;  // of the solid part: a little narrower than it looks
 
@@ -124,32 +118,33 @@ Object& make_bird(Object& parent, Material& look) {
 }
 
 /// A solid part of a segment. All lengths are the world's.
-Object& make_solid(Object& parent, const char* name, vec2 place, vec2 size, vec2 offset,
-                   const Course& course) {
+Object& make_solid(Object& parent, const char* name, vec2 place, vec2 size, vec2 offset) {
     Object& solid = Object::make(name, parent);
     solid.transform().set_local_position(vec3(place, 0) / segment_unit);
     solid.add<BoxCollider2>([&](BoxCollider2& box) {
         box.size = size / segment_unit;
         box.offset = offset / segment_unit;
     });
-    solid.add<Bird_PipeUpOrDown>([&](Bird_PipeUpOrDown& pipe) {
-        pipe.hitMusic = course.hit;
-        pipe.dieMusic = course.die;
-    });
     return solid;
 }
 
-void make_bounds(Object& parent, float width, const Course& course) {
+/// The ground and the clouds, which keep the bird in view.
+void make_bounds(Object& parent, float width) {
     constexpr float depth = 2;
-    make_solid(parent, "floor", {0, floor_height - segment_middle}, {width, depth}, {0, -depth / 2}, course);
-    make_solid(parent, "ceiling", {0, ceiling_height - segment_middle}, {width, depth}, {0, depth / 2},
-               course);
+    constexpr float soft = 0.22f;  // by so much the bird looks larger than it is
+    make_solid(parent, "floor", {0, floor_height + soft - segment_middle}, {width, depth}, {0, -depth / 2});
+    make_solid(parent, "ceiling", {0, ceiling_height - soft - segment_middle}, {width, depth},
+               {0, depth / 2});
 }
 
-void make_pillar(Object& pair, bool up, float gap, const Course& course) {
+void make_pillar(Object& pair, bool up, const Course& course) {
     const float side = up ? 1.0f : -1.0f;
-    Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * gap / 2},
-                                {pillar_width, pillar_size.y}, {0, side * pillar_size.y / 2}, course);
+    Object& pillar = make_solid(pair, up ? "pipe_up" : "pipe_down", {0, side * narrowest_gap / 2},
+                                {pillar_width, pillar_size.y}, {0, side * pillar_size.y / 2});
+    pillar.add<Bird_PipeUpOrDown>([&](Bird_PipeUpOrDown& pipe) {
+        pipe.hitMusic = course.hit;
+        pipe.dieMusic = course.die;
+    });
     pillar.add<Sprite>([&](Sprite& sprite) {
         sprite.size = pillar_size / segment_unit;
         sprite.pivot = {0.5f, up ? 0.0f : 1.0f};
@@ -163,26 +158,12 @@ void make_pillar(Object& pair, bool up, float gap, const Course& course) {
     });
 }
 
-void make_star(Object& pair, float x) {
-    Object& star = Object::make("Star", pair);
-    star.transform().set_local_position({x / segment_unit, 0, 0});
-    star.add<Sprite>([](Sprite& sprite) {
-        sprite.picture = ui::icon_picture("gold_star");
-        sprite.size = vec2(0.9f) / segment_unit;
-        sprite.order_in_layer = pillars;
-    });
-    star.add<Bird_Star>();
-}
-
-Bird_Pipe& make_pair(Object& segment, const char* name, float x, float gap, const Course& course) {
+Bird_Pipe& make_pair(Object& segment, const char* name, float x, const Course& course) {
     Object& pair = Object::make(name, segment);
     pair.transform().set_local_position({x / segment_unit, Random::real(lowest_gap, highest_gap), 0});
-    make_pillar(pair, true, gap, course);
-    make_pillar(pair, false, gap, course);
-    add_trigger(pair, vec2(pillar_width, gap) / segment_unit);
-    // One star in the gap, one on the way to the next.
-    make_star(pair, 0);
-    make_star(pair, pair_distance / 2);
+    make_pillar(pair, true, course);
+    make_pillar(pair, false, course);
+    add_trigger(pair, vec2(pillar_width, narrowest_gap) / segment_unit);
     return pair.add<Bird_Pipe>();
 }
 
@@ -193,11 +174,11 @@ Object& make_stretch(Object& parent, const char* name, float x) {
     return stretch;
 }
 
-Object& make_segment(Object& parent, float x, float gap, const Course& course) {
+Object& make_segment(Object& parent, float x, const Course& course) {
     Object& segment = make_stretch(parent, "Segment", x);
-    make_bounds(segment, segment_length, course);
-    Bird_Pipe& first = make_pair(segment, "Pipe 1", -pair_distance / 2, gap, course);
-    Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, gap, course);
+    make_bounds(segment, segment_length);
+    Bird_Pipe& first = make_pair(segment, "Pipe 1", -pair_distance / 2, course);
+    Bird_Pipe& second = make_pair(segment, "Pipe 2", pair_distance / 2, course);
     Object& trigger = Object::make("MoveTrigger", segment);
     trigger.transform().set_local_position({trigger_behind / segment_unit, 0, 0});
     add_trigger(trigger, {0.05f, 4});
@@ -211,13 +192,9 @@ Object& make_segment(Object& parent, float x, float gap, const Course& course) {
 
 void make_course(Object& parent, const Course& course) {
     // Nothing to fly through at first: the bird gets under way.
-    make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), segment_length * 3,
-                course);
-    float x = first_segment;
-    for (const float less : narrower) {
-        course.game.firstBg = make_segment(parent, x, narrowest_gap - less, course);
-        x += segment_length;
-    }
+    make_bounds(make_stretch(parent, "Start", first_segment - segment_length * 2), segment_length * 3);
+    for (int i = 0; i < segment_count; ++i)
+        course.game.firstBg = make_segment(parent, first_segment + segment_length * i, course);
 }
 
 Sprite& make_strip(Object& parent, const char* name, vec2 tile, float pace, float height, Order order) {
@@ -261,14 +238,6 @@ void make_landmarks(Object& parent) {
     });
 }
 
-/// A finger that presses, and what that does.
-void make_hint(Object& parent, Bird_GameManager& game) {
-    Object& canvas = ui::canvas("Hint", 0, &parent);
-    canvas.set_active(false);
-    game.Canvas = canvas.need<Canvas>();
-    show_gesture(canvas, Gesture::hold, "按住屏幕往上飞，松开就落下");
-}
-
 Object& build_landscape() {
     Object& landscape = Object::make("FlyingBird_Landscape");
     Object& camera = Object::make("Camera", landscape);
@@ -281,13 +250,8 @@ Object& build_landscape() {
     make_landmarks(landscape);
     Object& bird = make_bird(landscape, game.PlayerMaterial);
     make_effects(landscape, camera, bird);
-    Object::make("Flock", landscape).add<Bird_Flock>([&](Bird_Flock& flock) { flock.leader = bird; });
-    Object::make("Stars", landscape).add<Bird_Stars>([&](Bird_Stars& stars) {
-        stars.goal = add_goal_bar(ui::canvas("Goal", 0, &landscape));
-    });
     Object& sounds = Object::make("Sounds", landscape);
     make_course(landscape, {game, hub::add_sound(sounds, "BirdHit"), hub::add_sound(sounds, "BirdFall")});
-    make_hint(landscape, game);
     return landscape;
 }
 

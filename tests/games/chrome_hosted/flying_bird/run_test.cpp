@@ -49,12 +49,17 @@ TEST_F(FlyingBirdRun, ScoresUntilItHitsSomethingAndEndsOnce) {
     game_.seconds(3);
     EXPECT_FALSE(game_.shows("PanelResult"));
 
+    // The ground ends nothing.
+    game_.tap(300, 150);
+    game_.seconds(6);
+    EXPECT_FALSE(game_.shows("PanelResult"));
+
     fly(34);  // far enough for every segment to have come round
     const int score = std::stoi(game_.text("value1"));
     EXPECT_GE(score, 18);
     EXPECT_FALSE(game_.shows("PanelResult"));
 
-    hold(false);
+    hold(true);
     game_.seconds(5);
     EXPECT_TRUE(game_.shows("PanelResult"));
     const GamesSaveDataConfig played = game_.record();
