@@ -143,6 +143,12 @@ void ClickHappy_GameManager::show_score(bool is_score) {
     ClickHappy->SetGameValue(current_score, std::to_string(round_.score()), is_score);
 }
 
+/// On the side of the grid where no praise stands.
+void ClickHappy_GameManager::show_points(int change) {
+    Object& canvas = object().at("Canvas");
+    floating_points(canvas, canvas.at("Praise").need<Rect>().position() * vec2(-1, 1), change);
+}
+
 void ClickHappy_GameManager::show_countdown() {
     if (shown_seconds_ == round_.seconds_left()) return;
     shown_seconds_ = round_.seconds_left();
@@ -167,7 +173,7 @@ void ClickHappy_GameManager::react(const Outcome& outcome) {
     if (outcome.mixed) RefreshListSpriteUI();
     if (outcome.hit || outcome.mistake || outcome.too_slow) {
         show_score(!outcome.too_slow);
-        ClickHappy->ShowPoints(current_score, outcome.hit ? points : -points);
+        show_points(outcome.hit ? points : -points);
     }
     if (outcome.hit) object().at("Canvas/Praise").need<Praise>().cheer(praises);
     if (outcome.mistake) hub::play("Wrong1");

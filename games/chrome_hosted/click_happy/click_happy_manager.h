@@ -47,6 +47,7 @@ class ClickHappy_GameManager : public MonoSingleton<ClickHappy_GameManager> {
     void choose_grid(int level);
     void RefreshListSpriteUI();
     void show_score(bool is_score);
+    void show_points(int change);
     void show_countdown();
     void react(const Outcome& outcome);
 
