@@ -34,7 +34,6 @@ void set_time_and_volume(float value) {
 
 void GantryOrAndroid::on_created() {
     MonoSingleton::on_created();
-    held_screen_ = object().add<HeldScreen>();
     if (all_of<GantryOrAndroid>().size() == 1) object().survive_scenes();
 }
 
@@ -70,7 +69,6 @@ void GantryOrAndroid::GameStopOrPlay(const std::string& str) {
         set_time_and_volume(0);
     else if (str == "1" && Time::own_scale() == 0)
         set_time_and_volume(1);
-    held_screen_->hold(str == "0" && Time::own_scale() == 0);
     log_info("参数接收结束");
 }
 

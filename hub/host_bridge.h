@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "hub/held_screen.h"
 #include "hub/singleton.h"
 
 namespace vt {
@@ -29,7 +28,6 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
     static void gantryUploadAndroid(const std::string& str);
 
   private:
-    Ref<HeldScreen> held_screen_;
     int frames_of_run_ = 0;
 };
 

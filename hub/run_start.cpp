@@ -4,12 +4,10 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
-#include "hub/chrome_hosted/fgui_base.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
 #include "hub/host_bridge.h"
-#include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/play_record.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
@@ -31,21 +29,17 @@ std::string scene_of(const ReceiveLocalData& game) {
 }  // namespace
 
 void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
+    log_info("原生传来配置参数:" + Json);
     // A text that can't be used ends nothing: the run that is on goes on.
     ReceiveLocalData* data = ReceiveLocalDataManager::GetInstance().ReceiveLocalDataJson(Json);
     if (!data)
-        return log_error(
-            "the game configuration is no JSON object, or nested too deeply, so nothing changes: " + Json);
-    log_info("原生传来配置参数:" + Json);
+        return log_error("the game configuration is no JSON object, or nested too deeply; nothing changes");
 
     PlayerDatManager::GetInstance().InitGameDate();
     Tool::IsFirstInit = true;
-    // A retry that was pressed just before was meant for the last game.
-    UGUI_GameBase::IsMain = FGUIBase::IsMainPanel = true;
     Tweens::stop_all();
     // A game that was left in its pause or in slow motion must not freeze the next one.
     Engine::current().reset_for_run();
-    held_screen_->hold(false);
 
     if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList()))
         data->SceneName = "ClickHappy";

@@ -69,7 +69,7 @@ TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     script.say("");
     script.frames(1);
     const std::string log = script.log().substr(before.size());
-    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 2)
+    EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), static_cast<std::ptrdiff_t>(std::size(refused)) + 3)
         << log;
 }
 

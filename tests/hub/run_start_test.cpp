@@ -1,13 +1,11 @@
-#include "engine/draw/surface.h"
-#include "engine/input/input.h"
 #include "engine/scene/holds_time.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
-#include "engine/ui/build.h"
+#include "hub/chrome_hosted/fgui_base.h"
 #include "hub/game_configuration.h"
+#include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/tool.h"
 #include "tests/hub/hub_fixture.h"
-#include "tests/paths.h"
 
 namespace vt {
 namespace {
@@ -69,7 +67,8 @@ TEST_F(RunStart, WhatIsNoConfigurationChangesNothing) {
     for (const char* text : {"", "{", "[]", "3", "null", R"({"SceneName":"Pop")"}) {
         logged().clear();
         host.ReceiveGameConfigMessage(text);
-        EXPECT_EQ(logged().size(), 1u) << text;
+        ASSERT_EQ(logged().size(), 2u) << text;
+        EXPECT_EQ(logged()[0], std::string("原生传来配置参数:") + text);
     }
     EXPECT_FALSE(Scenes::loading());
     EXPECT_EQ(game().RasterSpeed, 7);
@@ -92,6 +91,13 @@ TEST_F(RunStart, TakesBackWhatTheLastGameLeftBehind) {
     EXPECT_EQ(Time::frame_rate(), 60);
 }
 
+TEST_F(RunStart, ARetryHoldsForTheNextConfiguration) {
+    UGUI_GameBase::IsMain = FGUIBase::IsMainPanel = false;
+    bridge().ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+    EXPECT_FALSE(std::exchange(UGUI_GameBase::IsMain, true));
+    EXPECT_FALSE(std::exchange(FGUIBase::IsMainPanel, true));
+}
+
 TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
     GantryOrAndroid& host = bridge();
     host.GameStopOrPlay("0");
@@ -107,31 +113,6 @@ TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
     host.GameStopOrPlay("0");
     host.GameStopOrPlay("1");
     EXPECT_EQ(Time::scale(), 0.5f);
-}
-
-TEST_F(RunStart, AHeldGameSaysSoAndCantBePressed) {
-    std::filesystem::copy(
-        std::string(paths::tests) + "/../content/chrome/resources/panels",
-        folder() / "assets/resources/panels",
-        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
-    GantryOrAndroid& host = bridge();
-    int clicks = 0;
-    ui::button(ui::canvas("Game"), "Button", "").click([&] { ++clicks; });
-    const auto tap = [&] {
-        InputFeed::press(1, Surface::screen_size() / 2.0f);
-        frames(1);
-        InputFeed::release(1, Surface::screen_size() / 2.0f);
-        frames(1);
-    };
-    frames(1);
-    host.GameStopOrPlay("0");
-    tap();
-    EXPECT_EQ(clicks, 0);
-    EXPECT_TRUE(find_object("HeldScreen"));
-    host.GameStopOrPlay("1");
-    tap();
-    EXPECT_EQ(clicks, 1);
-    EXPECT_FALSE(find_object("HeldScreen"));
 }
 
 TEST_F(RunStart, TheHostsResumeDoesNotStartTheGameBehindItsOwnPauseWindow) {
