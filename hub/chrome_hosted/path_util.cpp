@@ -50,21 +50,6 @@ YAML::Node parse(const std::string& text) {
     return {};
 }
 
-/// Whether the saved part has every key and every item of the built-in one.
-bool is_whole(const YAML::Node& saved, const YAML::Node& built_in) {
-    if (built_in.IsMap())
-        return saved.IsMap() && std::all_of(built_in.begin(), built_in.end(), [&](const auto& entry) {
-                   const YAML::Node part = saved[entry.first.Scalar()];
-                   return part && is_whole(part, entry.second);
-               });
-    if (!built_in.IsSequence()) return !saved.IsMap() && !saved.IsSequence();
-    return saved.IsSequence() && std::all_of(built_in.begin(), built_in.end(), [&](const YAML::Node& item) {
-               return std::any_of(saved.begin(), saved.end(), [&](const YAML::Node& other) {
-                   return normalised(other.Scalar()) == normalised(item.Scalar());
-               });
-           });
-}
-
 /// The normalised text of the chosen item: the marked one, or the first.
 std::string chosen_item(const YAML::Node& items) {
     for (const YAML::Node& item : items)
@@ -116,9 +101,8 @@ std::string PathUtil::readStringFile(const std::string& name) {
     YAML::Node file = YAML::Load(built_in);
     const YAML::Node saved_file = parse(*saved);
     const int saved_version = version_of(saved_file);
-    const bool of_this_build = saved_version == version_of(file);
-    if (of_this_build && is_whole(saved_file, file)) return with_x(*saved);
-    if (of_this_build || saved_version == unreadable_version) keep_damaged_aside(name);
+    if (saved_version == version_of(file)) return with_x(*saved);
+    if (saved_version == unreadable_version) keep_damaged_aside(name);
 
     take_over_choices(file, saved_file);
     YAML::Emitter out;

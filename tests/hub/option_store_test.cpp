@@ -49,8 +49,7 @@ TEST_F(OptionStore, AnotherVersionKeepsThePlayersChoices) {
 TEST_F(OptionStore, ADamagedCopyIsRestoredAndKeptAside) {
     const std::string text = "游戏选项: {\"关卡@0\": [a*, b]}\n游戏版本: 1\n";
     built_in("Damaged", text);
-    for (const char* damage : {"", "[1, 2]", "游戏选项: {\"关卡@0\": [a", "游戏版本: x\n",
-                               "游戏选项: {\"关卡@0\": []}\n游戏版本: 1\n"}) {
+    for (const char* damage : {"", "[1, 2]", "游戏选项: {\"关卡@0\": [a", "游戏版本: x\n"}) {
         SafeFile::write(saved("Damaged"), damage);
         EXPECT_THAT(items(PathUtil::readStringFile("Damaged")), ElementsAre("a*", "b")) << damage;
         EXPECT_EQ(SafeFile::read(saved("Damaged").string() + ".damaged"), damage);
@@ -58,23 +57,13 @@ TEST_F(OptionStore, ADamagedCopyIsRestoredAndKeptAside) {
     EXPECT_ANY_THROW(PathUtil::readStringFile("Nowhere"));
 }
 
-TEST_F(OptionStore, ADamagedPartCostsNoOtherChoice) {
+TEST_F(OptionStore, AReadableCopyOfTheSameVersionStandsWhateverItLacks) {
     built_in("Partly",
              "游戏选项: {\"关卡@0\": [3x3*, 4x4], \"皮肤@1\": [一*, 二]}\n游戏中选项: [分]\n游戏版本: 1\n");
-    for (const char* damage :
-         {"游戏选项: {\"关卡A0\": [3x3, 4x4*], \"皮肤@1\": [一, 二*]}\n游戏中选项: [分]\n游戏版本: 1\n",
-          "游戏选项: {\"关卡@0\": [3y3*, 4x4], \"皮肤@1\": [一, 二*]}\n游戏中选项: [分]\n游戏版本: 1\n",
-          "游戏选项: {\"关卡@0\": 3, \"皮肤@1\": [一, 二*]}\n游戏中选项: [分]\n游戏版本: q\n",
-          "游戏选项: {\"关卡@0\": [3x3*, 4x4], \"皮肤@1\": [一, 二*]}\n游戏版本: 1\n"}) {
-        SafeFile::write(saved("Partly"), damage);
-        const GameConfig config = FromYAML<GameConfig>(PathUtil::readStringFile("Partly"));
-        ASSERT_EQ(config.游戏选项.size(), 2u) << damage;
-        EXPECT_EQ(config.游戏选项[0].first, "关卡@0");
-        EXPECT_EQ(config.游戏选项[0].second.size(), 2u);
-        EXPECT_THAT(config.游戏选项[1].second, ElementsAre("一", "二*")) << damage;
-        EXPECT_THAT(config.游戏中选项, ElementsAre("分"));
-        EXPECT_EQ(SafeFile::read(saved("Partly").string() + ".damaged"), damage);
-    }
+    const std::string text = "游戏选项: {\"关卡@0\": [5x5]}\n游戏版本: 1\n";
+    SafeFile::write(saved("Partly"), text);
+    EXPECT_EQ(PathUtil::readStringFile("Partly"), text);
+    EXPECT_EQ(SafeFile::read(saved("Partly")), text);
 }
 
 TEST_F(OptionStore, AChoiceThatTheDiskRefusedHoldsAndIsWrittenLater) {
