@@ -1,10 +1,7 @@
 #include "hub/game.h"
 
-#include <cmath>
 #include <map>
 
-#include "engine/platform/log.h"
-#include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "hub/background_running.h"
 #include "hub/common_tool.h"
@@ -85,18 +82,9 @@ std::shared_ptr<const SoundClip> hub::random_music() {
     return music(GameConst::GameConfigDate::GetBackgroundMusicDicRandName());
 }
 
-void hub::begin_music(SoundSource& source, bool go_on) {
-    static std::string name;
-    static double begun = 0;
-    if (!go_on || name.empty()) {
-        name = GameConst::GameConfigDate::GetBackgroundMusicDicRandName();
-        begun = Time::real_now();
-    }
-    source.set_clip(music(name));
-    if (!source.clip()) return;
-    const double from = std::fmod(Time::real_now() - begun, source.clip()->seconds());
-    log_info("music: " + name + " from second " + std::to_string(static_cast<int>(from)));
-    source.play(static_cast<float>(from));
+void hub::begin_music(SoundSource& source, bool) {
+    source.set_clip(random_music());
+    source.play();
 }
 
 SoundSource& hub::add_music(Object& object, std::shared_ptr<const SoundClip> piece) {

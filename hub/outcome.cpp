@@ -12,10 +12,9 @@ struct Look {
     Color color;
 };
 const Look table[] = {{Outcome::new_record, "outcome_record", "新纪录", look::warm_low},
-                      {Outcome::completed, "outcome_ended", "完成一局", look::accent_low},
+                      {Outcome::passed, "outcome_passed", "完成啦", look::good_low},
                       {Outcome::lost, "outcome_lost", "再试一次", look::accent_low},
-                      {Outcome::ended, "outcome_on", "继续加油", look::accent_low},
-                      {Outcome::passed, "outcome_passed", "过关了", look::good_low}};
+                      {Outcome::ended, "outcome_on", "继续加油", look::accent_low}};
 
 constexpr float picture_side = 262;
 constexpr float word_height = 102;

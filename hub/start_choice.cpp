@@ -29,12 +29,4 @@ void StartChoice::set(const std::string& sceneName, const char* choice, int inde
     Preferences::set(sceneName + choice, index);
 }
 
-bool StartChoice::has_next_level(const std::string& sceneName) {
-    return get(sceneName, level) + 1 < count_of(sceneName, level);
-}
-
-void StartChoice::choose_next_level(const std::string& sceneName) {
-    if (has_next_level(sceneName)) set(sceneName, level, get(sceneName, level) + 1);
-}
-
 }  // namespace vt

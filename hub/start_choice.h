@@ -14,10 +14,6 @@ struct StartChoice {
 
     static int get(const std::string& sceneName, const char* choice);
     static void set(const std::string& sceneName, const char* choice, int index);
-
-    /// Whether the scene's list has a level after the chosen one; and chooses it.
-    static bool has_next_level(const std::string& sceneName);
-    static void choose_next_level(const std::string& sceneName);
 };
 
 }  // namespace vt

@@ -217,10 +217,8 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 void pop_up(Object& part);
 /// Shows a whole screen, which takes no press before it stands: a second tap was meant for the one before it.
 void open_screen(Object& screen);
-/// Like pop_up after a while; until then it can be neither seen nor pressed, but has its place: who still
-/// taps at what was there before must not press it.
-void come_later(Object& part, float seconds);
-/// So long a result is in view before it can be left.
+/// Without effect.
+inline void come_later(Object&, float) {}
 inline constexpr float result_seconds = 1;
 
 /// Confetti over everything, for a few seconds: something went well.

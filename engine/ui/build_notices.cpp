@@ -1,67 +1,11 @@
 // What comes over a screen and goes again.
 #include <algorithm>
 
-#include "engine/input/input.h"
 #include "engine/motion/tween.h"
-#include "engine/scene/time.h"
-#include "engine/ui/canvas.h"
 #include "engine/ui/confetti.h"
-#include "engine/ui/hit.h"
 #include "engine/ui/make_part.h"
 
 namespace vt::ui {
-
-namespace {
-
-constexpr float quiet_seconds = 1;  // after a press beside it
-
-/// It can neither be seen nor pressed.
-Group& hide(Object& part) {
-    Group* group = part.get<Group>();
-    if (!group) group = &part.add<Group>();
-    group->opacity = 0;
-    group->takes_presses = false;
-    return *group;
-}
-
-/// It takes no press before it is there.
-Tween fade_in_part(Object& part, float seconds) {
-    Group& group = hide(part);
-    return fade_to(group, 1, seconds).then([&group] { group.takes_presses = true; });
-}
-
-/// Keeps a part away for a while, and for as long as fingers still play beside it. Who waits for it and taps
-/// at its place doesn't have to wait longer.
-class Latecomer : public Component {
-  public:
-    void wait(float seconds) {
-        left_ = seconds;
-        hide(object());
-        transform().set_local_scale(0.7f);
-        set_enabled(true);
-    }
-    void on_frame() override {
-        left_ -= Time::real_step();
-        if (played_beside()) left_ = std::max(left_, quiet_seconds);
-        if (left_ > 0) return;
-        fade_in_part(object(), 0.1f).in_real_time();
-        scale_to(object(), 1, 0.3f).ease(ease::out_back).in_real_time();
-        set_enabled(false);
-    }
-
-  private:
-    bool played_beside() const {
-        const Rect& rect = need<Rect>();
-        const Canvas* canvas = object().get_in_parents<Canvas>();
-        return canvas && std::any_of(Input::events().begin(), Input::events().end(), [&](const auto& input) {
-                   return input.kind == PointerInput::Kind::press &&
-                          !contains(rect, canvas->point_on(rect, input.position));
-               });
-    }
-    float left_ = 0;
-};
-
-}  // namespace
 
 void celebrate(Object& canvas) {
     make<Confetti>(canvas, "Confetti").fill()->covers_screen = true;
@@ -75,14 +19,15 @@ void pop_up(Object& part) {
 void open_screen(Object& screen) {
     constexpr float seconds = 0.3f;
     screen.set_active(true);
-    fade_in_part(screen, seconds).ease(ease::out_cubic).in_real_time();
+    Group* group = screen.get<Group>();
+    if (!group) group = &screen.add<Group>();
+    group->opacity = 0;
+    group->takes_presses = false;
+    fade_to(*group, 1, seconds).ease(ease::out_cubic).in_real_time().then([group] {
+        group->takes_presses = true;
+    });
     screen.transform().set_local_scale(0.94f);
     scale_to(screen, 1, seconds).ease(ease::out_cubic).in_real_time();
-}
-
-void come_later(Object& part, float seconds) {
-    Latecomer* latecomer = part.get<Latecomer>();
-    (latecomer ? *latecomer : part.add<Latecomer>()).wait(seconds);
 }
 
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,

@@ -48,7 +48,7 @@ void FGUIBase::Init() {
     uiPanel = panel_of_the_scene();
     uiPanel->object().need<Canvas>().reference = design_size;
     BGAudioSource = hub::add_music(object());
-    hub::begin_music(*BGAudioSource, !IsMainPanel);
+    SwitchMusicCallback();
 }
 
 void FGUIBase::SwitchMusicCallback() {

@@ -18,7 +18,6 @@ namespace {
 
 constexpr int most_choices = 3;
 constexpr int most_values = 5;
-constexpr int outcome_passed = 2;
 constexpr int outcome_new_record = 4;
 constexpr Outcome outcomes_by_code[] = {
     {}, Outcome::lost, Outcome::passed, Outcome::ended, Outcome::new_record};
@@ -112,8 +111,8 @@ void FGUIManager::ShowChoices(Object& panel) {
         if (!visible) continue;
 
         const auto& [key, items] = groups[i];
-        const std::string label = key.substr(0, key.find('@'));
-        PanelPackage::set_text(panel, numbered("chooseText", i + 1), label.empty() ? "选择" : label);
+        PanelPackage::set_text(panel, numbered("chooseText", i + 1),
+                               key.find('@') == key.npos ? "选择" : key.substr(0, key.find('@')));
         Object* list = PanelPackage::find(panel, numbered("chooseList", i + 1));
         if (!list) continue;
         std::vector<std::string> shown;
@@ -130,27 +129,6 @@ void FGUIManager::ShowChoices(Object& panel) {
 void FGUIManager::setDefaultValue(std::vector<std::string>& values, int index) {
     for (std::string& value : values) value = without_mark(value);
     if (index >= 0 && index < static_cast<int>(values.size())) values[index] += '*';
-}
-
-void FGUIManager::choose_next_level() {
-    for (auto& [key, levels] : currentGameConfig.游戏选项) {
-        const int next = marked_item(levels) + 1;
-        if (!key.ends_with("@0") || next >= static_cast<int>(levels.size())) continue;
-        setDefaultValue(levels, next);
-        PathUtil::writeStringFile(currentGameConfig.gameName, ToYAML(currentGameConfig));
-    }
-}
-
-void FGUIManager::mark_choices(int kind, const std::vector<std::string>& marks) {
-    int number = 0;
-    for (const auto& [key, items] : currentGameConfig.游戏选项) {
-        Object* list = PanelPackage::find(*uiPanel->ui(), numbered("chooseList", ++number));
-        if (!list || !key.ends_with("@" + std::to_string(kind))) continue;
-        std::vector<std::string> shown;
-        for (std::size_t i = 0; i < items.size(); ++i)
-            shown.push_back(without_mark(items[i]) + (i < marks.size() ? " " + marks[i] : ""));
-        list->need<DropDown>().set_options(std::move(shown));
-    }
 }
 
 void FGUIManager::StartGameCallback(bool isPlayMusic) {
@@ -225,14 +203,12 @@ void FGUIManager::GameEnd(int gameState, int bureauScore, int gold) {
     if (first || currentGameConfig.bureauScore > currentGameConfig.highestScore) {
         Preferences::set(key, currentGameConfig.bureauScore);
         currentGameConfig.highestScore = currentGameConfig.bureauScore;
-        if (!first && feasts) currentGameConfig.gameState = outcome_new_record;
+        if (!first) currentGameConfig.gameState = outcome_new_record;
     }
-    if (wait <= 0) return ShowResult(bureauScore);
-    currentGameConfig.fguiGameState = FGUIGameState::End;
-    delay("Result", wait, [this, bureauScore] { ShowResult(bureauScore); });
+    ShowResult(bureauScore != none);
 }
 
-void FGUIManager::ShowResult(int passedScore) {
+void FGUIManager::ShowResult(bool has_score) {
     Object* panel = ChangeGameState(FGUIGameState::End);
     const auto show = [panel](const char* part, int value, bool visible) {
         PanelPackage::set_text(*panel, part, std::to_string(value));
@@ -242,20 +218,13 @@ void FGUIManager::ShowResult(int passedScore) {
         for (std::size_t code = 1; code < std::size(outcomes_by_code); ++code)
             add_outcome(*outcomes, std::to_string(code), outcomes_by_code[code]);
     PanelPackage::set_text(*panel, "gameState", std::to_string(currentGameConfig.gameState));
-    Object* usual = told.empty() ? nullptr : panel->find("Ground/gameState/3/Word");
-    if (usual) usual->need<Label>().text = told;
-    const bool has_score = passedScore != -1;
     show("bureauScore", currentGameConfig.bureauScore, has_score);
     show("highestScore", currentGameConfig.highestScore, has_score);
     PanelPackage::set_visible(*panel, "bureauScoreTitle", has_score);
     PanelPackage::set_visible(*panel, "highestScoreTitle", has_score);
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
-    PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != -1);
-    if (currentGameConfig.gameState == outcome_passed || currentGameConfig.gameState == outcome_new_record)
-        ui::celebrate(*panel);
+    PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != none);
     on_press(*panel, "continueGame", [this] { call(currentGameConfig.continueGameCallback); });
-    if (Object* button = PanelPackage::find(*panel, "continueGame"))
-        ui::come_later(*button, ui::result_seconds + 0.3f);  // the panel pops up first
 }
 
 Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {
@@ -299,22 +268,19 @@ void FGUIManager::Reload(bool showMainPanel) {
 
 // A second press while the scene is about to be loaded anew does nothing: the record holds each press once.
 
-void FGUIManager::leave() {
-    if (StateBelowPause() != FGUIGameState::End) PlayerDatManager::GetInstance().add_end(score);
-}
-
 void FGUIManager::RefreshGameCallback() {
     if (Scenes::loading()) return;
     log_info("刷新按钮");
-    PlayerDatManager::GetInstance().AddRetryGameList(PlayerDatManager::GetTimeStamp());
-    leave();
+    PlayerDatManager& record = PlayerDatManager::GetInstance();
+    record.AddRetryGameList(PlayerDatManager::GetTimeStamp());
+    record.add_end(score);
     Reload(false);
 }
 
 void FGUIManager::ChooseCallback() {
     if (Scenes::loading()) return;
     log_info("主界面");
-    leave();
+    PlayerDatManager::GetInstance().add_end(score);
     Reload(true);
 }
 

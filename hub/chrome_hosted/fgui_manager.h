@@ -22,20 +22,16 @@ class FGUIManager : public FGUIBase {
     /// For games that only count how far one comes.
     void ended(int score = none, int coins = none) { GameEnd(3, score, coins); }
 
-    /// So long the end of a run is in view before its result shows, in seconds. The record holds it at once.
-    float wait = 0;
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
-    /// False: the run was no real one, so that not even a new best is a feast. It is kept all the same.
-    bool feasts = true;
-    /// What the result says of a run that was only played to its end, in place of its usual word: why it
-    /// ended.
-    std::string told;
 
-    /// The next start panel has the level after the chosen one marked, if there is one.
-    void choose_next_level();
-    /// What the start panel shows behind the choices of a kind, such as their stars, in their order.
-    void mark_choices(int kind, const std::vector<std::string>& marks);
+    // Without effect, up to the next line.
+    float wait = 0;
+    bool feasts = true;
+    std::string told;
+    void choose_next_level() {}
+    void mark_choices(int, const std::vector<std::string>&) {}
+
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and
@@ -69,13 +65,11 @@ class FGUIManager : public FGUIBase {
     void SaveStartConfig();
     void GamePlaying(bool isPlayMusic);
     void ShowChoices(Object& panel);
-    void ShowResult(int passedScore);
+    void ShowResult(bool has_score);
     void PressStart();
     /// The state that the pause panel lies over, or the one that is.
     FGUIGameState StateBelowPause() const;
     void Reload(bool showMainPanel);
-    /// The player leaves: records the run's end, unless it has ended by itself.
-    void leave();
     static void setDefaultValue(std::vector<std::string>& values, int index);
 
     std::function<void()> begin_;

@@ -33,9 +33,7 @@ void TipPerfabManager::TipError(const std::string& text) {
     tip.transform().set_local_position({0, 0, 0});
     tip.at("Text").need<Label>().text = text;
     const float height = object().get_in_parents<Canvas>()->object().need<Rect>().size().y;
-    move_y_to(tip, height * rise(), rise_seconds).ease(ease::out_quad).in_real_time().then([&tip] {
-        tip.set_active(false);
-    });
+    move_y_to(tip, height * rise(), rise_seconds).in_real_time().then([&tip] { tip.set_active(false); });
 }
 
 }  // namespace vt

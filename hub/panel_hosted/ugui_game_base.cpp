@@ -45,7 +45,7 @@ void UGUI_GameBase::on_started() {
     start_ = object().parent()->get_in_children<UGUI_MainBase>(true);
     result_ = object().parent()->get_in_children<UGUI_Settlement>(true);
     ShowSides(1);
-    hub::begin_music(need<SoundSource>(), !IsMain);
+    Button_MusicOnClick();
 }
 
 void UGUI_GameBase::on_frame() {

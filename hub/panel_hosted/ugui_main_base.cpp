@@ -80,7 +80,7 @@ void UGUI_MainBase::OnButtonStartGame() {
     // What was chosen holds for the run, also while the panel shrinks.
     object().at("MainPanelSet").need<Group>().takes_presses = false;
     for (DropDown* list : object().all_in_children<DropDown>()) list->close();
-    scale_to(object(), 0, shrink_seconds).ease(ease::in_back);
+    scale_to(object(), 0, shrink_seconds);
     delay(second_tap_seconds, [this] { object().at("Veil").need<Image>().takes_presses = false; });
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();

@@ -13,7 +13,6 @@
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/play_record.h"
 #include "hub/resource_manager.h"
-#include "hub/start_choice.h"
 
 namespace vt {
 namespace {
@@ -42,10 +41,7 @@ void UGUI_Settlement::on_created() {
     Coin_Text = CoinObj->at("Coin_Text").need<Label>();
     Highest_Text = card.at("Result/More/Highest/Highest_Text").need<Label>();
     Current_Text = card.at("Result/Current/Current_Text").need<Label>();
-    card.at("Result/Buttons/Button_ContinueGame").need<Button>().on_click_do([this] {
-        OnButtonContinueGame();
-    });
-    card.at("Result/Buttons/Button_NextLevel").need<Button>().on_click_do([this] { OnButtonNextLevel(); });
+    card.at("Result/Button_ContinueGame").need<Button>().on_click_do([this] { OnButtonContinueGame(); });
 }
 
 void UGUI_Settlement::on_enabled() {
@@ -54,9 +50,7 @@ void UGUI_Settlement::on_enabled() {
         {0, first_of<UGUI_GameBase>() ? -lowered_below_bar : -lowered});
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
-    scale_to(object(), 1, grow_seconds).ease(ease::out_back).delay(wait).in_real_time();
-    if (buttons_come_later)
-        ui::come_later(object().at("Ground/Result/Buttons"), wait + grow_seconds + ui::result_seconds);
+    scale_to(object(), 1, grow_seconds).in_real_time();
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
@@ -77,18 +71,6 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
         TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
 }
 
-std::string UGUI_Settlement::highest_key() {
-    return ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
-}
-
-int UGUI_Settlement::highest() {
-    return Preferences::integer(highest_key());
-}
-
-void UGUI_Settlement::reach(int score) {
-    if (score > highest()) Preferences::set(highest_key(), score);
-}
-
 void UGUI_Settlement::end(GameType type, int score, int coins) {
     const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
     SetEndDate(score, list ? list->TitleName : "", IsLoadScen, type, coins);
@@ -98,11 +80,6 @@ void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoa
                                  int Coin) {
     if (Scenes::loading()) return;  // retry or back was pressed in this very frame: the record holds that end
     PlayerDatManager::GetInstance().AddScoresList(std::to_string(Score));
-    ShowAgain(Score, title, isLoadScen, type, Coin);
-}
-
-void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoadScen, GameType type,
-                                int Coin) {
     object().set_active(true);
     IsLoadScen = isLoadScen;
     Text_Title->text = title + "排行榜";
@@ -110,34 +87,18 @@ void UGUI_Settlement::ShowAgain(int Score, const std::string& title, bool isLoad
         CoinObj->set_active(true);
         Coin_Text->text = Common_Tool::ToKMB(Coin);
     }
-    int best = before_run_.value_or(highest());
-    const bool first = best == 0;
-    const GameType own = type;  // without regard to the best score
+    const std::string key =
+        ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
+    int best = Preferences::integer(key);
     if (Score > best) {
         best = Score;
-        reach(Score);
+        Preferences::set(key, Score);
         type = GameType::NewRecord;
     }
-    const Object& result = object().at("Ground/Result");
-    result.at("Current").set_active(Score != none);
-    result.at("More/Highest").set_active(Score != none);
-    result.at("More").set_active(Score != none || CoinObj->active_self());
     Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
     Highest_Text->text = Common_Tool::ToKMB(best);
     for (std::size_t i = 0; i < WithPromptList.size(); ++i)
         WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
-    WithPromptList[static_cast<std::size_t>(GameType::NewRecord)]->at("Word").need<Label>().set_text(
-        first ? "首次成绩" : "新纪录");
-    result.at("Buttons/Button_NextLevel")
-        .set_active(own == GameType::Won && isLoadScen && StartChoice::has_next_level(Scenes::active()));
-    const bool just_ended = own == GameType::Persevering || own == GameType::FaillLevel;
-    const bool beaten = type == GameType::NewRecord && !(first && just_ended);
-    if (celebrates && (beaten || type == GameType::Won)) run(celebrate());
-}
-
-Sequence UGUI_Settlement::celebrate() {
-    if (wait > 0) co_await real_seconds(wait);
-    ui::celebrate(ugui_canvas());
 }
 
 void UGUI_Settlement::OnButtonContinueGame() {
@@ -148,12 +109,6 @@ void UGUI_Settlement::OnButtonContinueGame() {
         object().set_active(false);
     const auto handlers = MyDelegate;
     for (const auto& handler : handlers) handler();
-}
-
-void UGUI_Settlement::OnButtonNextLevel() {
-    if (Scenes::loading()) return;
-    StartChoice::choose_next_level(Scenes::active());
-    OnButtonContinueGame();
 }
 
 namespace {
@@ -196,9 +151,8 @@ void build_leader(Object& leaders, int place) {
 void build_prompts(Object& result) {
     Object& all = ui::box(result, "WithPrompt").size(result_size.x, 372);
     for (const auto& [name, outcome] :
-         {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::completed),
-          std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended),
-          std::pair("Won", Outcome::passed)})
+         {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::passed),
+          std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended)})
         add_outcome(all, name, outcome).set_active(false);
 }
 
@@ -221,17 +175,10 @@ void build_result(Object& result) {
     Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
     ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
-    Object& buttons = ui::row(result, "Buttons", 24).size(700, 154);
-    buttons.need<Stack>().fills = true;
-    ui::button(buttons, "Button_ContinueGame", "继续", ui::Style::good).size(0, 154);
-    ui::button(buttons, "Button_NextLevel", "下一关", ui::Style::warm).size(0, 154).hidden();
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(700, 154);
 }
 
 }  // namespace
-
-void UGUI_Settlement::show_beside_highest(const char* name, const char* title, int number) {
-    add_small_number(object().at("Ground/Result/More"), name, title, "Value").text = std::to_string(number);
-}
 
 UGUI_Settlement& add_result_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();

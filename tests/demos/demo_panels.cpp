@@ -19,12 +19,12 @@ struct TapGame : Component {
     void on_frame() override {
         if (!playing || !Input::pointer().pressed) return;
         playing = false;
-        const int prompt = ++runs % 5;
+        const int prompt = ++runs % 4;
         const int score = prompt ? runs * 37 % 100 : -1;
         bar->SetValueText(1, std::to_string(score), true);
         result->object().set_active(true);
         result->SetEndDate(score, "点一点", false,
-                           static_cast<UGUI_Settlement::GameType>(prompt ? prompt : 4), runs % 2 ? 1250 : -1);
+                           static_cast<UGUI_Settlement::GameType>(prompt ? prompt : 1), runs % 2 ? 1250 : -1);
     }
 };
 

@@ -3,7 +3,6 @@
 
 #include "engine/assets/resources.h"
 #include "engine/storage/json.h"
-#include "engine/ui/build.h"
 #include "hub/chrome_hosted/game_config.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_const.h"
@@ -69,7 +68,7 @@ TEST_F(ContentTest, EveryGameSaysInOneLineWhatToDo) {
         const auto& [picture, line] = how_to_play(scene == "FlyingBird" ? "Bird" : scene);
         EXPECT_FALSE(line.empty()) << scene;
         EXPECT_LE(line.size(), widest) << scene;
-        EXPECT_TRUE(ui::icon_picture(picture)) << scene;
+        EXPECT_TRUE(Resources::read("icons/" + picture, AssetKind::picture)) << scene;
     }
 }
 

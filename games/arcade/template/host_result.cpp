@@ -1,7 +1,5 @@
 #include "games/arcade/template/host_result.h"
 
-#include <utility>
-
 namespace vt::arcade {
 
 void HostResult::add(std::function<void()> closed) {

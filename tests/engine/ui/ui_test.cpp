@@ -63,24 +63,6 @@ TEST_F(UiTest, AButtonClicksOnceAndComesBackToItsSize) {
     EXPECT_EQ(clicks, 2);
 }
 
-TEST_F(UiTest, WhatComesLaterWaitsWhileFingersStillPlayBesideIt) {
-    int clicks = 0;
-    auto button = ui::button(canvas_, "Button", "继续").click([&] { ++clicks; });
-    auto key = ui::button(canvas_, "Key", "1").at(ui::Corner::left);
-    ui::come_later(button, 1);
-    for (int i = 0; i < 20; ++i) {
-        tap(key);
-        frames(10);
-    }
-    tap(button);
-    EXPECT_EQ(clicks, 0);
-    for (int i = 0; i < 12; ++i) {  // who only waits for it may tap at its place
-        tap(button);
-        frames(8);
-    }
-    EXPECT_GT(clicks, 0);
-}
-
 TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
     std::vector<int> chosen;
     auto drop_down = ui::drop_down(canvas_, "Choice", {"a", "b", "c"}, 7);

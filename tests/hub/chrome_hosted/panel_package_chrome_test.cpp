@@ -36,6 +36,7 @@ TEST_F(PanelPackageChrome, ShowsThreeGroupsAndRecordsAll) {
         "游戏中选项: [时间, 得分]\n");
     EXPECT_EQ(shown("gameName"), "测试");
     EXPECT_EQ(shown("chooseText1"), "关卡");
+    EXPECT_EQ(shown("chooseText3"), "选择");
     EXPECT_EQ(part("chooseList2")->need<DropDown>().caption(), "d");
     for (const auto& changed : part("chooseList2")->need<DropDown>().changed) changed(0);
 
@@ -88,16 +89,6 @@ TEST_F(PanelPackageChrome, TheResultShowsWhatTheRunCameTo) {
     }
 }
 
-TEST_F(PanelPackageChrome, ARunWithoutFeastKeepsItsBestScoreQuietly) {
-    start("游戏名字: 测试\n游戏版本: 1\n");
-    Preferences::set(score_key_, 40);
-    chrome_->StartGameCallback();
-    chrome_->feasts = false;
-    chrome_->lost(50);
-    EXPECT_EQ(Preferences::integer(score_key_), 50);
-    EXPECT_TRUE(part("gameState")->at("1").active());
-}
-
 TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
     start("游戏名字: 测试\n游戏版本: 1\n游戏选项:\n  关卡@0: [a, b]\n");
     DropDown& list = part("chooseList1")->need<DropDown>();
@@ -138,25 +129,6 @@ TEST_F(PanelPackageChrome, ARunThatEndsInTheFrameOfARetryIsRecordedOnce) {
     chrome_->GameEnd(2, 40, -1);
     EXPECT_EQ(record()["EndGameTimeList"].size(), 1u);
     EXPECT_EQ(record()["ScoresList"], Json({"30"}));
-}
-
-TEST_F(PanelPackageChrome, ARunIsRecordedWhileItsEndIsStillInView) {
-    start("游戏名字: 测试\n游戏版本: 1\n");
-    chrome_->StartGameCallback();
-    chrome_->wait = 1;
-    chrome_->passed(40);
-    EXPECT_EQ(record()["ScoresList"], Json({"40"}));
-    EXPECT_EQ(chrome_->uiPanel->ui()->find("PanelResult"), nullptr);
-    frames(61);
-    EXPECT_NE(chrome_->uiPanel->ui()->find("PanelResult"), nullptr);
-
-    start("游戏名字: 测试\n游戏版本: 1\n");
-    chrome_->StartGameCallback();
-    chrome_->wait = 1;
-    chrome_->lost(20);
-    chrome_->RefreshGameCallback();  // before the result has come
-    EXPECT_EQ(record()["ScoresList"], Json({"40", "20"}));
-    EXPECT_EQ(record()["RetryGameList"].size(), 1u);
 }
 
 TEST_F(PanelPackageChrome, AGameWithoutOptionFileShowsTheStandInAndGoesOn) {

@@ -1,4 +1,3 @@
-#include "engine/input/input.h"
 #include "hub/panel_hosted/tip_perfab_manager.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 #include "tests/hub/chrome_fixture.h"
@@ -48,25 +47,11 @@ TEST_F(ResultPanel, KeepsTheBestScoreAndChoosesThePrompt) {
         EXPECT_EQ(record()["ScoresList"].back(), std::to_string(score));
     }
     EXPECT_EQ(shown("Text_Title"), "方块排行榜");
-    EXPECT_TRUE(shows("Result/Current"));
-    panel_->SetEndDate(-1, "方块", false, GameType::Won, -1);
-    EXPECT_EQ(prompt(), static_cast<int>(GameType::Won));
-    for (const char* line : {"Result/Current", "Result/More/Highest"}) EXPECT_FALSE(shows(line)) << line;
-    EXPECT_EQ(record()["ScoresList"].back(), "-1");
-    panel_->ShowAgain(7, "方块", false, GameType::PassLevel, 30);
-    EXPECT_EQ(record()["ScoresList"].size(), std::size(cases) + 1) << "shown again, not played again";
-    EXPECT_TRUE(panel_->object().at("Ground/Result/More/Coin").active());
+    EXPECT_FALSE(shows("Result/More/Coin"));
+    panel_->SetEndDate(-1, "方块", false, GameType::PassLevel, 30);
+    EXPECT_EQ(record()["ScoresList"].size(), std::size(cases) + 1) << "each opening is recorded";
+    EXPECT_TRUE(shows("Result/More/Coin"));
     EXPECT_EQ(shown("Result/More/Coin/Coin_Text"), "30");
-}
-
-TEST_F(ResultPanel, AFirstScoreIsNoRecordYet) {
-    Preferences::set("GameHighestScorePlayerPrefs", 0);
-    for (const char* word : {"首次成绩", "新纪录"}) {
-        panel_->SetEndDate(Preferences::integer("GameHighestScorePlayerPrefs") + 2, "", false,
-                           GameType::Persevering, -1);
-        EXPECT_EQ(prompt(), static_cast<int>(GameType::NewRecord));
-        EXPECT_EQ(shown("Result/WithPrompt/NewRecord/Word"), word);
-    }
 }
 
 TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
@@ -88,23 +73,6 @@ TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
     panel_->object().set_active(false);
     panel_->SetEndDate(5, "", false, GameType::PassLevel, -1);
     EXPECT_FALSE(shows("Leaders"));
-}
-
-/// Who taps on, meaning the game, must not leave the result before it was seen.
-TEST_F(ResultPanel, StaysInViewForASecondWhateverIsPressed) {
-    panel_->SetEndDate(5, "", false, GameType::PassLevel, -1);
-    int taps = 0;
-    for (; panel_->object().active() && taps < 30; ++taps) {
-        frames(1);
-        const vec2 button(
-            panel_->object().at("Ground/Result/Buttons/Button_ContinueGame").transform().position());
-        InputFeed::press(1, button);
-        frames(6);
-        InputFeed::release(1, button);
-        frames(5);
-    }
-    EXPECT_GT(taps * 0.2, 1.5) << "half a second to grow, and one in view";
-    EXPECT_LT(taps * 0.2, 2.2);
 }
 
 TEST_F(ResultPanel, ContinueHidesItOrLoadsTheSceneOnce) {

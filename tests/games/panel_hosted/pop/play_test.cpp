@@ -109,13 +109,6 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     EXPECT_THAT(record.LevelNameList, ElementsAre("第1关"));
     EXPECT_THAT(record.SkinNameList, ElementsAre("糖果"));
     EXPECT_THAT(record.DifficultyList, ElementsAre("简单"));
-
-    game.seconds(4);
-    game.click("Button_NextLevel");
-    game.seconds(1);
-    game.click("Button_StartGame");
-    game.seconds(1);
-    EXPECT_THAT(game.record().LevelNameList, ElementsAre("第1关", "第2关"));
 }
 
 TEST(PlaySweets, WhoDoesNothingScoresNothingAndTimeRunsOutOnce) {
