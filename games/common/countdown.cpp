@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "hub/game.h"
-
 namespace vt {
 
 int Countdown::shown() const {
@@ -12,9 +10,7 @@ int Countdown::shown() const {
 }
 
 bool Countdown::pass(float step) {
-    const int before = shown();
     seconds_ -= step;
-    if (shown() > 0 && shown() < before && shown() <= ticks) hub::play("Tick");
     return seconds_ <= 0;
 }
 

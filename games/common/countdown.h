@@ -2,14 +2,13 @@
 
 namespace vt {
 
-/// Seconds that run out; the last ones tick.
+/// Seconds that run out.
 ///
 ///     if (left_.pass(Time::step())) end();
 ///     show(left_.shown());
 class Countdown {
   public:
-    /// So many whole seconds before the end the ticking begins.
-    int ticks = 10;
+    int ticks = 0;  // without effect
 
     void set(float seconds) { seconds_ = seconds; }
     /// Gives time, or takes it.

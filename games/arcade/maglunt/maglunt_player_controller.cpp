@@ -47,7 +47,6 @@ void MagluntPlayerController::on_started() {
     take_look();
     normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, first_speed);
     speed_ = normalSpeed;
-    laser_left_.ticks = 3;  // their end over a hole is a fall
     hover_ = std::make_unique<Sway>(object());
 }
 
