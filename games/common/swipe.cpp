@@ -11,13 +11,8 @@ namespace {
 
 constexpr float tremor = 0.012f;
 
-/// The half in which the last finger lies that `counts`.
-Way half_of_last(bool Pointer::*counts) {
-    const auto& touches = Input::touches();
-    const auto last = std::find_if(touches.rbegin(), touches.rend(),
-                                   [counts](const Pointer& touch) { return touch.*counts; });
-    if (last == touches.rend()) return Way::none;
-    return last->position.x <= Surface::screen_size().x / 2 ? Way::left : Way::right;
+Way half_of(const Pointer& finger) {
+    return finger.position.x <= Surface::screen_size().x / 2 ? Way::left : Way::right;
 }
 
 }  // namespace
@@ -47,10 +42,13 @@ Way Swipes::next() {
 }
 
 Way held_half() {
-    return half_of_last(&Pointer::down);
+    return Input::pointer().down ? half_of(Input::pointer()) : Way::none;
 }
 Way pressed_half() {
-    return half_of_last(&Pointer::pressed);
+    const auto& touches = Input::touches();
+    const auto last =
+        std::find_if(touches.rbegin(), touches.rend(), [](const Pointer& touch) { return touch.pressed; });
+    return last == touches.rend() ? Way::none : half_of(*last);
 }
 
 }  // namespace vt

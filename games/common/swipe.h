@@ -29,9 +29,9 @@ class Swipes {
     bool too_short_ = false;
 };
 
-/// Which half of the screen is held, or was pressed in this frame: left, right or none. Of several fingers
-/// the last one counts.
+/// Which half of the screen the pointer holds: left, right or none.
 Way held_half();
+/// Which was pressed in this frame. Of several fingers the last one counts.
 Way pressed_half();
 
 }  // namespace vt

@@ -7,8 +7,6 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
-#include "games/arcade/maglunt/maglunt_feats.h"
-#include "games/arcade/maglunt/maglunt_guide.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
 
@@ -35,12 +33,9 @@ void MagluntGameManager::on_created() {
 
 void MagluntGameManager::PrepareGame() {
     currentPath = firstPathPack;
-    // Who knows how to steer meets the first trap after six seconds.
-    if (SteeringGuide::is_known() && playerController->haste() < 1.5f) firstPathNumber = 2;
     create_pools();
     environmentIndex = Random::range(0, static_cast<int>(environments.size()));
     place_scenery(firstPathPack->transform().position());
-    lay_start();
     for (int i = 0; i < firstPathNumber; ++i) CreatePath(true);
     for (int i = 0; i < initialPath; ++i) CreatePath(false);
     currentSkyColorIndex = Random::range(0, static_cast<int>(skyColors.size()));
@@ -70,7 +65,6 @@ void MagluntGameManager::create_pools() {
         const int count = type == MagluntItemType::COIN ? coinNumber : otherItemNumber;
         items_.emplace_back([this, type]() -> Object& { return itemPrefab(type); }, nullptr, count);
     }
-    gates_ = Pool(make_gate, nullptr, 3);
     listHitObstacle = Pool(make_explosion, nullptr, coinNumber);
     listHitItem = Pool(make_sparkle, nullptr, coinNumber + otherItemNumber);
 }
@@ -81,7 +75,6 @@ void MagluntGameManager::CreatePath(bool createPathOnly) {
     currentPath = pack;
     CreateEnvironment(pack);
     Object& black_hole = listBlackHole.take(position + vec3(0, -3, 0));
-    put_gate(position);
     if (!createPathOnly) fill(pack);
     show_depths(pack, black_hole);
 }
@@ -107,7 +100,6 @@ void MagluntGameManager::CreateEnvironment(const Object& pack) {
     if (score > 0 && score % changeEnvironmentScore == 0) {
         environmentIndex = (environmentIndex + 1) % static_cast<int>(environments.size());
         playerController->IncreaseSpeed();
-        show_faster(score);
     }
     place_scenery(pack.transform().position());
 }
@@ -116,35 +108,6 @@ void MagluntGameManager::place_scenery(vec3 place) {
     MagluntEnvironment& environment = environments[static_cast<std::size_t>(environmentIndex)];
     environment.listLeftBG.take(place + vec3(0, 0, path_edge));
     environment.listRightBG.take(place - vec3(0, 0, path_edge));
-}
-
-/// One every ten seconds or so, at each of the three speeds.
-void MagluntGameManager::put_gate(vec3 place) {
-    const int apart = 5 * static_cast<int>(std::round(playerController->haste()));
-    const int packs = static_cast<int>(std::lround(place.x / pack_length)) - 1;  // that lie behind by then
-    if (packs <= 0 || packs % apart != 0) return;
-    label_gate(gates_.take(place - vec3(trap_depth, 0, 0)), packs, packs / apart);
-}
-
-/// Coins that lead to the left and to the right while the hands show how, and a gate: all before the first
-/// trap.
-void MagluntGameManager::lay_start() {
-    constexpr vec2 places[] = {{26, 1}, {36, 1}, {58, -1}, {68, -1}};
-    constexpr float gate = 46;
-    const float haste = playerController->haste(),
-                free = pack_length * static_cast<float>(firstPathNumber + 1);
-    Pool& coins = items_[static_cast<std::size_t>(MagluntItemType::COIN)];
-    for (const vec2 place : places)
-        if (place.x * haste < free) coins.take(at_craft_height({place.x * haste, 0, lane_width * place.y}));
-    Object& start = build_asleep(make_gate);
-    start.set_name("StartGate");
-    start.transform().set_position({std::min(gate * haste, 0.75f * free), 0, 0});
-}
-
-float MagluntGameManager::count_coin() {
-    coins_in_row_.add();
-    if (coins_in_row_.count() % 5 == 0) show_row_of_coins(coins_in_row_.count());
-    return coins_in_row_.pitch();
 }
 
 void MagluntGameManager::add_item(const Object& pack) {
@@ -159,8 +122,7 @@ void MagluntGameManager::add_item(const Object& pack) {
         case 2:
             return CreateItem(tile, LASER, laserFrequency);
         case 1:
-            // A magnet draws none of the coins that are laid before the start: there it would seem broken.
-            return CreateItem(tile, is_playing() ? MAGNET : LASER, magnetFrequency);
+            return CreateItem(tile, MAGNET, magnetFrequency);
         default:
             if (Random::chance(coinPathFrequency)) CreateCoinPath();
     }
@@ -174,25 +136,15 @@ void MagluntGameManager::CreateItem(const Object& tile, MagluntItemType type, fl
 
 void MagluntGameManager::CreateCoinPath() {
     coinPathNumber = Random::range(minCoinPathNumber, maxCoinPathNumber);
-    pathChildIndex = lane_before_ = Random::range(0, lane_count);
-    coin_packs_ = 0;
+    pathChildIndex = Random::range(0, lane_count);
 }
 
-/// One lane alone, with a coin. Every few seconds it steps aside, and both lanes last for that long.
+/// One lane alone, with a coin.
 void MagluntGameManager::lay_coin_path(Object& pack) {
-    const int packs_to_cross = static_cast<int>(std::round(playerController->haste()));
-    if (coin_packs_ % packs_to_cross == 0) {
-        const bool turns = coin_packs_ / packs_to_cross % 2 == 1;
-        lane_before_ = pathChildIndex;
-        if (turns)
-            pathChildIndex +=
-                pathChildIndex == 0 || (pathChildIndex < lane_count - 1 && Random::chance(0.5f)) ? 1 : -1;
-    }
-    ++coin_packs_;
     const Object& lane = pack.child(pathChildIndex);
     CreateItem(lane, MagluntItemType::COIN, 1);
     for (const auto& tile : pack.children())
-        if (tile.get() != &lane && tile.get() != &pack.child(lane_before_)) tile->set_active(false);
+        if (tile.get() != &lane) tile->set_active(false);
     --coinPathNumber;
 }
 

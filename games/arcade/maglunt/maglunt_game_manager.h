@@ -7,7 +7,6 @@
 #include "games/arcade/maglunt/maglunt_obstacle_controller.h"
 #include "games/arcade/template/maglunt.h"
 #include "games/common/pool.h"
-#include "games/common/streak.h"
 
 namespace vt::maglunt {
 
@@ -63,8 +62,6 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void ItemExplore(vec3 position);
     void ObstacleExplore(vec3 position);
     void PlayerExplodes(vec3 position, float delay);
-    /// Returns the pitch of its sound: those in a row sound higher and higher.
-    float count_coin();
 
     void PrepareGame() override;
     void on_created() override;
@@ -74,8 +71,6 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
     void fill(Object& pack);
     void CreateEnvironment(const Object& pack);
     void place_scenery(vec3 place);
-    void put_gate(vec3 place);
-    void lay_start();
     void add_item(const Object& pack);
     void CreateItem(const Object& tile, MagluntItemType type, float chance);
     void CreateCoinPath();
@@ -99,19 +94,15 @@ class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arc
 
     void show_depths(const Object& pack, Object& black_hole);
 
-    Pool gates_;
     Pool listPathPack, listBlackHole, listHitObstacle, listHitItem;
     std::vector<Pool> obstacles_;  // by their types
     std::vector<Pool> items_;      // by their types
     Ref<Object> currentPath;       // the far end
     int currentSkyColorIndex = 0;
     int environmentIndex = 0;
-    Streak coins_in_row_{2.5};
     int open_packs_ = 0;     // under which the depths are to be seen, from the next one on
     int coinPathNumber = 0;  // packs that are left of a path of coins
     int pathChildIndex = 0;  // its lane
-    int lane_before_ = 0;    // the one that it has just left, or the same
-    int coin_packs_ = 0;     // that were laid of it
 };
 
 }  // namespace vt::maglunt

@@ -36,11 +36,9 @@ Sequence MagluntItemController::wait_for_magnet() {
 void MagluntItemController::on_trigger_enter(const Contact& contact) {
     if (contact.other.tag() != "Player") return;
     MagluntSoundManager& sounds = *MagluntSoundManager::Instance;
-    MagluntGameManager& game = *MagluntGameManager::Instance;
-    const bool coin = itemType == MagluntItemType::COIN;
-    sounds.PlaySound(sounds.item, 1, coin ? game.count_coin() : 1.0f);
-    game.ItemExplore(contact.other.transform().position());
-    if (coin) MagluntCoinManager::Instance->AddCoins(1);
+    sounds.PlaySound(sounds.item);
+    MagluntGameManager::Instance->ItemExplore(contact.other.transform().position());
+    if (itemType == MagluntItemType::COIN) MagluntCoinManager::Instance->AddCoins(1);
     object().set_active(false);
 }
 

@@ -99,11 +99,6 @@ Solid sinking_box() {
                .coloured(pale);
 }
 
-/// On the front of a box.
-Solid sink_arrow() {
-    return arrow_head(1.2f).turned({180, 0, 0}).at({-box_size.x / 2 - 0.03f, -0.15f, 0});
-}
-
 /// A die: everybody knows that it rolls.
 Solid die() {
     const Solid pip = cylinder(0.3f, 0.12f, 0, 12).coloured(ink);
@@ -246,9 +241,6 @@ const MeshPtr& abyss_mesh() {
 const MeshPtr& box_mesh() {
     static const MeshPtr mesh = with_line(sinking_box());
     return mesh;
-}
-const MeshPtr& box_arrow_mesh() {
-    return mesh_of(sink_arrow);
 }
 const MeshPtr& rock_mesh() {
     static const MeshPtr mesh = with_line(die(), box(vec3(rock_size), 0.3f));

@@ -20,7 +20,6 @@ const MeshPtr& abyss_mesh();
 
 // Obstacles stand as they do before they move, with the point that they turn about at the origin.
 const MeshPtr& box_mesh();
-const MeshPtr& box_arrow_mesh();
 const MeshPtr& rock_mesh();
 /// Upright beside the path; falls towards -z.
 const MeshPtr& barrier_mesh();

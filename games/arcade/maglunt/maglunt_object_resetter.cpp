@@ -6,15 +6,11 @@
 namespace vt::maglunt {
 
 void MagluntObjectResetter::follow() {
-    transform().set_position({craft->transform().position().x - distance, 0, 0});
-}
-
-void MagluntObjectResetter::on_frame() {
-    if (MagluntGameManager::is_playing()) follow();
+    const vec3 place = craft->transform().position();
+    transform().set_position({place.x - distance, place.y, 0});
 }
 
 void MagluntObjectResetter::on_trigger_enter(const Contact& contact) {
-    if (!MagluntGameManager::is_playing()) return;
     Object& target = contact.other.parent() ? *contact.other.parent() : contact.other;
     if (target.tag() == "Path") {
         MagluntScoreManager::Instance->AddScore(1);

@@ -5,7 +5,7 @@
 namespace vt::maglunt {
 
 /// Trails behind the craft and takes back all that it meets. Each pack of the path is a point, and another
-/// one is laid at the far end. With the end of a run it rests.
+/// one is laid at the far end. It sinks with a craft that falls.
 class MagluntObjectResetter : public Component {
   public:
     static constexpr int run_order = 1;  // after the craft
@@ -14,7 +14,7 @@ class MagluntObjectResetter : public Component {
     float distance = 40;
 
     void on_created() override { follow(); }
-    void on_frame() override;
+    void on_frame() override { follow(); }
     void on_trigger_enter(const Contact& contact) override;
 
   private:

@@ -2,13 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
+#include "engine/physics/collider3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
-#include "games/arcade/maglunt/maglunt_feats.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 #include "games/arcade/maglunt/maglunt_path.h"
 #include "games/arcade/maglunt/maglunt_player_controller.h"
@@ -34,35 +33,9 @@ float way_to_craft(float own_z, float craft_z) {
 void MagluntObstacleController::on_enabled() {
     if (!player) player = first_of<MagluntPlayerController>()->object();
     const MagluntGameManager& game = *MagluntGameManager::Instance;
-    checkingDistance = Random::real(game.minCheckingDistance, game.maxCheckingDistance) *
-                       player->need<MagluntPlayerController>().haste();
+    checkingDistance = Random::real(game.minCheckingDistance, game.maxCheckingDistance);
     handlingTime = Random::real(game.minObstacleHandlingTime, game.maxObstacleHandlingTime);
-    passed_ = false;
-    room_ = std::numeric_limits<float>::max();
     run(CheckAndDoFunction());
-}
-
-/// Sees how close the craft comes while it is beside, and tells when it is past: until then it may still hit.
-void MagluntObstacleController::on_frame() {
-    constexpr float reach = 8, close = 0.75f;
-    const vec3 place = player->transform().position();
-    if (passed_ || !MagluntGameManager::is_playing() || place.x < transform().position().x - reach) return;
-    const auto* hull = get<Collider3>();
-    if (!hull || hull->trigger) return;
-    const Collider3::Bounds own = hull->bounds(), craft = player->need<Collider3>().bounds();
-    if (craft.max.x < own.min.x) return;
-    passed_ = craft.min.x > own.max.x;
-    if (!passed_) return measure_room(own, craft);
-    const bool rushes = player->need<MagluntPlayerController>().inLaserMode();
-    if (room_ < close && !rushes) show_close_call(place, side_);
-}
-
-void MagluntObstacleController::measure_room(const Collider3::Bounds& own, const Collider3::Bounds& craft) {
-    if (own.min.y > craft.max.y + 0.6f || own.max.y < craft.min.y) return;
-    const float left = own.min.z - craft.max.z, right = craft.min.z - own.max.z;
-    if (std::max(left, right) >= room_) return;
-    room_ = std::max(left, right);
-    side_ = left > right ? 1.0f : -1.0f;
 }
 
 void MagluntObstacleController::on_trigger_enter(const Contact& contact) {
@@ -110,17 +83,10 @@ void MagluntObstacleController::move() {
 
 void MagluntObstacleController::DoHide() {
     const int boxes = object().child_count();
-    // Only those that sink keep their arrows.
-    for (const auto& box : object().children()) box->at("Arrow").set_active(false);
-    const auto sink = [this](int number) {
-        Object& box = object().child(number);
-        box.at("Arrow").set_active(true);
-        run(RollOut(box));
-    };
     const int first = Random::range(0, boxes);
-    sink(first);
+    run(RollOut(object().child(first)));
     if (boxes < 2 || !Random::chance(0.7f)) return;
-    sink((first + Random::range(1, boxes)) % boxes);
+    run(RollOut(object().child((first + Random::range(1, boxes)) % boxes)));
 }
 
 Sequence MagluntObstacleController::RollOut(Ref<Object> box) {

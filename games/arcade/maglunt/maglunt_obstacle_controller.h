@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/physics/collider3.h"
 #include "engine/scene/layers.h"
 #include "engine/scene/object.h"
 
@@ -30,7 +29,6 @@ class MagluntObstacleController : public Component {
     vec3 size{0};        // of what tips over its edge
 
     void on_enabled() override;
-    void on_frame() override;
     void on_trigger_enter(const Contact& contact) override;
 
     static float EaseOutQuart(float t);
@@ -38,7 +36,6 @@ class MagluntObstacleController : public Component {
   private:
     Sequence CheckAndDoFunction();
     void move();
-    void measure_room(const Collider3::Bounds& own, const Collider3::Bounds& craft);
 
     void DoHide();
     Sequence RollOut(Ref<Object> box);
@@ -50,9 +47,6 @@ class MagluntObstacleController : public Component {
     Sequence Spinning();
     Sequence Rolling();
 
-    bool passed_ = false;
-    float room_ = 0;  // the least that the craft has had beside it
-    float side_ = 0;  // on which it then was: 1 to the craft's left, -1 to its right
     float checkingDistance = 0;
     float handlingTime = 0;  // seconds that its move takes
 };

@@ -22,17 +22,6 @@
 #include "hub/game.h"
 
 namespace vt::maglunt {
-namespace {
-
-constexpr float last_second = 1;  // in which a mode flickers
-
-/// Whether the sign of a mode that lasts so long is to be seen in this frame.
-bool flickers_on(float seconds_left) {
-    return seconds_left > last_second || (seconds_left > 0 && std::fmod(seconds_left, 0.16f) > 0.06f);
-}
-
-}  // namespace
-
 void MagluntPlayerController::IncreaseSpeed() {
     normalSpeed += speedIncreaseFactor;
     maxSpeed += speedIncreaseFactor;
@@ -45,7 +34,7 @@ void MagluntPlayerController::Die(float disappearAfter) {
 
 void MagluntPlayerController::on_started() {
     take_look();
-    normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, first_speed);
+    normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, normalSpeed);
     speed_ = normalSpeed;
     hover_ = std::make_unique<Sway>(object());
 }
@@ -117,15 +106,15 @@ void MagluntPlayerController::bank(float degrees) {
 
 void MagluntPlayerController::end_modes_in_time() {
     const bool shot = inLaserMode();
-    laser_left_.pass(Time::step());
+    laser_left_ -= Time::step();
     magnet_left_ -= Time::step();
     show_modes();
     if (shot && !inLaserMode()) hub::play("PowerDown");
 }
 
 void MagluntPlayerController::show_modes() const {
-    for (const Ref<Object>& laser : listLaserPoint) laser->set_active(flickers_on(laser_left()));
-    halo->set_active(flickers_on(magnet_left_));
+    for (const Ref<Object>& laser : listLaserPoint) laser->set_active(inLaserMode());
+    halo->set_active(inMagnetMode());
     wind->rate = inLaserMode() ? 90.0f : 0.0f;
 }
 
@@ -145,7 +134,6 @@ void MagluntPlayerController::ResetObjectHittedByLaser(Object& hit) {
     const vec3 place = hit.transform().position();
     MagluntGameManager::Instance->ObstacleExplore(place);
     MagluntScoreManager::Instance->AddScore(1);
-    ++shot_;
     // Beside the path, where it hides nothing that comes.
     const float side = place.z < transform().position().z ? -1.0f : 1.0f;
     raise_word({place.x, 2.5f, side * (path_edge + 3)}, "+1", {.size = 2.4f, .way = {0, 3}});
@@ -191,7 +179,7 @@ void MagluntPlayerController::on_trigger_enter(const Contact& contact) {
         hub::play("Magnet", 0.6f);
     }
     if (item->itemType == MagluntItemType::LASER) {
-        laser_left_.set(game.laserModeTime);
+        laser_left_ = game.laserModeTime;
         hub::play("PowerUp");
     }
 }

@@ -7,7 +7,6 @@
 #include "engine/draw/particles.h"
 #include "engine/motion/sway.h"
 #include "engine/scene/object.h"
-#include "games/common/countdown.h"
 #include "games/common/event.h"
 
 namespace vt::maglunt {
@@ -32,15 +31,8 @@ class MagluntPlayerController : public Component {
     float speedIncreaseFactor = 1;
 
     float speed() const { return speed_; }
-    /// Seconds for which the modes last.
-    float laser_left() const { return laser_left_.seconds(); }
-    float magnet_left() const { return magnet_left_; }
-    /// Points that the lasers made.
-    int shot() const { return shot_; }
-    bool inLaserMode() const { return laser_left() > 0; }
+    bool inLaserMode() const { return laser_left_ > 0; }
     bool inMagnetMode() const { return magnet_left_ > 0; }
-    /// How much faster it flies than at the first of the three speeds.
-    float haste() const { return normalSpeed / first_speed; }
 
     /// Another scenery, a higher speed.
     void IncreaseSpeed();
@@ -52,8 +44,6 @@ class MagluntPlayerController : public Component {
     void on_trigger_enter(const Contact& contact) override;
 
   private:
-    static constexpr float first_speed = 15;
-
     void take_look();
     void add_laser(vec3 place);
     void hover(bool flies);
@@ -71,10 +61,8 @@ class MagluntPlayerController : public Component {
     std::unique_ptr<Sway> hover_;
     float shown_ahead_ = 0;
     float speed_ = 0;
-    float timeCount = 0;  // degrees by which it banks
-    Countdown laser_left_;
-    float magnet_left_ = 0;  // seconds
-    int shot_ = 0;
+    float timeCount = 0;                      // degrees by which it banks
+    float laser_left_ = 0, magnet_left_ = 0;  // seconds
     bool disableTouch = false;
 };
 

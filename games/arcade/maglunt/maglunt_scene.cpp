@@ -9,8 +9,6 @@
 #include "games/arcade/maglunt/maglunt_crafts.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
-#include "games/arcade/maglunt/maglunt_gauges.h"
-#include "games/arcade/maglunt/maglunt_guide.h"
 #include "games/arcade/maglunt/maglunt_models.h"
 #include "games/arcade/maglunt/maglunt_object_resetter.h"
 #include "games/arcade/maglunt/maglunt_path.h"
@@ -85,9 +83,6 @@ void build_scene() {
     MagluntPlayerController& craft = make_player();
     Object& camera = make_camera(craft);
     make_resetter(craft);
-    Object& guide = ui::canvas("Guide", 5);
-    guide.add<SteeringGuide>();
-    guide.add<ModeGauges>();
     const int path_look = Random::range(0, path_looks);
     Object& first_pack = make_path_pack(path_look);
     Object::make("GameManager").add<MagluntGameManager>([&](MagluntGameManager& game) {

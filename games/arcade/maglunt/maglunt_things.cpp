@@ -9,8 +9,6 @@
 namespace vt::maglunt {
 namespace {
 
-constexpr float forgiven = 0.15f;  // who only grazes an obstacle flies on
-
 struct Swirling : Component {
     void on_frame() override { transform().turn({0, 40 * Time::step(), 0}); }
 };
@@ -45,28 +43,27 @@ Object& make_boxes() {
     for (int i = 0; i < lane_count; ++i) {
         const float z = outer_lane - lane_width * static_cast<float>(i);
         Object& box = make_solid("Box", box_mesh(), &boxes, {0, box_size.y / 2, z});
-        add_box(box, box_size - forgiven, vec3(0));
-        Model::make("Arrow", box_arrow_mesh(), &box).rim = 0;
+        add_box(box, box_size, vec3(0));
     }
     return boxes;
 }
 
 Object& make_rock() {
     Object& rock = make_solid("RollingRock", rock_mesh());
-    add_box(rock, vec3(rock_size - 2 * forgiven), vec3(0));
+    add_box(rock, vec3(rock_size), vec3(0));
     return rock;
 }
 
 Object& make_barrier(bool left) {
     Object& barrier = make_solid(left ? "LeftBarrier" : "RightBarrier", barrier_mesh());
-    add_box(barrier, barrier_size - forgiven, vec3(0, barrier_size.y, barrier_size.z) * 0.5f);
+    add_box(barrier, barrier_size, vec3(0, barrier_size.y, barrier_size.z) * 0.5f);
     if (!left) barrier.transform().set_local_degrees({0, 180, 0});
     return barrier;
 }
 
 Object& make_pyramid() {
     Object& pyramid = make_solid("Pyramid", pyramid_mesh());
-    const float base = pyramid_size.x - 2 * forgiven;
+    const float base = pyramid_size.x;
     add_box(pyramid, {base, pyramid_size.y / 3, base}, {0, pyramid_size.y / 6, 0});
     add_box(pyramid, {base / 2, pyramid_size.y * 0.6f, base / 2}, {0, pyramid_size.y * 0.3f, 0});
     return pyramid;
@@ -74,13 +71,13 @@ Object& make_pyramid() {
 
 Object& make_wall() {
     Object& wall = make_solid("RotatingWall", wall_mesh());
-    add_box(wall, wall_size - forgiven, {wall_size.x / 2, wall_size.y / 2, 0});
+    add_box(wall, wall_size, {wall_size.x / 2, wall_size.y / 2, 0});
     return wall;
 }
 
 Object& make_spindle() {
     Object& spindle = make_solid("Spindle", spindle_mesh());
-    constexpr float across = 2 * (spindle_arm - forgiven), thick = 0.5f;
+    constexpr float across = 2 * spindle_arm, thick = 0.5f;
     add_box(spindle, {across, thick, thick}, {0, craft_height, 0});
     add_box(spindle, {thick, thick, across}, {0, craft_height, 0});
     return spindle;
@@ -88,13 +85,13 @@ Object& make_spindle() {
 
 Object& make_hinge() {
     Object& hinge = make_solid("Hinge", hinge_mesh());
-    add_box(hinge, hinge_size - vec3(forgiven, 0, 2 * forgiven), {hinge_size.x / 2, hinge_size.y / 2, 0});
+    add_box(hinge, hinge_size, {hinge_size.x / 2, hinge_size.y / 2, 0});
     return hinge;
 }
 
 Object& make_round(const char* name, const MeshPtr& mesh, float radius) {
     Object& round = make_solid(name, mesh);
-    add_ball(round, radius - forgiven);
+    add_ball(round, radius);
     return round;
 }
 

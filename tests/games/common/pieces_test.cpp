@@ -80,6 +80,7 @@ TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
     InputFeed::press(2, vec2(0.9f, 0.1f) * width);
     frames(1);
     EXPECT_EQ(swipes.next(), Way::up);
+    frames(1);
     EXPECT_EQ(held_half(), Way::right);
 }
 

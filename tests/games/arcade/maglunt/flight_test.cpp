@@ -1,5 +1,4 @@
 // Flies in the game's own scene without a display.
-#include "engine/draw/world_text.h"
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
 #include "engine/storage/preferences.h"
@@ -52,13 +51,6 @@ class Flight : public EngineTest {
     static bool playing() { return game().GameState() == MagluntGameState::Playing; }
     static int score() { return MagluntScoreManager::Instance->Score(); }
 };
-
-std::vector<Object*> all_of_kind(std::string_view name) {
-    std::vector<Object*> found;
-    for (MagluntItemController* item : all_of<MagluntItemController>())
-        if (item->object().name() == name) found.push_back(&item->object());
-    return found;
-}
 
 int lanes_beside(const Object& obstacle) {
     constexpr float half_width = 0.6f;
@@ -166,51 +158,25 @@ TEST_F(Flight, AMagnetDrawsCoinsOutOfEveryLane) {
     EXPECT_EQ(MagluntCoinManager::Instance->Coins(), coins + 1);
 }
 
-TEST_F(Flight, NoMagnetLiesWhereItWouldDrawNoCoins) {
+TEST_F(Flight, APathOfCoinsKeepsToOneLane) {
     load();
+    game().coinFrequency = 0;
+    game().coinPathFrequency = 1;
     for (int i = 0; i < 100; ++i) game().CreatePath(false);
-    EXPECT_THAT(all_of_kind("MagnetItem"), testing::IsEmpty());
-    game().StartGame();
-    for (int i = 0; i < 100; ++i) game().CreatePath(false);
-    EXPECT_THAT(all_of_kind("MagnetItem"), testing::Not(testing::IsEmpty()));
-}
-
-TEST_F(Flight, ACloseCallIsToldWhenTheObstacleIsPast) {
-    open();
-    for (Object* tagged : all_tagged("Obstacle")) tagged->set_active(false);
-    const Object& pyramid = put(make_obstacle(PYRAMID), 15, 2.2f);
-    for (int i = 0; i < 120 && !find_object("Guide")->find("FloatingText"); ++i) frames(1);
-    const float tail = craft().need<Collider3>().bounds().min.x,
-                behind = tail - pyramid.need<Collider3>().bounds().max.x;
-    EXPECT_GT(behind, 0);
-    EXPECT_LT(behind, 1);
-}
-
-TEST_F(Flight, GatesSayTheScoreThatIsReachedThere) {
-    for (const float speed : {15.0f, 30.0f}) {
-        open(speed);
-        for (Object* tagged : all_tagged("Obstacle")) tagged->set_active(false);
-        const Object* gate = find_object("Gate");
-        ASSERT_TRUE(gate) << speed;
-        put(make_item(MagluntItemType::LASER), 3);
-        put(make_obstacle(ROLLING_ROCK), 60);
-        while (playing() && craft().transform().position().x < gate->transform().position().x - 14) {
-            for (Object* pack : all_tagged("Path"))
-                for (const auto& tile : pack->children()) tile->set_active(true);
-            frames(1);
+    int narrow = 0;
+    float lane = 0;
+    for (const Object* pack : all_tagged("Path")) {
+        std::vector<float> ground;
+        for (const auto& tile : pack->children())
+            if (tile->active_self()) ground.push_back(tile->transform().position().z);
+        if (ground.size() > 1) {
+            narrow = 0;
+            continue;
         }
-        EXPECT_GT(score(), 5) << "for the rock";
-        EXPECT_EQ(gate->at("Words").need<WorldText>().text, std::to_string(score()) + " 分");
+        if (narrow++ > 0) EXPECT_EQ(ground.front(), lane);
+        lane = ground.front();
+        EXPECT_LT(narrow, 10);
     }
-}
-
-TEST_F(Flight, TheFirstSecondsAskForBothSidesAndAreFreeOfTraps) {
-    open();
-    std::vector<float> lanes;
-    for (const Object* coin : all_of_kind("Coin"))
-        if (coin->transform().position().x < 70) lanes.push_back(coin->transform().position().z);
-    EXPECT_THAT(lanes, testing::UnorderedElementsAre(3, 3, -3, -3));
-    for (const Object* obstacle : all_tagged("Obstacle")) EXPECT_GT(obstacle->transform().position().x, 100);
 }
 
 TEST_F(Flight, GoesOnForTenMinutes) {

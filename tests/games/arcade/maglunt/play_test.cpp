@@ -51,38 +51,5 @@ TEST_F(MagluntPlay, TheWayBackFromTheCraftsLeadsToTheTitle) {
     EXPECT_TRUE(game_.shows("Play"));
 }
 
-TEST_F(MagluntPlay, HandsAreShownUntilBothSidesWereHeld) {
-    game_.click("Play");
-    game_.seconds(0.5);
-    EXPECT_TRUE(game_.shows("HoldLeft"));
-    game_.press(50, 200);
-    game_.seconds(1);
-    game_.release();
-    EXPECT_FALSE(game_.shows("HoldLeft"));
-    EXPECT_TRUE(game_.shows("HoldRight"));
-}
-
-TEST_F(MagluntPlay, AFlightThatTheHostHeldGoesOnAfterACountdown) {
-    game_.click("Play");
-    game_.seconds(0.5);
-    const auto place = [&] { return game_.find("Coin")->y; };
-    game_.say("GameStopOrPlay 0");
-    game_.seconds(1);
-    const double held = place();
-    game_.say("GameStopOrPlay 1");
-    game_.seconds(1.2);
-    EXPECT_EQ(game_.text("Countdown"), "1");
-    EXPECT_EQ(place(), held);
-    // Held once more, it counts from the beginning.
-    game_.say("GameStopOrPlay 0");
-    game_.seconds(1);
-    game_.say("GameStopOrPlay 1");
-    game_.seconds(0.2);
-    EXPECT_EQ(game_.text("Countdown"), "3");
-    game_.seconds(1.6);
-    EXPECT_FALSE(game_.shows("Countdown"));
-    EXPECT_NE(place(), held);
-}
-
 }  // namespace
 }  // namespace vt
