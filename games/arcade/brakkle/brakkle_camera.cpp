@@ -16,10 +16,8 @@ void BKL_CameraController::on_started() {
     defaultFOV_ = lens.field_of_view;
     defaultEulerAngles_ = transform().local_degrees();
     originalDistance_ = transform().position() - player->transform().position();
-    BKL_PlayerController::PlayerDied.tell(*this, [this] {
-        catch_up();
-        run(ZoomIn());
-    });
+    defaultPlayerInViewport_ = player_in_view();
+    BKL_PlayerController::PlayerDied.tell(*this, [this] { run(ZoomIn()); });
     BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
         if (state != arcade::RunState::Playing) return;
         need<Camera>().field_of_view = defaultFOV_;
@@ -33,14 +31,6 @@ void BKL_CameraController::on_late_frame() {
     transform().set_position(
         smooth_damp(transform().position(), player->transform().position() + originalDistance_, velocity_,
                     BKL_GameManager::is_playing() ? smoothTime : after_end, Time::step()));
-}
-
-void BKL_CameraController::catch_up() {
-    constexpr float farthest = 17;
-    vec3 place = transform().position();
-    place.z = std::max(place.z, player->transform().position().z - farthest);
-    transform().set_position(place);
-    velocity_.z = std::min(velocity_.z, cruising_speed);
 }
 
 void BKL_CameraController::Shake() {
@@ -68,19 +58,14 @@ Sequence BKL_CameraController::slide(float way) {
 Sequence BKL_CameraController::ZoomIn() {
     constexpr float zoom = 60;          // degrees a second
     constexpr float pitch = 0.8f * 30;  // degrees a second, for a car that is a whole view off
-    constexpr float highest = 0.27f;    // below the result
-    constexpr float near_for = 1.6f;    // seconds; then the view opens again, for the pattern
-    const float height = std::min(player_in_view(), highest);
     Camera& lens = need<Camera>();
     while (lens.field_of_view > zoomInFov) {
         co_await next_frame();
         lens.field_of_view = std::max(lens.field_of_view - zoom * Time::step(), zoomInFov);
     }
-    for (float t = 0; !BKL_GameManager::is_playing(); t += Time::step()) {
-        if (t > near_for)
-            lens.field_of_view = move_towards(lens.field_of_view, defaultFOV_, zoom / 4 * Time::step());
+    while (!BKL_GameManager::is_playing()) {
         vec3 degrees = transform().local_degrees();
-        degrees.x += (height - player_in_view()) * pitch * Time::step();
+        degrees.x += (defaultPlayerInViewport_ - player_in_view()) * pitch * Time::step();
         transform().set_local_degrees(degrees);
         co_await next_frame();
     }

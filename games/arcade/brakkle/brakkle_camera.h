@@ -23,8 +23,6 @@ class BKL_CameraController : public Component {
 
   private:
     Sequence slide(float way);
-    /// However fast it was, a crash is seen from near.
-    void catch_up();
     Sequence ZoomIn();
     /// How high the car stands in the view: 0 at the lower edge, 1 at the upper one.
     float player_in_view() const;
@@ -33,6 +31,7 @@ class BKL_CameraController : public Component {
     vec3 originalDistance_{0};
     vec3 defaultEulerAngles_{0};
     float defaultFOV_ = 60;
+    float defaultPlayerInViewport_ = 0;
 };
 
 }  // namespace vt::brakkle

@@ -28,9 +28,8 @@ class BKL_GameManager : public arcade::OwnGameManager<BKL_GameManager, arcade::b
     // The player's car.
     float initialSpeed = 40;
     float increaseSpeedFactor = 150;
-    float turnTime = 0.3f;                   // seconds to the next lane
-    float horizontalThresholdSwipe = 0.06f;  // shares of the screen
-    float verticalThresholdSwipe = 0.1f;
+    float turnTime = 0.3f;                                             // seconds to the next lane
+    float horizontalThresholdSwipe = 30, verticalThresholdSwipe = 50;  // shares of the screen
     float rotateAngle = 15;
     bool cameraAlwaysfollowPlayer = true;
     Ref<BKL_PlayerController> playerController;

@@ -56,8 +56,6 @@ void BKL_PlayerController::on_fixed_step() {
     Body3& body = need<Body3>();
     if (BKL_GameManager::is_playing()) {
         body.set_velocity({0, 0, currentSpeed_});
-        const vec3 place = body.position();
-        claimed->claim(place.x, lane_, place.z, currentSpeed_);
         return;
     }
     const vec3 spin = body.turn_speed();
@@ -67,32 +65,28 @@ void BKL_PlayerController::on_fixed_step() {
 
 void BKL_PlayerController::on_frame() {
     if (!BKL_GameManager::is_playing()) return;
-    remember_swipe();
-    if (swipe_ && finishTurn()) {
-        take_swipe(swipe_->from, swipe_->to);
-        swipe_.reset();
-    }
+    if (finishTurn()) follow_pointer();
     if (Time::now() - timeAtMouseUp_ >= 1) slow_down();
     engine_->set_pitch(0.6f + currentSpeed_ / 130);
 }
 
-void BKL_PlayerController::remember_swipe() {
-    constexpr double forgiven = 0.2;
-    if (swipe_ && Time::now() - swipe_->since > forgiven) swipe_.reset();
-    for (const Pointer& finger : Input::touches())
-        if (finger.released) swipe_ = {finger.press_position, finger.position, Time::now()};
-}
-
-void BKL_PlayerController::take_swipe(vec2 from, vec2 to) {
-    const vec2 moved = (to - from) / Surface::screen_size();
+/// A press while the car changes lanes is not recorded: its release is measured from the last one that was.
+void BKL_PlayerController::follow_pointer() {
+    const Pointer& finger = Input::pointer();
+    if (finger.pressed) mouseDownPosition_ = finger.press_position;
+    if (!finger.released) return;
     timeAtMouseUp_ = Time::now();
-    if (std::abs(moved.y) >= game().verticalThresholdSwipe) speed_up(game().increaseSpeedFactor / 30);
+    if (mouseDownPosition_.x == 0) return;  // none yet
+    const vec2 moved = (finger.position - mouseDownPosition_) / Surface::screen_size();
+    if (std::abs(moved.y) >= game().verticalThresholdSwipe) {
+        speed_up(game().increaseSpeedFactor / 30);
+        particle->set_lit(true);
+    }
     if (std::abs(moved.x) > game().horizontalThresholdSwipe) turn(moved.x > 0 ? 1 : -1);
 }
 
 void BKL_PlayerController::speed_up(float by) {
     currentSpeed_ += by;
-    particle->set_lit(true);
     hub::play("RaceFaster", 0.8f, 0.8f + currentSpeed_ / 250);
 }
 
@@ -103,17 +97,20 @@ void BKL_PlayerController::slow_down() {
         particle->set_lit(false);
 }
 
-bool BKL_PlayerController::turn_by_button(int way) {
-    if (!BKL_GameManager::is_playing() || !finishTurn()) return false;
-    turn(way);
-    return true;
+bool BKL_PlayerController::takes_input() const {
+    return BKL_GameManager::is_playing() && finishTurn();
 }
-bool BKL_PlayerController::TurnSpeedButton() {
+void BKL_PlayerController::TurnLeftButton() {
+    if (takes_input()) turn(-1);
+}
+void BKL_PlayerController::TurnRightButton() {
+    if (takes_input()) turn(1);
+}
+void BKL_PlayerController::TurnSpeedButton() {
     constexpr float by = 25, up_to = 200;
-    if (!BKL_GameManager::is_playing() || !finishTurn()) return false;
+    if (!takes_input()) return;
     timeAtMouseUp_ = Time::now();
     if (currentSpeed_ < up_to) speed_up(by);
-    return true;
 }
 
 void BKL_PlayerController::turn(int way) {
@@ -130,7 +127,6 @@ Sequence BKL_PlayerController::Turn(float way) {
     const float start = whole(transform().position().x), end = start + lane_width * way;
     const float seconds = game().turnTime;
     if (std::abs(end) <= outer_lane) {
-        lane_ = end;
         for (float t = 0; t < seconds;) {
             t += Time::step();
             vec3 place = transform().position();
@@ -200,9 +196,7 @@ void BKL_PlayerController::crash(vec3 towards_car) {
     particle->set_lit(false);
     Body3& body = need<Body3>();
     body.moves_along = body.turns_about = glm::bvec3(true);
-    // The wreck comes to rest while one still looks, however fast it was.
-    body.drag = 0.9f;
-    body.set_velocity(glm::min(body.velocity(), vec3(cruising_speed)));
+    body.drag = 2;  // the wreck comes to rest while one still looks
     run(AddForce(towards_car));
     show_wreck(object(), body.velocity());
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/physics/contact.h"
 #include "engine/scene/object.h"
 #include "engine/sound/sound_source.h"
@@ -10,7 +8,6 @@
 namespace vt::brakkle {
 
 class BKL_CameraController;
-class ClaimedRoad;
 class Streaks;
 
 /// The player's car drives by itself. Swipes and buttons change its lane and speed it up; whatever it hits
@@ -23,7 +20,6 @@ class BKL_PlayerController : public Component {
 
     Ref<BKL_CameraController> cameraController;
     Ref<Streaks> particle;          // lights up with speed
-    Ref<ClaimedRoad> claimed;       // the road that it is about to take
     float maxAngularVelocity = 25;  // radians a second
     float initialHealth = 5;
 
@@ -31,10 +27,10 @@ class BKL_PlayerController : public Component {
     /// What it looks like.
     void wear(Object& look);
 
-    /// Nothing happens, and they say so, while it still changes lanes.
-    bool TurnLeftButton() { return turn_by_button(-1); }
-    bool TurnRightButton() { return turn_by_button(1); }
-    bool TurnSpeedButton();
+    // Nothing happens while it still changes lanes.
+    void TurnLeftButton();
+    void TurnRightButton();
+    void TurnSpeedButton();
 
     void on_created() override;
     void on_started() override;
@@ -46,11 +42,10 @@ class BKL_PlayerController : public Component {
   private:
     /// No change of lanes is on its way, nor its tilt.
     bool finishTurn() const { return turning_ == 0; }
-    void remember_swipe();
-    void take_swipe(vec2 from, vec2 to);
+    bool takes_input() const;
+    void follow_pointer();
     void speed_up(float by);
     void slow_down();
-    bool turn_by_button(int way);
     void turn(int way);
     /// At high speed it is deep in the car, or beyond it, before the two meet.
     void back_out_of(const Object& car);
@@ -64,15 +59,9 @@ class BKL_PlayerController : public Component {
     Sequence AddForce(vec3 dirCollision);
 
     float currentSpeed_ = 0;
-    double timeAtMouseUp_ = 0;  // when the player last did something
-    /// The last one that wasn't taken yet: it may end a moment before the car is in its lane.
-    struct Swipe {
-        vec2 from, to;
-        double since;
-    };
-    std::optional<Swipe> swipe_;
+    vec2 mouseDownPosition_{0};  // of the last press that was recorded
+    double timeAtMouseUp_ = 0;
     int turning_ = 0;  // so many of Turn and Rotate run
-    float lane_ = 0;   // where it is, or goes
     Ref<Object> look_;
     Ref<SoundSource> engine_;
 };

@@ -115,13 +115,14 @@ struct Winding : Component {
 
 BKL_CameraController& make_camera(Object& landscape, Object& player) {
     Object& eye = Object::make("Camera", landscape);
-    eye.transform().set_local_position({0, 7.9f, -12});
-    eye.transform().set_local_degrees({12, 0, 0});
+    eye.transform().set_local_position({0, 7, -16});
+    eye.transform().set_local_degrees({5, 0, 0});
     eye.add<Camera>([](Camera& lens) {
         lens.perspective = true;
         lens.far = 400;
     });
     eye.add<Environment>([](Environment& air) {
+        air.sun_from = {0.25f, 0.87f, -0.43f};
         air.fog_start = 140;
         air.fog_end = 215;
     });
@@ -167,23 +168,23 @@ Object& build_landscape() {
     make_ground(landscape);
     Object& player = make_player(landscape);
     auto& streaks = Object::make("Streaks", landscape).add<Streaks>([&](Streaks& it) { it.player = player; });
-    auto& claimed = Object::make("ClaimedRoad", landscape).add<ClaimedRoad>();
     BKL_CameraController& camera = make_camera(landscape, player);
     auto& car = player.add<BKL_PlayerController>([&](BKL_PlayerController& it) {
         it.cameraController = camera;
         it.particle = streaks;
-        it.claimed = claimed;
     });
     screens.currentSpeed = [&car] { return car.currentSpeed(); };
-    screens.TurnLeftButton = [&car] { return car.TurnLeftButton(); };
-    screens.TurnRightButton = [&car] { return car.TurnRightButton(); };
-    screens.TurnSpeedButton = [&car] { return car.TurnSpeedButton(); };
+    screens.TurnLeftButton = [&car] { car.TurnLeftButton(); };
+    screens.TurnRightButton = [&car] { car.TurnRightButton(); };
+    screens.TurnSpeedButton = [&car] { car.TurnSpeedButton(); };
 
     const int look = Random::range(0, road_looks);
     Object& first = make_path(look);
     first.set_parent(&landscape);
     Object::make("GameManager", landscape).add<BKL_GameManager>([&](BKL_GameManager& game) {
         game.targetFrameRate = 60;
+        game.horizontalThresholdSwipe = 0.06f;
+        game.verticalThresholdSwipe = 0.1f;
         game.playerController = car;
         game.firstPath = first;
         game.pathPrefab = [look]() -> Object& { return make_path(look); };

@@ -147,14 +147,4 @@ Object& make_traffic_car(const TrafficCar& plan) {
     return car;
 }
 
-void ClaimedRoad::on_created() {
-    object().add<BoxCollider3>().trigger = true;
-}
-
-void ClaimedRoad::claim(float from, float to, float z, float speed) {
-    constexpr float width = 2.4f, height = 4;
-    transform().set_position({(from + to) / 2, height / 2, z + speed / 2});
-    need<BoxCollider3>().size = {std::abs(to - from) + width, height, speed};
-}
-
 }  // namespace vt::brakkle

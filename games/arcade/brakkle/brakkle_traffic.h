@@ -42,13 +42,4 @@ class BKL_CarController : public Component {
 /// A car of that kind, to be used again and again.
 Object& make_traffic_car(const TrafficCar& plan);
 
-/// Lies over the road that the player is about to take, so that no car turns in there. Only the traffic's
-/// rays meet it.
-class ClaimedRoad : public Component {
-  public:
-    /// The lane that the car leaves and the one that it takes (x), where it is, and how fast it goes.
-    void claim(float from, float to, float z, float speed);
-    void on_created() override;
-};
-
 }  // namespace vt::brakkle

@@ -8,34 +8,16 @@ namespace {
 constexpr const char* tutorial_seen = "firstTime";
 constexpr float speed_shown_after = 0.25f;  // seconds
 
-/// Acts on the press, not on its end: a lane change can't wait for the thumb to lift. A press that comes
-/// while the car still changes lanes counts as soon as it can, if the thumb holds on or it was only just too
-/// early.
+/// Acts on the press, not on its end: a lane change can't wait for the thumb to lift.
 class Pedal : public Component {
   public:
-    std::function<bool()> pressed;  // whether the car could take it
+    std::function<void()> pressed;
 
-    void on_pointer_down(const PointerEvent&) override {
-        since_ = Time::now();
-        holds_ = true;
-        waits_ = !pressed();
-    }
-    void on_pointer_up(const PointerEvent&) override { holds_ = false; }
-    void on_frame() override {
-        constexpr double forgiven = 0.2;
-        if (!waits_) return;
-        waits_ = (holds_ || Time::now() - since_ < forgiven) && !pressed();
-    }
-    void on_disabled() override { waits_ = holds_ = false; }
-
-  private:
-    double since_ = 0;
-    bool holds_ = false;
-    bool waits_ = false;
+    void on_pointer_down(const PointerEvent&) override { pressed(); }
 };
 
 Ref<Object> add_pedal(Object& front, const char* name, const char* icon, ui::Style style, ui::Corner corner,
-                      vec2 place, std::function<bool()> pressed) {
+                      vec2 place, std::function<void()> pressed) {
     Object& button = ui::icon_button(front, name, icon, style).at(corner, place);
     button.need<Button>().sounds = false;
     enlarge(button, 250);
@@ -64,11 +46,11 @@ void BKL_UIManager::add_own_parts() {
     Object& front = *resultButtons->parent();
     using ui::Corner;
     LeftBtn = add_pedal(front, "Left", "arrow_left", ui::Style::accent, Corner::bottom_left, {40, 40},
-                        [this] { return TurnLeftButton(); });
+                        [this] { TurnLeftButton(); });
     RightBtn = add_pedal(front, "Right", "arrow_right", ui::Style::accent, Corner::bottom_right, {-40, 40},
-                         [this] { return TurnRightButton(); });
+                         [this] { TurnRightButton(); });
     SpeedBtn = add_pedal(front, "Speed", "arrow_up", ui::Style::warm, Corner::bottom_right, {-40, 330},
-                         [this] { return TurnSpeedButton(); });
+                         [this] { TurnSpeedButton(); });
 
     Object& board =
         ui::plate(front, "Velocity").size(250, 112).at(Corner::top_right, {-200, -40}).keep(velocityBoard);
@@ -81,7 +63,7 @@ void BKL_UIManager::add_own_parts() {
     ui::text(*velocityNote, "Text", "最高速度", 42, Color::white).fill({10, 0, 10, 0});
 
     // The wreck lies below the result, with nothing over it.
-    ui::Made<Rect>(front.at("Middle").need<Rect>()).at(Corner::top, {0, -190});
+    ui::Made<Rect>(front.at("Middle").need<Rect>()).at(Corner::top, {0, -300});
     ui::Made<Rect>(resultButtons->need<Rect>()).at(Corner::bottom, {400, 40});
 
     Object& lessons = ui::box(*mainCanvas, "Tutorial").fill().keep(tutorial);

@@ -35,11 +35,11 @@ using BKL_ShareUIController = ShareUIController;
 /// Has the car's buttons, its speed, and two cards that show how to steer before the first run of all.
 class BKL_UIManager : public UIManager<brakkle_copy> {
   public:
-    // The car: the game ties them. The buttons tell whether it could take the press.
+    // The car: the game ties them.
     std::function<float()> currentSpeed = [] { return 0.0f; };
-    std::function<bool()> TurnLeftButton = [] { return true; };
-    std::function<bool()> TurnRightButton = [] { return true; };
-    std::function<bool()> TurnSpeedButton = [] { return true; };
+    std::function<void()> TurnLeftButton = [] {};
+    std::function<void()> TurnRightButton = [] {};
+    std::function<void()> TurnSpeedButton = [] {};
 
     Ref<Object> tutorial;
     Ref<Object> swipeLR;

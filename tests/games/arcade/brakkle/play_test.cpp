@@ -49,7 +49,7 @@ TEST_F(BrakklePlay, TheFirstTitleOfAllShowsHowToSteer) {
     EXPECT_TRUE(game_.shows("Speed"));
 }
 
-TEST_F(BrakklePlay, ASwipeIsMeasuredFromItsOwnPress) {
+TEST_F(BrakklePlay, ASwipeIsMeasuredFromTheLastRecordedPress) {
     skip_lessons();
     game_.click("Play");
     game_.seconds(1);
@@ -59,19 +59,20 @@ TEST_F(BrakklePlay, ASwipeIsMeasuredFromItsOwnPress) {
     swipe(60, 0);
     game_.frames(7);
     EXPECT_TRUE(turns());
-    // Pressed while the car still turns, and let go after it.
+    // A press while the car still turns isn't recorded: the one before it counts.
     game_.press(330, 150);
     game_.seconds(0.5);
     game_.release();
-    game_.frames(5);
-    EXPECT_FALSE(turns());
+    game_.frames(9);
+    EXPECT_TRUE(turns());
+    game_.seconds(0.5);
     EXPECT_EQ(game_.text("Velocity/Text"), "45");
     swipe(0, -60);
     game_.seconds(0.4);
     EXPECT_EQ(game_.text("Velocity/Text"), "50");
 }
 
-TEST_F(BrakklePlay, TwoQuickSwipesMoveItByTwoLanes) {
+TEST_F(BrakklePlay, ASwipeWhileItTurnsIsIgnored) {
     skip_lessons();
     game_.click("Play");
     game_.seconds(1);
@@ -80,9 +81,7 @@ TEST_F(BrakklePlay, TwoQuickSwipesMoveItByTwoLanes) {
     game_.frames(4);
     swipe(-60, 0);
     game_.frames(16);
-    EXPECT_TRUE(turns()) << "the first change of lanes is over by now";
-    game_.seconds(0.5);
-    EXPECT_FALSE(turns());
+    EXPECT_FALSE(turns()) << "the first change of lanes is over by now";
 }
 
 TEST_F(BrakklePlay, ACrashShowsItsPictureAndTheNextRunStartsAtOnce) {

@@ -3,7 +3,6 @@
 #include <cstdio>
 
 #include "engine/draw/camera.h"
-#include "engine/input/pointer_event.h"
 #include "engine/physics/body3.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/brakkle/brakkle_game_manager.h"
@@ -72,24 +71,6 @@ TEST_F(BrakkleRace, TheCarKeepsToItsLanesHoweverFastAndOftenItChangesThem) {
     EXPECT_NEAR(player().transform().forward().z, 1, 1e-4f);
 }
 
-TEST_F(BrakkleRace, AButtonPressedAMomentEarlyActsAsSoonAsItCan) {
-    const auto tap = [&](const char* button) {
-        for (const bool down : {true, false})
-            for (const auto& part : find_object(button)->components())
-                down ? part->on_pointer_down({}) : part->on_pointer_up({});
-    };
-    tap("Left");
-    frames(12);
-    tap("Left");
-    pass_seconds(1);
-    EXPECT_NEAR(place().x, -8, 0.01f);
-    tap("Right");
-    frames(2);
-    tap("Right");  // a finger that trembles
-    pass_seconds(1);
-    EXPECT_NEAR(place().x, -4, 0.01f);
-}
-
 TEST_F(BrakkleRace, TheScoreCountsHalfSecondsAndNotTheWay) {
     const int before = BKL_ScoreManager::Instance->Score();
     speed_up_to(150);
@@ -109,16 +90,6 @@ TEST_F(BrakkleRace, TrafficTurnsAwayFromWhatIsCloseAhead) {
         EXPECT_EQ(x_of(slow), lane);
         EXPECT_EQ(x_of(oncoming), lane);
     }
-}
-
-TEST_F(BrakkleRace, TrafficStaysOffTheRoadThatThePlayerIsAboutToTake) {
-    // The only free lane beside it is the player's.
-    const BKL_CarController& car = put_car(4, 30, 14);
-    put_car(4, 42, 8);
-    put_car(8, 30, 14);
-    pass_seconds(0.5);
-    EXPECT_EQ(x_of(car), 4);
-    EXPECT_FALSE(over());
 }
 
 TEST_F(BrakkleRace, EveryCrashEndsTheRunWithTheWreckInView) {
