@@ -21,23 +21,23 @@ class Wendrow_PlayerController;
 class Wendrow_GameManager : public arcade::OwnGameManager<Wendrow_GameManager, arcade::wendrow_copy> {
   public:
     float width = 50;                  // of the track
-    float spacing = 16;                // from the middle lane to the others
-    float speed = 120;                 // of the player's ball, as it is now
+    float spacing = 12;                // from the middle lane to the others
+    float speed = 200;                 // of the player's ball, as it is now
     float lenght = 25;                 // of a slab
-    float timeCreateBall = 0.9f;       // seconds from one row to the next
-    int limitPlane = 19;               // there is one slab more
+    float timeCreateBall = 0.5f;       // seconds from one row to the next
+    int limitPlane = 60;               // there is one slab more
     float swipeForce = 2000;           // for each pixel
     float increaseSpeedRatio = 0.05f;  // at each gate
-    float limitSpeed = 240;
+    float limitSpeed = 300;
 
-    // Two close tones: many slabs a second pass under the eye.
-    Color planeFirstColor = Color::hex(0x4a5688);
-    Color planeSecondColor = Color::hex(0x434e7e);
+    // Of the slabs, by turns.
+    Color planeFirstColor = Color::white;
+    Color planeSecondColor{0.5f, 0.5f, 0.5f};
 
-    // No channel is dark, so that each is seen through a red and a green glass.
-    Color color1 = Color::hex(0xffd75a);
-    Color color2 = Color::hex(0x58dd8c);
-    Color color3 = Color::hex(0xff7a66);
+    // Of the balls and gates.
+    Color color1{1, 0.9215686f, 0.01568627f};
+    Color color2{0, 1, 0};
+    Color color3{1, 0, 0};
     const Color& color(int number) const { return number == 1 ? color1 : number == 2 ? color2 : color3; }
 
     Ref<Wendrow_PlayerController> playerController;

@@ -187,28 +187,12 @@ void Wendrow_PlayerBallController::end_at(Object& ball) {
     ring_fatal(ball, ball_radius);
     // Not before the picture of this moment is taken, which it would hide.
     delay(0.05f, [this] { CreateScoreEffect(transform().position()); });
-    leave_likeness();
     transform().set_local_scale(0);
     rigiBody->gravity_scale = 0;
     Wendrow_CameraController& camera = Camera::main()->need<Wendrow_CameraController>();
     camera.ShakeCamera();
     camera.show_above_result(ball.transform().position());
     controller().Die();
-}
-
-void Wendrow_PlayerBallController::leave_likeness() {
-    constexpr vec3 bounced_back{0, 0, -8};  // or it would hide the sign that it met
-    Object& likeness = Object::make("OwnBall");
-    likeness.transform().set_position(transform().position() + bounced_back);
-    const auto copy = [&](const Model& part) {
-        Model& same = Model::make("Part", part.mesh, &likeness);
-        same.rim = 0;
-        same.tint = part.tint;
-    };
-    Object& shell = object().at("Shell");
-    copy(body->need<Model>());
-    copy(shell.need<Model>());
-    copy(shell.child(0).need<Model>());
 }
 
 void Wendrow_PlayerBallController::wear(int colour) {

@@ -31,7 +31,6 @@ class Wendrow_PlayerBallController : public Component {
     void collect(Object& ball);
     void pass_gate(int colour);
     void end_at(Object& ball);
-    void leave_likeness();  // so that the end shows both signs
     void wear(int colour);
     void createCollisionEffect();
     void CreateScoreEffect(vec3 position);

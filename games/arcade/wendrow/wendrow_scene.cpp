@@ -6,7 +6,6 @@
 #include "engine/physics/query.h"
 #include "games/arcade/wendrow/wendrow_balls.h"
 #include "games/arcade/wendrow/wendrow_camera.h"
-#include "games/arcade/wendrow/wendrow_guide.h"
 #include "games/arcade/wendrow/wendrow_models.h"
 #include "games/arcade/wendrow/wendrow_player_ball.h"
 #include "games/arcade/wendrow/wendrow_player_controller.h"
@@ -80,13 +79,21 @@ Object& build_landscape() {
         it.shakeAmount = 1.5f;
     });
 
-    Object::make("Guide", world).add<Guide>([&](Guide& guide) {
-        guide.canvas = ui::canvas("Hints", 5, &landscape);
-    });
-
     Object::make("GameManager", landscape).add<Wendrow_GameManager>([&](Wendrow_GameManager& game) {
         game.playerController = controller;
         game.targetFrameRate = 60;
+        game.spacing = 16;
+        game.speed = 120;
+        game.timeCreateBall = 0.9f;
+        game.limitPlane = 19;
+        game.limitSpeed = 240;
+        // Two close tones: many slabs a second pass under the eye.
+        game.planeFirstColor = Color::hex(0x4a5688);
+        game.planeSecondColor = Color::hex(0x434e7e);
+        // No channel is dark, so that each is seen through a red and a green glass.
+        game.color1 = Color::hex(0xffd75a);
+        game.color2 = Color::hex(0x58dd8c);
+        game.color3 = Color::hex(0xff7a66);
         game.SkyMaterial = make_paint(Color::hex(0xcfe0ff, 0.6f));
         for (const std::uint32_t tint : {0xffd2c4u, 0xf3dcb0u, 0xcfe8bcu, 0xb9e8e4u, 0xc6dcffu, 0xe6d0fau})
             game.SkyColors.push_back(Color::hex(tint, 0.6f));
