@@ -108,21 +108,24 @@ TEST_F(OneStrokePlay, AStrokeBeginsWithAPressOnADot) {
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
 }
 
-TEST_F(OneStrokePlay, HintsShowThreeStepsForOne) {
+TEST_F(OneStrokePlay, HintsShowThreeStepsForOneAndLeaveTheStroke) {
     const auto path = steps(1, 1);
     const int count = static_cast<int>(path.size());
-    draw(path, 2);
     for (int press = 1; press <= 4; ++press) {
         game_.click("Hint");
         game_.seconds(0.5);
         EXPECT_EQ(game_.text("hintText"), std::to_string(12 - std::min(press, (count + 2) / 3)));
     }
-    draw({path.begin() + 2, path.end()});
-    game_.seconds(told_after);
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1")) << "the stroke was left alone";
     game_.click("Restart");
     game_.seconds(0.5);
     EXPECT_TRUE(game_.children("Hints").size() == 1) << "the numbers are gone";
+    // The figure is a ring: begun one step late, the stroke isn't the solution's.
+    draw({path.begin() + 1, path.end()});
+    game_.click("Hint");
+    game_.frames(2);
+    draw({path.begin(), path.begin() + 1});
+    game_.seconds(told_after);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("1"));
 }
 
 /// All 600, for whoever changes levels or rules: takes some minutes.
