@@ -10,8 +10,6 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_player.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
-#include "games/common/rising_word.h"
-#include "hub/game.h"
 
 namespace vt::whirlmond {
 namespace {
@@ -175,8 +173,6 @@ Sequence Helicopter_HGameController::send_burst() {
 void Helicopter_HGameController::send_boss(const Ref<Object>& boss) {
     boss->set_active(true);
     ++enemyAmount;
-    hub::play("Warning", 0.8f);
-    raise_word({-2.6f, 1, 0}, "大怪来了！", {.size = 1.4f, .way = {0.5f, 1}, .seconds = 1.8f});
 }
 
 void Helicopter_HGameController::UpdateScore() {
@@ -203,14 +199,9 @@ void Helicopter_HGameController::Victory() {
     Helicopter_SoundManager::play(Effect::victory);
     Win = true;
     stop_all();
-    Helicopter_UIManager::Instance->bank_coins();
     const std::string number = std::to_string(mapLevel);
-    const auto award = [&](const std::string& medal, const char* words, float height) {
-        Preferences::set(medal + number, 1);
-        raise_word({-2.6f, height, 0}, words, {.size = 1.3f, .way = {0.3f, 0.8f}, .seconds = 2});
-    };
-    if (parachutistAmount == most_rescues) award(Helicopter_Const::RESCUE_MEDAL, "大家都得救了！", 2);
-    if (enemyAmount == KilledEnemy) award(Helicopter_Const::KILL_ALL_ENEMY_MEDAL, "敌人都打跑了！", 0);
+    if (parachutistAmount == most_rescues) Preferences::set(Helicopter_Const::RESCUE_MEDAL + number, 1);
+    if (enemyAmount == KilledEnemy) Preferences::set(Helicopter_Const::KILL_ALL_ENEMY_MEDAL + number, 1);
     run(EndLevel(), "EndLevel");
 }
 

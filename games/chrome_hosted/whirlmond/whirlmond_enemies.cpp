@@ -142,7 +142,6 @@ void Helicopter_EnemySoldier::begin_fire() {
 }
 
 Sequence Helicopter_EnemySoldier::StartSecondStage() {
-    shake(object().at("Picture"), 0.09f, waitTimeBeforeMove);  // it can be seen coming
     co_await seconds(waitTimeBeforeMove);
     secondStage = true;
 }

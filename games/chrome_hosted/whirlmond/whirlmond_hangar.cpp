@@ -10,13 +10,12 @@ constexpr float cell_size = 70;
 constexpr float cell_step = 82;
 constexpr float rows_left = 560, first_cell = 200;
 
-Helicopter_UIManager::Trail make_trail(Object& card, const Track& track, std::string_view caption,
-                                       const char* news, float y) {
-    Object& row = ui::box(card, std::string(track.key)).at(ui::Corner::left, {rows_left, y}).size(1230, 100);
+Helicopter_UIManager::Trail make_trail(Object& card, const Track& track, std::string_view caption, float y) {
+    Object& row = ui::box(card, std::string(track.key)).at(ui::Corner::left, {rows_left, y}).size(1030, 100);
     ui::text(row, "Caption", caption).at(ui::Corner::left).size(190, 80).with([](Label& label) {
         label.style.weight = Weight::title;
     });
-    Helicopter_UIManager::Trail trail{&track, news, {}, {}};
+    Helicopter_UIManager::Trail trail{&track, {}};
     for (int i = 0; i < track.limit; ++i) {
         auto cell = ui::well(row, "Cell" + std::to_string(i))
                         .at(ui::Corner::left, {first_cell + cell_step * i, 0})
@@ -28,9 +27,6 @@ Helicopter_UIManager::Trail make_trail(Object& card, const Track& track, std::st
         ui::icon(cell, "Owned", "check", look::ink).size(44, 44);
         trail.cells.emplace_back(cell.part());
     }
-    const float end = first_cell + cell_step * static_cast<float>(track.limit);
-    ui::icon(row, "Coin", "gold_coin").at(ui::Corner::left, {end + 8, 0}).size(50, 50);
-    trail.price = ui::text(row, "Price", "").at(ui::Corner::left, {end + 62, 0}).size(130, 80).part();
     return trail;
 }
 
@@ -48,8 +44,8 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
     Object& hangar = ui::canvas("Hangar", 50, &landscape);
     hangar.set_active(false);
     manager.hangar = hangar;
-    hangar.add<Group>().takes_presses = false;  // who holds the screen already takes off when it closes
-    Object& card = ui::card(hangar, "Card").size(1830, 780);
+    hangar.add<Group>().takes_presses = false;  // a touch already starts the level
+    Object& card = ui::card(hangar, "Card").size(1640, 780);
     ui::banner(card, "Title", "机库");
     manager.portrait = ui::image(card, "Helicopter").at(ui::Corner::left, {50, 40}).size(460, 273).part();
     manager.drones1 = make_drone(card, "Drone1", {70, 240});
@@ -57,9 +53,8 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
     ui::icon(card, "Coin", "gold_coin").at(ui::Corner::left, {130, -220}).size(100, 100);
     manager.totalCoinInHangar =
         ui::text(card, "totalCoinInHangar", "", 72).at(ui::Corner::left, {250, -220}).size(260, 100).part();
-    manager.trails = {make_trail(card, armor_track, "护甲", "护甲升级！下一局生效", 170),
-                      make_trail(card, gun_track, "机炮", "机炮升级！", 0),
-                      make_trail(card, drones_track, "僚机", "僚机升级！", -170)};
+    manager.trails = {make_trail(card, armor_track, "护甲", 170), make_trail(card, gun_track, "机炮", 0),
+                      make_trail(card, drones_track, "僚机", -170)};
 }
 
 }  // namespace vt::whirlmond

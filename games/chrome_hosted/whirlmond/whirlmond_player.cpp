@@ -24,10 +24,9 @@ namespace vt::whirlmond {
 namespace {
 
 constexpr float highest_climb = 5;
-constexpr float left_of_climb = 0.3f;  // of the speed, when the screen is let go
-constexpr int armor_points = 100;      // hit points of an armour level
-constexpr int hit_points = 10;         // that a hit takes and a rescue brings
-constexpr int few_points = 50;         // it smokes
+constexpr int armor_points = 100;  // hit points of an armour level
+constexpr int hit_points = 10;     // that a hit takes and a rescue brings
+constexpr int few_points = 50;     // it smokes
 constexpr float steepest_climb = 14;
 constexpr float steepest_fall = -12;
 constexpr float seconds_until_end = 1.5f;
@@ -73,21 +72,14 @@ void Helicopter_PlayerController::SetUp() {
 
 void Helicopter_PlayerController::PointerDown() {
     isTouching = true;
-}
-
-/// Also by a finger that was held while the hangar closed.
-void Helicopter_PlayerController::take_off() {
     if (game().StartFire || !game().helicopteCanTouch) return;
     game().StartFire = true;
     game().StartLevel();
     rigid2D->type = BodyType::dynamic;
 }
 
-/// Let go, it soon stops climbing.
 void Helicopter_PlayerController::PointerUp() {
     isTouching = false;
-    const float speed = rigid2D->velocity().y;
-    if (speed > 0) rigid2D->set_velocity({0, speed * left_of_climb});
 }
 
 void Helicopter_PlayerController::ActiveOrInActiveDrones(bool value) {
@@ -102,17 +94,12 @@ void Helicopter_PlayerController::freeze() {
 
 void Helicopter_PlayerController::on_frame() {
     Helicopter_Gun::on_frame();
-    // As long as any finger holds: a palm that comes and goes lets nothing sink.
-    const std::vector<Pointer>& fingers = Input::touches();
-    const bool held =
-        std::any_of(fingers.begin(), fingers.end(), [](const Pointer& each) { return each.down; });
-    if (held != isTouching) held ? PointerDown() : PointerUp();
-    if (isTouching) take_off();
+    const Pointer& pointer = Input::pointer();
+    if (pointer.released) PointerUp();
+    if (pointer.pressed) PointerDown();
     if (isTouching && game().helicopteCanTouch && !game().GameOver &&
         transform().position().y <= highest_climb)
         rigid2D->set_velocity({0, flyForce});
-    else if (rigid2D->velocity().y < -flyForce)
-        rigid2D->set_velocity({0, -flyForce});
     lean();
 }
 
@@ -186,9 +173,7 @@ void Helicopter_PlayerController::rescue(Object& parachutist) {
     HP += hit_points;
     Helicopter_UIManager::Instance->SetPlayerHP(HP);
     Helicopter_SoundManager::play(Effect::rescue);
-    raise_word(transform().position() + vec3(0, 0.9f, 0),
-               "得救了！" + std::to_string(game().parachutistAmount + 1) + "/5",
-               {.size = 0.75f, .seconds = 1.3f});
+    raise_word(transform().position() + vec3(0, 0.9f, 0), "得救了！", {.size = 0.75f, .seconds = 1.3f});
     game().sparkle(parachutist.transform().position());
     parachutist.set_active(false);
     game().Rescue();
@@ -210,7 +195,6 @@ Sequence Helicopter_PlayerController::Die() {
     game().stop_all();
     freeze();
     game().GameOver = true;
-    Helicopter_UIManager::Instance->bank_coins();
     Tweens::stop(picture_->at("Rotor"));
     for (Sprite* sprite : picture_->all_in_children<Sprite>()) tint_to(*sprite, Color::hex(0x5a5060), 0.3f);
     turn_to(*picture_, {0, 0, -24}, 0.8f).ease(ease::out_quad);

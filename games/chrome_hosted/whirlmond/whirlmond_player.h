@@ -45,7 +45,7 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     static inline Ref<Helicopter_PlayerController> Instance;
 
     int HP = 100;
-    float flyForce = 5;  // units a second
+    float flyForce = 2;  // units a second
     Ref<Body2> rigid2D;
     Ref<Helicopter_Drones> drones1, drones2;
 
@@ -67,7 +67,6 @@ class Helicopter_PlayerController : public Helicopter_Gun {
     const Weapon& weapon() const override { return main_gun(gun_track.level()); }
 
   private:
-    void take_off();
     void pick_up(Object& coin);
     void ram(Object& enemy);
     void be_hit(Object& shot);

@@ -87,9 +87,7 @@ Sprite& make_helicopter(Object& landscape, Object& shots) {
     helicopter.add<Body2>([](Body2& body) {
         body.type = BodyType::kinematic;  // until the first touch
         body.turns = false;
-        // Let go, it soon stops climbing and sinks softly.
-        body.gravity_scale = 0.8f;
-        body.drag = 1.2f;
+        body.gravity_scale = 0.3f;  // it sinks softly
     });
     helicopter.add<BoxCollider2>([](BoxCollider2& box) {
         box.size = {1.6f, 0.7f};  // a little less than is seen

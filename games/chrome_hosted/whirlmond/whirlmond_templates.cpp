@@ -15,7 +15,7 @@
 namespace vt::whirlmond {
 namespace {
 
-constexpr float shot_speed = 20, enemy_bullet_speed = 6, rocket_speed = 5;
+constexpr float shot_speed = 20, enemy_bullet_speed = 5, rocket_speed = 4.5f;
 constexpr int coins_in_group = 16;
 constexpr float coin_size = 0.72f;
 constexpr float catch_size = 2;  // of a flying coin: it is enough to come near it
@@ -328,7 +328,7 @@ Object& make_big_boss() {
                                                 .hit_points = 4500,
                                                 .bonus = 300,
                                                 .fire_rate = 0.35f,
-                                                .burst = 2,
+                                                .burst = 1,
                                                 .rocket_rate = 0,
                                                 .rockets = 0});
     boss.set_active(false);

@@ -1,7 +1,5 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_ui_manager.h"
 
-#include <utility>
-
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
@@ -9,8 +7,6 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_player.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
 #include "games/common/choice.h"
-#include "games/common/gesture.h"
-#include "games/common/rising_word.h"
 #include "hub/game.h"
 
 namespace vt::whirlmond {
@@ -46,6 +42,7 @@ void Helicopter_UIManager::StartGameCallback() {
     Helicopter_SoundManager::play(Effect::readygo);
     Helicopter_SoundManager::Instance->chopGoingLoop->play();
     Helicopter_PlayerController::Instance->SetUp();
+    game.helicopteCanTouch = true;
     Init(game.mapLevel, known_choice(_FGUI->selectIndexs[1], 2));
 }
 
@@ -71,14 +68,6 @@ void Helicopter_UIManager::count_bank(float before) {
     if (before != bank()) change_value(*this, before, bank(), 0.6f, show);
 }
 
-void Helicopter_UIManager::tell_news() {
-    vec3 place = helicopter->transform().position() + vec3(3.8f, 2.2f, 0);
-    for (const char* words : news_) {
-        raise_word(place, words, {.size = 0.75f, .way = {0.3f, 0.6f}, .seconds = 2.6f});
-        place.y -= 1;
-    }
-}
-
 Sequence Helicopter_UIManager::Play() {
     Helicopter_SoundManager::play(Effect::click);
     hangar->set_active(true);
@@ -88,14 +77,6 @@ Sequence Helicopter_UIManager::Play() {
     hangar->set_active(false);
     _FGUI->uiPanel->object().set_active(true);
     Helicopter_SoundManager::play(Effect::click);
-    Helicopter_HGameController::Instance->helicopteCanTouch = true;
-
-    tell_news();
-
-    Object& canvas = ui::canvas("Hint", 0, &object());
-    show_gesture(canvas, Gesture::hold, "按住屏幕上升，松手下降");
-    co_await until([] { return Helicopter_HGameController::Instance->StartFire; });
-    destroy(canvas);
 }
 
 /// Shows the levels that the player has, and buys one more if that can be.
@@ -103,18 +84,10 @@ void Helicopter_UIManager::Upgrade(const Trail& trail) {
     const auto owned = static_cast<std::size_t>(trail.track->level());
     for (std::size_t i = 0; i < trail.cells.size(); ++i) fill_cell(*trail.cells[i], i < owned);
     if (trail.track->buy()) {
-        const float turn = 0.15f + 0.2f * static_cast<float>(news_.size());
-        delay(turn, [cell = trail.cells[owned]] {
-            fill_cell(*cell, true);
-            punch_scale(cell->object(), 0.7f, 0.35f);
-            hub::play("Upgrade", 0.7f);
-        });
-        const int level = trail.track->level();
-        const bool new_drone = trail.track == &drones_track && (level == 1 || level == both_drones);
-        news_.push_back(new_drone ? "僚机升级！下一局生效" : trail.news);
+        RoundBox& cell = *trail.cells[owned];
+        fill_cell(cell, true);
+        punch_scale(cell.object(), 0.7f, 0.35f);
     }
-    const int price = trail.track->price();
-    trail.price->set_text(trail.track->level() < trail.track->limit ? std::to_string(price) : "满级");
     show_drones();
 }
 
@@ -133,21 +106,14 @@ void Helicopter_UIManager::show_coins(int coins) {
     _FGUI->SetGameValue(coins_value, std::to_string(coins), false);
 }
 
-void Helicopter_UIManager::bank_coins() {
-    const int coins = Helicopter_HGameController::Instance->Coin;
-    add_to_bank(static_cast<float>(coins - std::exchange(banked_, coins)));
-}
-
 void Helicopter_UIManager::GameOver() {
     const Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    bank_coins();
+    add_to_bank(static_cast<float>(game.Coin));
     const bool lost = Helicopter_PlayerController::Instance->Dead();
-    if (lost) {
+    if (lost)
         _FGUI->lost(game.GetDataScore, game.Coin);
-    } else {
+    else
         _FGUI->passed(game.GetDataScore, game.Coin);
-        _FGUI->choose_next_level();
-    }
     static constexpr Effect voices[2][3] = {{Effect::gamesucess, Effect::great, Effect::xiaoyang},
                                             {Effect::playagain, Effect::boy, Effect::ganbugan}};
     Helicopter_SoundManager::play(Random::pick(voices[lost]));

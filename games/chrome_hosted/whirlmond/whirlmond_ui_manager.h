@@ -18,9 +18,7 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     /// A row of the hangar: a cell for each level.
     struct Trail {
         const Track* track;
-        const char* news;  // what a purchase brings
         std::vector<Ref<RoundBox>> cells;
-        Ref<Label> price;  // of the next level
     };
 
     Ref<Object> hangar;
@@ -36,8 +34,6 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     void SetPlayerHP(int HP);
     void show_score(int score);
     void show_coins(int coins);
-    /// Those that the run has brought since the last time.
-    void bank_coins();
     /// Banks the coins, and shows how the run has ended.
     void GameOver();
 
@@ -48,12 +44,9 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     Sequence Play();
     void Upgrade(const Trail& trail);
     void count_bank(float before);
-    void tell_news();
     void show_drones() const;
 
     Ref<FGUIManager> _FGUI;
-    std::vector<const char*> news_;
-    int banked_ = 0;
 };
 
 }  // namespace vt::whirlmond

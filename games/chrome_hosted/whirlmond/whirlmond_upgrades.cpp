@@ -49,15 +49,11 @@ int Track::level() const {
     return Preferences::integer(key, first);
 }
 
-int Track::price() const {
-    return level() * price_of_a_level;
-}
-
 bool Track::buy() const {
     const int now = level();
-    const auto coins = static_cast<float>(price());
-    if (now >= limit || bank() < coins) return false;
-    add_to_bank(-coins);
+    const auto price = static_cast<float>(now * price_of_a_level);
+    if (now >= limit || bank() < price) return false;
+    add_to_bank(-price);
     Preferences::set(key, now + 1);
     return true;
 }

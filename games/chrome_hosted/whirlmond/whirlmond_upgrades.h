@@ -20,8 +20,6 @@ struct Track {
     int limit;
 
     int level() const;
-    /// Of the next level.
-    int price() const;
     /// Buys the next level from the banked coins, if there is one and they suffice.
     bool buy() const;
 };

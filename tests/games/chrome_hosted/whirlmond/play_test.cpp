@@ -87,12 +87,14 @@ TEST_F(WhirlmondPlay, APlayerWhoDodgesBeatsTheFirstLevelAndBanksTheCoins) {
     EXPECT_EQ(game_.end(), 0);
 }
 
-TEST_F(WhirlmondPlay, AFingerThatIsHeldWhileTheHangarClosesCounts) {
+TEST_F(WhirlmondPlay, ATouchBeginsTheLevelWhileTheHangarIsOpen) {
     game_.seconds(1);
     game_.click("startGame");
-    game_.seconds(0.5);
+    game_.seconds(0.3);
     hold(true);
-    game_.seconds(4.5);
+    game_.frames(6);
+    hold(false);
+    game_.seconds(4);
     EXPECT_TRUE(game_.shows("Soldier"));
 }
 
@@ -110,7 +112,7 @@ TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
 
 TEST_F(WhirlmondPlay, DISABLED_Career) {
     game_.hands("average");
-    int level = 0;  // a won one leads to the next
+    int level = 0;
     play_career(game_, 24, [&] {
         if (over()) game_.click("continueGame");
         game_.seconds(1);
