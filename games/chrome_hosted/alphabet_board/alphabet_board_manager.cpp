@@ -181,7 +181,8 @@ void Alphabet_WritingHandler::finish_stroke(Alphabet_TracingPart& part) {
     part.succeded = true;
     hub::play("Good");
     if (!plain_) sheet_->at("Signs" + std::to_string(part.priority)).set_active(false);
-    stroke_.erase(stroke_.begin());
+    // Where the finger came down it often slipped, which would bend the curve.
+    if (stroke_.size() > 1) stroke_.erase(stroke_.begin());
     const std::vector<vec2> curve = MakeSmoothCurve(stroke_, 10);
     for (const Ref<Line>& line : {currentLineRender, edge_}) {
         line->points = in_space(curve);
