@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "engine/draw/sprite.h"
 #include "engine/physics/body2.h"
@@ -22,11 +21,12 @@ class PlaneAlliance_Item : public Component {
     Ref<PlaneAlliance_GameManager> gameManager;
     Ref<Sprite> GreenSprite, RedSprite;
     bool IsPlaneAlliance = false;  // the odd one
-    std::vector<Ref<Object>> propellers;
 
-    void on_frame() override;
     void on_fixed_step() override;
-    void on_pointer_down(const PointerEvent& event) override;
+    void on_pointer_down(const PointerEvent&) override;
+
+  private:
+    void fly_off();
 };
 
 /// Runs the game.
@@ -41,29 +41,15 @@ class PlaneAlliance_GameManager : public Component {
     void on_started() override;
 
     void StartGame();
-    /// A finger went down there, on one plane or several.
-    void tap(vec2 place);
-    /// The run is decided by one plane: won or lost.
-    void GameOver(bool isOver, PlaneAlliance_Item& plane);
+    /// The run is decided: won or lost.
+    void GameOver(bool isOver);
     bool running() const { return IsStartGame; }
     vec2 half_view() const { return half_; }
 
   private:
     Sequence CreatItem(float time, int picture, bool odd, int number);
-    void offer_to_go_on();
-    void leave();
-    void show_arrived(int planes);
-    vec2 free_place() const;
-    void won(vec3 place);
-    void lost(PlaneAlliance_Item& plane, const Progress& before);
-    void show_wins(int wins);
-    Sequence start_next_run();
-    Sequence count_down(int score);
-    void show_odd_plane(bool won);
 
     Progress progress_;
-    Ref<Label> arrived_;
-    std::vector<Ref<PlaneAlliance_Item>> planes_;
     vec2 half_{0};
     int skin_ = 0;
     int dif = 0;

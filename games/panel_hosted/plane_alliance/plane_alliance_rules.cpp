@@ -15,7 +15,6 @@ constexpr int points_a_cycle = 144;
 }  // namespace
 
 void Progress::win() {
-    ++wins_in_row;
     ++CreatCount;
     int step = CreatCount - fewest_planes + 1;
     if (CreatCount > most_planes) {
@@ -37,7 +36,6 @@ Progress Progress::load() {
     stored.Mass = Preferences::real("PlaneAllianceMass", first_drag);
     stored.WriteIndex = Preferences::integer("PlaneAllianceWriteIndex");
     stored.Score = Preferences::integer("PlaneAllianceScore");
-    stored.wins_in_row = Preferences::integer("PlaneAllianceWinsInRow");
     return stored;
 }
 
@@ -46,17 +44,6 @@ void Progress::save() const {
     Preferences::set("PlaneAllianceMass", Mass);
     Preferences::set("PlaneAllianceWriteIndex", WriteIndex);
     Preferences::set("PlaneAllianceScore", Score);
-    Preferences::set("PlaneAllianceWinsInRow", wins_in_row);
-}
-
-int most_wins() {
-    return Preferences::integer("PlaneAllianceMostWins");
-}
-
-bool keep_wins(int wins) {
-    if (wins <= most_wins()) return false;
-    Preferences::set("PlaneAllianceMostWins", wins);
-    return true;
 }
 
 }  // namespace vt::plane_alliance

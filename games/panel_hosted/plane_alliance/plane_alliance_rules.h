@@ -14,7 +14,6 @@ struct Progress {
     float Mass = first_drag;         // their drag
     int WriteIndex = 0;              // how often all drags were passed
     int Score = 0;
-    int wins_in_row = 0;  // rounds since the last one that was lost or left
 
     /// One step further; the score grows by one.
     void win();
@@ -23,11 +22,6 @@ struct Progress {
     static Progress load();
     void save() const;
 };
-
-/// The longest row of wins that has ended; it outlives all of them.
-int most_wins();
-/// A row has ended. True if none was longer.
-bool keep_wins(int wins);
 
 /// By how much the drag counts at a difficulty.
 constexpr float drag_share(int difficulty) {

@@ -9,10 +9,7 @@ namespace {
 
 PlaneAlliance_Item& make_plane(int number) {
     Object& plane = Object::make("Plane");
-    plane.add<Body2>([](Body2& body) {
-        body.turns = false;
-        body.gravity_scale = 0.8f;  // planes that swoop in are in view as long as if they fell from rest
-    });
+    plane.add<Body2>([](Body2& body) { body.turns = false; });
     add_trigger(plane, plane_width * 0.42f);  // as far as the wings reach; planes fly through one another
     return plane.add<PlaneAlliance_Item>([&](PlaneAlliance_Item& item) {
         item.GreenSprite = add_sprite(plane, "Green", {0, 0}, nullptr, plane_width, 1 + 2 * number);
@@ -26,16 +23,8 @@ void build_scene() {
         game.Item = make_plane;
         game.BgSpriteRenderer = Object::make("Background").add<Sprite>();
         game.gameBase = add_game_bar();
-        // One below the other, the buttons stand beside the planes' way.
-        Object& buttons = game.gameBase->object().at("RightControl");
-        buttons.at("Button_SetMain").set_index_in_parent(0);  // there it answers between two runs, too
-        Stack& stack = buttons.need<Stack>();
-        stack.column = true;
-        stack.justify = 0;
-        buttons.need<Rect>().set_size({look::touch, 3 * look::touch + 2 * stack.gap});
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
-        game.settlement->wait = 1.6f;  // the odd plane is to be seen
     });
 }
 

@@ -1,6 +1,5 @@
 // Plays through the real program, knowing which plane is the odd one.
 #include <algorithm>
-#include <cmath>
 #include <filesystem>
 #include <fstream>
 
@@ -40,54 +39,29 @@ TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
     }
     EXPECT_THAT(game.record().ScoresList, IsEmpty());
     tap("Plane");
-    game.seconds(3);
-    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
+    game.seconds(1);
+    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground/Result/WithPrompt/FaillLevel"));
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+    game.click("Button_ContinueGame");
+    game.seconds(1);
+    EXPECT_TRUE(game.shows("Button_StartGame"));
+    EXPECT_EQ(game.text("Text_Time"), "0");
+}
+
+TEST_F(PlaneAlliance, AnOddPlaneThatGetsAwayLoses) {
+    for (int i = 0; i < 60 && !game.shows("UGUI_Settlement"); ++i) game.seconds(0.5);
+    EXPECT_FALSE(game.find("OddPlane"));
     EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
 }
 
-TEST_F(PlaneAlliance, HomeAnswersBeforeTheNextRunAndTheRowOfWinsGoesOnUntilALossKeepsIt) {
-    tap("OddPlane");
-    game.frames(100);
-    EXPECT_FALSE(game.shows("Button_StartGame"));
-    game.click("Button_SetMain");
-    game.seconds(1);
-    ASSERT_TRUE(game.shows("Button_StartGame"));
-    EXPECT_EQ(game.text("Button_StartGame/Text"), "继续");
-    game.click("Button_StartGame");
-    game.seconds(1);
-    tap("Plane");
-    game.seconds(4);
-    EXPECT_EQ(game.text("Highest_Text"), "0");
-    EXPECT_EQ(game.text("MostWins/Value"), "1");
-    game.click("Button_ContinueGame");
-    game.seconds(1);
-    EXPECT_EQ(game.text("Button_StartGame/Text"), "开始");
-}
-
-TEST_F(PlaneAlliance, ARoundThatIsLeftKeepsThePointsButEndsTheRowOfWins) {
-    for (int wins = 0; wins < 2; ++wins) {
-        tap("OddPlane");
-        game.seconds(3);
-    }
-    game.click("Button_Refresh");
-    game.seconds(2);
-    EXPECT_EQ(game.text("Text_Time"), "3");
-    tap("OddPlane");
-    game.seconds(3);
-    EXPECT_EQ(game.text("Text_Time"), "4");
-    tap("Plane");
-    game.seconds(4);
-    EXPECT_EQ(game.text("MostWins/Value"), "2");
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("3", "0"));
-}
-
-TEST(PlaneAllianceFall, PlanesAreInViewAsLongAsDragAndDifficultySay) {
+TEST(PlaneAllianceFall, DragAndDifficultyHoldThePlanesBack) {
+    constexpr double unit = 30;  // pixels, with ten units in a screen's height
     struct Fall {
         double drag;
         int difficulty;
-        double seconds;
+        double speed;
     };
-    for (const Fall& fall : {Fall{10, 0, 11}, {10, 2, 3.3}, {5, 1, 3.9}, {2.5, 2, 1.3}}) {
+    for (const Fall& fall : {Fall{10, 0, 0.98}, {10, 1, 1.4}, {10, 2, 3.27}, {5, 0, 1.96}}) {
         const std::string folder = testing::TempDir() + "plane_alliance_fall";
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
@@ -97,45 +71,18 @@ TEST(PlaneAllianceFall, PlanesAreInViewAsLongAsDragAndDifficultySay) {
         Script game({"PlaneAlliance", "--size", "400x300", "--data", folder});
         game.seconds(1);
         game.click("Button_StartGame");
-        // The first plane is the lowest one until it is gone, or comes back since it was the odd one.
-        int frames = 0;
-        for (double before = 0, lowest = 0; lowest >= before; game.frames(4)) {
-            before = lowest;
-            lowest = 0;
+        const auto lowest = [&game] {
+            double y = 0;
             for (const Seen& each : game.look())
-                if (each.name == "Plane" || each.name == "OddPlane") lowest = std::max(lowest, each.y);
-            if (lowest > 0) frames += 4;
-        }
-        EXPECT_NEAR(frames / 60.0, fall.seconds, 0.3) << fall.drag << " at " << fall.difficulty;
+                if (each.name == "Plane" || each.name == "OddPlane") y = std::max(y, each.y);
+            return y;
+        };
+        while (lowest() < 150) game.frames(6);
+        const double before = lowest();
+        game.frames(30);
+        EXPECT_NEAR((lowest() - before) / unit / 0.5, fall.speed, fall.speed * 0.1)
+            << fall.drag << " at " << fall.difficulty;
     }
-}
-
-TEST_F(PlaneAlliance, NoPlaneLiesOverAnotherSoATapMeansOne) {
-    constexpr double apart = 50;  // pixels between their middles
-    for (int wins = 0; wins < 3; ++wins) {
-        for (int i = 0; i < 40; ++i, game.frames(6)) {
-            std::vector<Seen> planes;
-            for (const Seen& each : game.look())
-                if ((each.name == "Plane" || each.name == "OddPlane") && each.y > 50) planes.push_back(each);
-            for (std::size_t one = 0; one < planes.size(); ++one)
-                for (std::size_t other = 0; other < one; ++other)
-                    ASSERT_GT(std::hypot(planes[one].x - planes[other].x, planes[one].y - planes[other].y),
-                              apart);
-        }
-        tap("OddPlane");
-        game.seconds(2);
-        ASSERT_FALSE(game.shows("UGUI_Settlement/Ground"));
-    }
-}
-
-TEST_F(PlaneAlliance, AnOddPlaneThatGetsAwayLosesAndIsShown) {
-    for (int i = 0; i < 60 && !game.shows("UGUI_Settlement"); ++i) game.seconds(0.5);
-    game.seconds(0.5);
-    const auto odd = game.find("OddPlane");
-    ASSERT_TRUE(odd);
-    EXPECT_LT(odd->y, 280);
-    game.seconds(3);
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
 }
 
 }  // namespace
