@@ -4,14 +4,11 @@
 #include <cmath>
 
 #include "engine/draw/particles.h"
-#include "engine/input/input.h"
 #include "engine/motion/animator.h"
-#include "engine/motion/easing.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
-#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::hsg_game {
@@ -20,9 +17,6 @@ namespace {
 constexpr float reveal_seconds = 0.6f;
 constexpr float lost_delay = 1.5f;
 constexpr float won_delay = 0.5f;
-constexpr float names_seconds = 0.4f;  // until the names of the answers have appeared
-constexpr float resize_seconds = 0.25f;
-constexpr int last_seconds = 5;  // are heard
 
 // The places of the values on the bar.
 enum Value { time_value, score_value };
@@ -39,42 +33,25 @@ void HSGGameController::on_started() {
 
 void HSGGameController::Init() {
     shapeList = shapes_of(StartChoice::get("HSGGame", StartChoice::skin));
+    log_info(std::to_string(shapeList.size()));
     UpdateScore();
     for (const Shape& shape : shapeList) allAnswers.emplace_back(shape.name);
     ShuffleArray(shapeList);
-    shapeList.resize(std::min(shapeList.size(), shapes_of_a_run));
-    log_info(std::to_string(shapeList.size()));
-    SetFREE();
     ShapeHolderPanel->set_active(true);
     answersHolder->set_active(true);
     run(UpdateLevel());
+    SetFREE();
 }
 
 void HSGGameController::SetFREE() {
-    const Difficulty difficulty =
-        difficulty_of(known_choice(StartChoice::get("HSGGame", StartChoice::difficulty), 4));
-    time_.set(difficulty.seconds);
-    time_.ticks = last_seconds;
-    fade_ = difficulty.fade;
-    full_size_ = shapeHolder->need<Rect>().size();
-    card_edge_ = ShapeHolderPanel->need<Rect>().size() - full_size_;
-    shadow_size_ = difficulty.size;
-    set_size(shadow_size_);
-}
-
-void HSGGameController::set_size(float part) {
-    size_ = part;
-    shapeHolder->need<Rect>().set_size(full_size_ * part);
-    ShapeHolderPanel->need<Rect>().set_size(full_size_ * part + card_edge_);
-}
-
-Sequence HSGGameController::resize(float to, float duration) {
-    const float from = size_;
-    for (float passed = 0; passed < duration && from != to; passed += Time::step()) {
-        set_size(from + (to - from) * ease::in_out_quad(passed / duration));
-        co_await next_frame();
-    }
-    set_size(to);
+    const Difficulty difficulty = difficulty_of(StartChoice::get("HSGGame", StartChoice::difficulty));
+    timeLeft = difficulty.seconds;
+    Rect& shape = shapeHolder->need<Rect>();
+    Rect& card = ShapeHolderPanel->need<Rect>();
+    const vec2 edge = card.size() - shape.size();
+    shape.set_size(shape.size() * difficulty.size);
+    card.set_size(shape.size() + edge);
+    if (difficulty.fade > 0) fade_to(shapeHolder->need<Image>(), 0, difficulty.fade).repeat(-1);
 }
 
 void HSGGameController::set_answers(bool pressable, const char* clip) {
@@ -85,15 +62,14 @@ void HSGGameController::set_answers(bool pressable, const char* clip) {
 }
 
 Sequence HSGGameController::UpdateLevel() {
-    set_answers(false, "ButtonShow");
-    progress->text = std::to_string(objectIndex + 1) + " / " + std::to_string(shapeList.size());
+    answered_ = false;
+    set_answers(true, "ButtonShow");
     const Shape& shape = shapeList[objectIndex];
     Image& image = shapeHolder->need<Image>();
     image.picture = hub::picture("hsg_game", shape.file);
     shapeHolder->set_name(shape.name);
     shapeHolder->need<Animator>().play("ObjectShow");
     image.tint = Color::black;
-    if (fade_ > 0) fade_to(image, 0, fade_).repeat(-1);
 
     ShuffleArray(allAnswers);
     const int buttons = answersHolder->child_count();
@@ -108,48 +84,25 @@ Sequence HSGGameController::UpdateLevel() {
         answersHolder->child(i).set_index_in_parent(Random::real(0, 1) > 0.5f ? 0 : -1);
     co_await end_of_frame();
     timeRunning = true;
-    run(open_answers());
     // The next picture is read while nothing moves.
     co_await seconds(0.5f);
     if (objectIndex + 1 < shapeList.size()) hub::picture("hsg_game", shapeList[objectIndex + 1].file);
 }
 
-Sequence HSGGameController::open_answers() {
-    // A tap that comes before it only makes the wait longer: nobody gets through by drumming on one name.
-    for (float quiet = 0; quiet < names_seconds; quiet += Time::step()) {
-        co_await next_frame();
-        for (const PointerInput& input : Input::events())
-            if (input.kind == PointerInput::Kind::press) quiet = 0;
-    }
-    if (isGameOver) co_return;
-    answered_ = false;
-    set_answers(true, nullptr);
-}
-
-bool HSGGameController::is_right(Object& answer) const {
-    return answer.at("Text").need<Label>().text == shapeHolder->name();
-}
-
-void HSGGameController::mark(Object& answer, const char* sign) {
-    Object& mark = answer.at(sign);
-    mark.set_active(true);
-    ui::pop_up(mark);
-}
-
 void HSGGameController::ChooseAnswer(Object& answerButton) {
     if (isGameOver || std::exchange(answered_, true)) return;
-    const bool right = is_right(answerButton);
+    const bool right = answerButton.at("Text").need<Label>().text == shapeHolder->name();
     set_answers(false, nullptr);
     answerButton.need<Animator>().play(right ? "ButtonCorrect" : "ButtonWrong");
     hub::play(right ? "HSGRight" : "HSGWrong");
-    if (!right) mark(answerButton, "Wrong");
-    for (const auto& answer : answersHolder->children())
-        if (is_right(*answer)) mark(*answer, "Right");
+    Object& mark = answerButton.at(right ? "Right" : "Wrong");
+    mark.set_active(true);
+    ui::pop_up(mark);
     if (right) {
         timeRunning = false;
         score += bonusPerLevel * (objectIndex + 1);
         UpdateScore();
-        time_.add(timeBonus);
+        timeLeft += timeBonus;
         show_time();
         gameBase->ShowChange(time_value, "+" + whole(timeBonus), true);
         throw_particles(
@@ -168,9 +121,6 @@ Sequence HSGGameController::RevealObject() {
     co_await seconds(0.1f);
     shapeHolder->need<Animator>().play("ObjectReveal");
     Image& image = shapeHolder->need<Image>();
-    Tweens::stop(image);
-    image.tint.a = 1;
-    run(resize(1, resize_seconds));
     for (float passed = 0; passed < reveal_seconds; passed += Time::step()) {
         image.tint = Color::lerp(image.tint, Color::white, std::min(5 * Time::step(), 1.0f));
         co_await next_frame();
@@ -184,7 +134,6 @@ Sequence HSGGameController::LevelUp() {
     if (isGameOver) co_return;
     shapeHolder->need<Animator>().play("ObjectHide");
     set_answers(false, "ButtonHide");
-    run(resize(shadow_size_, 0.5f));
     co_await seconds(0.5f);
     for (const auto& button : answersHolder->children())
         for (const char* mark : {"Right", "Wrong"}) button->at(mark).set_active(false);
@@ -201,14 +150,14 @@ void HSGGameController::on_frame() {
         scoreCount += (score - scoreCount) * std::min(10 * Time::step(), 1.0f);
         UpdateScore();
     }
-    if (!timeRunning || time_.seconds() <= 0) return;
-    const bool over = time_.pass(Time::step());
+    if (!timeRunning || timeLeft <= 0) return;
+    timeLeft -= Time::step();
     show_time();
-    if (over) time_out();
+    if (timeLeft <= 0) UpdateTime();
 }
 
-void HSGGameController::time_out() {
-    log_info(std::to_string(time_.shown()));
+void HSGGameController::UpdateTime() {
+    log_info(whole(timeLeft));
     shapeHolder->need<Animator>().play("ObjectHide");
     set_answers(false, "ButtonHide");
     hub::play("HSGTimeUp");
@@ -227,7 +176,7 @@ Sequence HSGGameController::end(bool won, float delay) {
 }
 
 void HSGGameController::show_time() {
-    gameBase->SetValueText(time_value, std::to_string(time_.shown()), false);
+    gameBase->SetValueText(time_value, whole(timeLeft), false);
 }
 
 void HSGGameController::UpdateScore() {

@@ -15,7 +15,7 @@ struct Shape {
     const char* name;
     const char* file;
 };
-/// The pictures of a skin; numbers outside the list count as the nearest.
+/// The pictures of a skin.
 const std::vector<Shape>& shapes_of(int skin);
 
 struct Difficulty {
@@ -25,9 +25,8 @@ struct Difficulty {
 };
 Difficulty difficulty_of(int choice);
 
-constexpr std::size_t shapes_of_a_run = 24;  // out of all those of the skin
-constexpr float timeBonus = 2;               // seconds for a right answer
-constexpr float bonusPerLevel = 10;          // points for a right answer, times the picture's number
+constexpr float timeBonus = 2;       // seconds for a right answer
+constexpr float bonusPerLevel = 10;  // points for a right answer, times the picture's number
 
 /// Mixes a list so that nothing stays in its place.
 template <class List>

@@ -76,11 +76,7 @@ void build_scene() {
                             .at(ui::Corner::centre, {0, 40})
                             .hidden();
         game.ShapeHolderPanel = panel;
-        ui::text(panel, "Progress", "", 44, look::faint_ink)
-            .at(ui::Corner::top, {0, -18})
-            .keep(game.progress);
-        game.shapeHolder =
-            ui::image(panel, "Shape").size(vec2(shape_side)).at(ui::Corner::centre, {0, -16}).object();
+        game.shapeHolder = ui::image(panel, "Shape").size(vec2(shape_side)).object();
         animate_shape(*game.shapeHolder);
         game.answersHolder = ui::row(canvas, "Answers", gap)
                                  .size(answers * (answer_size.x + gap), answer_size.y)

@@ -22,36 +22,25 @@ void answer(Script& game, bool right) {
 TEST(HSGGamePlay, NamingAllShapesWinsWithPointsThatGrow) {
     Script game({"HSGGame", "--size", "400x300"});
     start(game);
-    for (int shape = 1; shape <= 24; ++shape) {
+    for (int shape = 1; shape <= 36; ++shape) {
         answer(game, shape != 3);  // a mistake costs its own points alone
         game.seconds(2.2);
     }
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("2970"));
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("6630"));
     EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
 }
 
 TEST(HSGGamePlay, TimeEndsARunOnceThoughTheLastShapeWasJustAnswered) {
     Script game({"HSGGame", "--size", "400x300"});
     start(game);
-    for (int shape = 1; shape <= 23; ++shape) {
+    for (int shape = 1; shape <= 35; ++shape) {
         answer(game, true);
         game.seconds(2.2);
     }
     while (std::stod(game.text("Text_Time")) > 1) game.frames(6);
     answer(game, false);
     game.seconds(5);
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("2760"));
-}
-
-TEST(HSGGamePlay, DrummingOnOneNameEarnsNothing) {
-    Script game({"HSGGame", "--size", "400x300"});
-    start(game);
-    const Seen name = game.children("Answers").at(1);
-    for (int tap = 0; tap < 170; ++tap) {
-        game.tap(name.x, name.y);
-        game.frames(12);
-    }
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("6300"));
 }
 
 }  // namespace
