@@ -28,9 +28,6 @@ class Board {
     /// Slides a tile into the blank; nothing when it can't.
     void slide(int tile);
     bool solved() const;
-    /// The tile to slide next for somebody who puts the picture together row by row; the blank when it is
-    /// solved.
-    int next() const;
 
     using Cells = std::array<int, cells>;  // by tile
     static bool IsSolvable(const Cells& indexes);

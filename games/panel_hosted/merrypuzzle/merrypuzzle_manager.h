@@ -4,8 +4,6 @@
 #include <vector>
 
 #include "engine/draw/sprite.h"
-#include "engine/motion/tween.h"
-#include "games/common/gesture.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_board.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -20,8 +18,6 @@ class Merrypuzzle_Tile : public Component {
   public:
     Ref<Merrypuzzle_Grid> grid;
     int number = 0;
-    Tween slide;
-    Ref<Object> tick;  // shows when it lies where it belongs
     void on_pointer_down(const PointerEvent&) override;
 };
 
@@ -56,12 +52,6 @@ class Merrypuzzle_Grid : public Component {
     Sequence begin();
     void ShuffleTiles();
     void finish();
-    /// Ticks the tiles that lie where they belong.
-    void mark_home(bool playing);
-    /// A hand shows who is stuck the next tile.
-    void help();
-    /// Keeps and shows its time and moves, beside the best with that picture.
-    void remember_run();
 
     Board board_;
     Skins skin_;
@@ -70,10 +60,6 @@ class Merrypuzzle_Grid : public Component {
     bool isMoving = true;  // tiles don't react
     std::int64_t timeStart = 0;
     std::int64_t shown_seconds_ = -1;
-    int moves_ = 0;
-    int most_home_ = 0;  // tiles, at any time of the run
-    float lost_ = 0;     // seconds since there were more at home than ever
-    HelpingHand hand_;
 };
 
 }  // namespace vt::merrypuzzle

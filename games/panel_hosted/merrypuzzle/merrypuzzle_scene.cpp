@@ -4,7 +4,6 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/physics/collider2.h"
-#include "engine/ui/build.h"
 #include "games/panel_hosted/merrypuzzle/merrypuzzle_manager.h"
 #include "hub/game.h"
 
@@ -13,7 +12,6 @@ namespace {
 
 constexpr float tile_side = 1.94f;
 constexpr float step = 2;  // from cell to cell
-constexpr float tick_side = 0.5f;
 constexpr float board_side = GRID_SIZE * step;
 constexpr vec3 board_place{0, -0.55f, 0};  // below the bar
 
@@ -35,29 +33,6 @@ class BoardPlate : public Drawable {
     }
 };
 
-/// The disc behind a tile's tick, with a light edge.
-class TickPlate : public Drawable {
-  public:
-    void draw(Batch& batch, const View&) override {
-        const auto disc = [&](float side, const Color& color) {
-            batch.shape(transform().world(),
-                        {.size = vec2(side), .radius = side / 2, .top = color, .bottom = color});
-        };
-        disc(tick_side, Color::white);
-        disc(tick_side * 0.86f, look::good);
-    }
-};
-
-/// In the tile's corner, clear of what it shows.
-Object& build_tick(Object& tile) {
-    Object& tick = Object::make("Tick", tile);
-    tick.transform().set_local_position(vec3(vec2(tile_side / 2 - tick_side * 0.52f), 0));
-    tick.add<TickPlate>().order_in_layer = 2;
-    add_sprite(tick, "Check", {0, 0}, ui::icon_picture("check"), tick_side * 0.7f, 3);
-    tick.set_active(false);
-    return tick;
-}
-
 void build_board(Merrypuzzle_Grid& grid) {
     for (int cell = 0; cell < cells; ++cell) {
         const vec2 place = layout.place(layout.cell(cell));
@@ -68,7 +43,6 @@ void build_board(Merrypuzzle_Grid& grid) {
         Merrypuzzle_Tile& tile = sprite.object().add<Merrypuzzle_Tile>();
         tile.grid = grid;
         tile.number = cell;
-        tile.tick = build_tick(sprite.object());
         grid.tiles.emplace_back(tile);
     }
     grid.tiles.back()->need<Sprite>().tint = Color::clear;
@@ -101,7 +75,6 @@ void build_scene() {
     grid.gameBase = add_game_bar();
     grid.mainBase = add_start_panel();
     grid.settlement = add_result_panel();
-    grid.settlement->wait = 1.6f;  // the solved picture is to be seen
 }
 
 const GameScene scene{"Merrypuzzle", "A picture in sliding tiles is put in order", build_scene};

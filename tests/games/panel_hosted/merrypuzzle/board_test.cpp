@@ -33,20 +33,6 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
     }
 }
 
-TEST(SlidingPictureBoard, ItsAdviceSolvesEveryOrder) {
-    for (int i = 0; i < 30; ++i) {
-        Board board;
-        board.shuffle();
-        int slides = 0;
-        for (; !board.solved() && slides < 300; ++slides) {
-            ASSERT_TRUE(board.can_slide(board.next()));
-            board.slide(board.next());
-        }
-        ASSERT_TRUE(board.solved()) << slides;
-    }
-    EXPECT_EQ(Board().next(), blank);
-}
-
 TEST(SlidingPictureBoard, ATileSlidesOnlyIntoTheBlank) {
     Board board;
     EXPECT_TRUE(board.can_slide(14));
