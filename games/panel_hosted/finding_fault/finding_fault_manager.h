@@ -20,17 +20,12 @@ class FindingFaultManager;
 class FindingFaultItem : public Component {
   public:
     Ref<FindingFaultManager> Manager;
-    int Index = difference_count;                 // to be found
-    int id = 0;                                   // found
-    std::vector<std::vector<Ref<Object>>> marks;  // of each difference, hidden until it is found
+    int Index = difference_count;  // to be found
+    int id = 0;                    // found
 
     /// One of the differences was tapped: its marks light up in both pictures.
     void ChooseTrue(const std::vector<Ref<Object>>& marks);
     void ChooseFalse(const PointerEvent& event);
-    /// Shows those that were not found.
-    void reveal();
-    /// A light around one of them, in both pictures.
-    void hint();
 };
 
 /// What a pair shows, with its pictures: they go when the pair does.
@@ -65,8 +60,6 @@ class FindingFaultManager : public Component {
     /// A tap beside the differences, there on the screen.
     void FalseAnim(vec2 screen);
     void show_left(int differences);
-    /// Who looks for long is helped, who taps everywhere is held up: a difference was found.
-    void begin_search();
     /// Opens the next pair's pictures, so that they are read while nothing else is to do and it appears
     /// without a halt.
     void prepare_next();
@@ -74,7 +67,6 @@ class FindingFaultManager : public Component {
 
   private:
     void show_pair();
-    void rest();
     void prepare(std::size_t place);
     void GameOver();
 
@@ -85,8 +77,6 @@ class FindingFaultManager : public Component {
     Countdown Timer;
     bool IsGame = false;
     bool IDOScale = false;  // the cross shows
-    float since_found_ = 0;
-    int misses_ = 0;  // one after the other
 };
 
 }  // namespace vt::finding_fault

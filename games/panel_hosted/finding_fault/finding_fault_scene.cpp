@@ -90,14 +90,12 @@ void make_area(Object& half, const Area& difference, const std::function<void()>
 
 FindingFaultItem& make_pair(Object& parent, const Pair& pair, FindingFaultManager& manager) {
     Object& both = ui::box(parent, "Pair" + std::to_string(pair.number)).fill().object();
-    both.add<Group>();
     FindingFaultItem& item = both.add<FindingFaultItem>();
     item.Manager = manager;
     Object& left = make_half(both, pair, item, false);
     Object& right = make_half(both, pair, item, true);
     for (const Area& difference : pair.scene.differences) {
         const std::vector<Ref<Object>> marks{make_mark(left, difference), make_mark(right, difference)};
-        item.marks.push_back(marks);
         const auto found = [&item, marks] {
             if (!marks[0]->active_self()) item.ChooseTrue(marks);
         };
@@ -126,7 +124,6 @@ void build_scene() {
         game.gameBase = add_game_bar();
         game.mainBase = add_start_panel();
         game.settlement = add_result_panel();
-        game.settlement->wait = 2.2f;  // what was missed is to be seen
     });
 }
 

@@ -16,8 +16,7 @@ constexpr float covered = 0.16f;   // of a thing by another: near things stand b
 constexpr float least_area = 150;  // to tap with a thumb
 constexpr float area_margin = 14;  // around the thing
 constexpr float areas_apart = 24;
-constexpr int places_apart = 4;  // before a place comes again in a run
-constexpr int stages = 3;        // from a few things with clear differences to many with small ones
+constexpr int stages = 3;  // from a few things with clear differences to many with small ones
 
 /// The same numbers on every machine.
 class Dice {
@@ -34,10 +33,6 @@ class Dice {
   private:
     std::mt19937 bits_;
 };
-
-std::size_t place_of(int number) {
-    return static_cast<std::size_t>(number) % places().size();
-}
 
 int stage_of(int number) {
     return number / static_cast<int>(places().size()) % stages;
@@ -186,7 +181,7 @@ float Area::shared_with(const Area& other) const {
 
 Scene compose(int number) {
     static const Color hours[] = {Color::white, Color::hex(0xffeed8), Color::hex(0xe2ecff)};
-    const Place& place = places()[place_of(number)];
+    const Place& place = places()[static_cast<std::size_t>(number) % places().size()];
     const int stage = stage_of(number);
     Dice dice(number);
     while (true) {
@@ -203,23 +198,6 @@ Scene compose(int number) {
         if (dice.toss()) mirror(scene);
         return scene;
     }
-}
-
-std::vector<int> choose_pairs(const std::vector<int>& mixed) {
-    std::vector<int> chosen;
-    std::vector<int> left = mixed;
-    while (chosen.size() < pairs_of_a_run) {
-        const int stage = static_cast<int>(chosen.size()) * stages / pairs_of_a_run;
-        const auto next = std::find_if(left.begin(), left.end(), [&](int number) {
-            const auto recent = chosen.end() - std::min<std::ptrdiff_t>(places_apart, std::ssize(chosen));
-            return stage_of(number) == stage && std::none_of(recent, chosen.end(), [&](int other) {
-                       return place_of(other) == place_of(number);
-                   });
-        });
-        chosen.push_back(*next);
-        left.erase(next);
-    }
-    return chosen;
 }
 
 }  // namespace vt::finding_fault

@@ -53,8 +53,4 @@ struct Scene {
 };
 Scene compose(int number);
 
-/// The pairs of a run out of a mixed list of all: the first ones are the easiest, and no place comes again
-/// soon.
-std::vector<int> choose_pairs(const std::vector<int>& mixed);
-
 }  // namespace vt::finding_fault

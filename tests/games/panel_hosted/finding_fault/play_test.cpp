@@ -67,9 +67,9 @@ TEST(FindingFaultPlay, WrongTapsCostTheTimeAndFoundDifferencesNone) {
     const int left = seconds_left(game);
     EXPECT_NEAR(left, 174, 2);
     for (int tap = 0; tap < 20; ++tap) miss();
-    EXPECT_GE(seconds_left(game), left - 1) << "after three misses the pictures rest";
+    EXPECT_NEAR(seconds_left(game), left - 20, 2);
     EXPECT_THAT(game.record().ScoresList, testing::IsEmpty());
-    for (int tap = 0; tap < 2200; ++tap) miss();
+    for (int tap = 0; tap < 160; ++tap) miss();
     EXPECT_THAT(game.record().ScoresList, ElementsAre("1"));
 }
 

@@ -3,8 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <numeric>
-#include <set>
 
 namespace vt::finding_fault {
 namespace {
@@ -40,15 +38,6 @@ TEST(FindingFaultScenes, EachPairHasFiveDifferencesThatLieApartAndAreSeen) {
             for (const Thing& thing : half)
                 EXPECT_TRUE(holds({vec2(0), picture_size}, thing.area)) << thing.icon;
     }
-}
-
-TEST(FindingFaultScenes, ARunShowsTwentyPairsAndNoPlaceTwiceInARow) {
-    std::vector<int> all(pair_count);
-    std::iota(all.begin(), all.end(), 0);
-    const std::vector<int> run = choose_pairs(all);
-    EXPECT_EQ(std::set<int>(run.begin(), run.end()).size(), 20u);
-    for (std::size_t i = 1; i < run.size(); ++i)
-        EXPECT_NE(compose(run[i]).ground, compose(run[i - 1]).ground) << i;
 }
 
 }  // namespace
