@@ -173,8 +173,8 @@ TEST_F(Flight, APathOfCoinsKeepsToOneLane) {
             narrow = 0;
             continue;
         }
-        if (narrow++ > 0) EXPECT_EQ(ground.front(), lane);
-        lane = ground.front();
+        if (narrow++ == 0) lane = ground.front();
+        EXPECT_EQ(ground.front(), lane);
         EXPECT_LT(narrow, 10);
     }
 }
