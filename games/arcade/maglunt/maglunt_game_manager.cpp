@@ -1,7 +1,6 @@
 #include "games/arcade/maglunt/maglunt_game_manager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/draw/camera.h"
 #include "engine/scene/random.h"

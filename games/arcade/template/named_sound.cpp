@@ -5,10 +5,10 @@
 
 namespace vt::arcade {
 
-float NamedSound::play(float volume, float pitch) const {
+float NamedSound::play(float volume) const {
     if (effect.empty()) return 0;
     const auto clip = GameDateManager::GetSoundMusicDic(effect);
-    Sound::play(clip, volume, pitch);
+    Sound::play(clip, volume);
     return clip ? clip->seconds() : 0;
 }
 

@@ -10,7 +10,7 @@ struct NamedSound {
     int playing = 0;  // plays that still hold a slot
 
     /// Plays it once; returns its length in seconds.
-    float play(float volume, float pitch) const;
+    float play(float volume) const;
 };
 
 }  // namespace vt::arcade

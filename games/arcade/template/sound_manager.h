@@ -79,9 +79,7 @@ class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, pu
     }
 
     /// Plays over each other grow softer: the n-th is 1/n as loud.
-    void PlaySound(NamedSound& sound, float max_volume = 1, float pitch = 1) {
-        this->run(play_limited(sound, max_volume, pitch));
-    }
+    void PlaySound(NamedSound& sound, float max_volume = 1) { this->run(play_limited(sound, max_volume)); }
 
     void on_created() override {
         music_ = hub::add_music(this->object());
@@ -93,10 +91,10 @@ class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, pu
     }
 
   private:
-    Sequence play_limited(NamedSound& sound, float volume, float pitch) {
+    Sequence play_limited(NamedSound& sound, float volume) {
         if (sound.playing >= maxSimultaneousSounds) co_return;
         ++sound.playing;
-        co_await seconds(sound.play(volume / static_cast<float>(sound.playing), pitch) * copy.sound_slot);
+        co_await seconds(sound.play(volume / static_cast<float>(sound.playing)) * copy.sound_slot);
         --sound.playing;
     }
 
