@@ -17,12 +17,10 @@ Way half_of(const Pointer& finger) {
 
 }  // namespace
 
-Way way_of(vec2 moved, float least, float lead) {
-    const float across = std::abs(moved.x), along = std::abs(moved.y);
+Way way_of(vec2 moved, float least) {
     if (glm::length(moved) <= least) return Way::none;
-    if (across > along + lead) return moved.x < 0 ? Way::left : Way::right;
-    if (along >= across + lead) return moved.y < 0 ? Way::down : Way::up;
-    return Way::none;
+    if (std::abs(moved.x) > std::abs(moved.y)) return moved.x < 0 ? Way::left : Way::right;
+    return moved.y < 0 ? Way::down : Way::up;
 }
 
 vec2 screen_share(vec2 from, vec2 to) {

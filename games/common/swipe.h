@@ -6,8 +6,7 @@
 namespace vt {
 
 /// The way of a movement (y up) that is longer than `least`: up or down when it is as steep as it is flat.
-/// With a `lead` it counts only once it leads by so much further that way than across it.
-Way way_of(vec2 moved, float least, float lead = 0);
+Way way_of(vec2 moved, float least);
 
 /// From one point of the screen to another (pixels), in shares of the screen's width.
 vec2 screen_share(vec2 from, vec2 to);

@@ -104,7 +104,6 @@ bool SweetsBoard::clear_matches() {
     for (const Cell cell : cells_) {
         const std::vector<Cell> run = match(at(cell), cell);
         if (run.empty()) continue;
-        ++group_;
         const Cell chosen = run[Random::range(0, static_cast<int>(run.size()) - 1)];
         for (const Cell member : run) cleared |= clear(member);
         if (run.size() < run_for_a_rainbow) continue;
@@ -117,7 +116,7 @@ bool SweetsBoard::clear_matches() {
 bool SweetsBoard::clear(Cell cell) {
     if (!at(cell).can_clear() || at(cell).clearing) return false;
     sweet(cell).clearing = true;
-    changes.push_back({Change::Kind::cleared, cell, cell, group_});
+    changes.push_back({Change::Kind::cleared, cell, cell});
     const Sweet cleared = at(cell);
     if (cleared.type == SweetsType::RAINBOWCANDY) clear_color(cleared.clear_color);
     if (cleared.type == SweetsType::ROW_CLEAR)
@@ -132,7 +131,7 @@ bool SweetsBoard::clear(Cell cell) {
 void SweetsBoard::clear_barrier(Cell cell) {
     if (!cells_.has(cell) || at(cell).type != SweetsType::BARRIER) return;
     sweet(cell) = {};
-    changes.push_back({Change::Kind::cleared, cell, cell, group_});
+    changes.push_back({Change::Kind::cleared, cell, cell});
 }
 
 void SweetsBoard::clear_color(ColorType color) {
@@ -141,7 +140,13 @@ void SweetsBoard::clear_color(ColorType color) {
 }
 
 bool SweetsBoard::accepts_swap(Cell a, Cell b) const {
-    return !taken_by(a, b).empty() || !taken_by(b, a).empty();
+    const Sweet& first = at(a);
+    const Sweet& second = at(b);
+    if (!first.can_move() || !second.can_move()) return false;
+    if (first.type == SweetsType::RAINBOWCANDY || second.type == SweetsType::RAINBOWCANDY) return true;
+    SweetsBoard swapped = *this;
+    std::swap(swapped.sweet(a), swapped.sweet(b));
+    return !swapped.match(first, b).empty() || !swapped.match(second, a).empty();
 }
 
 void SweetsBoard::swap(Cell a, Cell b) {
@@ -154,34 +159,16 @@ void SweetsBoard::swap(Cell a, Cell b) {
 /// A rainbow takes all sweets with it that have the colour of the one it changed places with.
 void SweetsBoard::clear_by_rainbow(Cell rainbow, Cell other) {
     if (at(rainbow).type != SweetsType::RAINBOWCANDY) return;
-    ++group_;
     sweet(rainbow).clear_color = at(other).color;
     clear(rainbow);
 }
 
-std::optional<Swap> SweetsBoard::best_swap() const {
-    std::optional<Swap> best;
+bool SweetsBoard::has_swap() const {
     for (const Cell cell : cells_)
-        for (const Way way : all_ways) {
-            std::vector<Cell> goes = taken_by(cell, cell + step(way));
-            if (goes.size() > (best ? best->goes.size() : 0))
-                best = {cell, cell + step(way), std::move(goes)};
-        }
-    return best;
-}
-
-/// What a sweet clears when it changes places with that neighbour.
-std::vector<Cell> SweetsBoard::taken_by(Cell moved, Cell to) const {
-    if (!cells_.has(to) || !at(moved).can_move() || !at(to).can_move()) return {};
-    if (at(moved).type != SweetsType::RAINBOWCANDY) {
-        SweetsBoard swapped = *this;
-        std::swap(swapped.sweet(moved), swapped.sweet(to));
-        return swapped.match(at(moved), to);
-    }
-    std::vector<Cell> taken{to};
-    for (const Cell cell : cells_)
-        if (cell != to && at(cell).can_color() && at(cell).color == at(to).color) taken.push_back(cell);
-    return taken;
+        for (const Way way : {Way::right, Way::down})
+            if (const Cell other = cell + step(way); cells_.has(other) && accepts_swap(cell, other))
+                return true;
+    return false;
 }
 
 bool SweetsBoard::has_run() const {
@@ -196,7 +183,7 @@ void SweetsBoard::deal_anew() {
     for (int deals = 0; deals < most_deals; ++deals) {
         for (Sweet& sweet : sweets_)
             if (sweet.type == SweetsType::NORMAL) sweet.color = any_color();
-        if (!has_run() && best_swap()) break;
+        if (has_swap() && !has_run()) break;
     }
     for (const Cell cell : cells_)
         if (at(cell).type == SweetsType::NORMAL) changes.push_back({Change::Kind::dealt, cell, cell});

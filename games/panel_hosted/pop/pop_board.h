@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "games/common/cells.h"
@@ -34,14 +33,6 @@ struct Change {
     Kind kind;
     Cell from;
     Cell to;
-    int group = 0;  // those cleared together, as one run or by one rainbow, have the same number
-};
-
-/// A swap that the player could make.
-struct Swap {
-    Cell from;               // the sweet that belongs elsewhere
-    Cell to;                 // its neighbour
-    std::vector<Cell> goes;  // what it takes with it, `to` for itself included
 };
 
 /// The rules of the sweets: what falls, what matches, what is cleared. Every cell holds a sweet; a free one
@@ -74,8 +65,8 @@ class SweetsBoard {
     bool accepts_swap(Cell a, Cell b) const;
     /// Swaps two neighbours that may, and clears what follows from it.
     void swap(Cell a, Cell b);
-    /// The swap that takes the most sweets with it; none when the board is stuck.
-    std::optional<Swap> best_swap() const;
+    /// Whether any swap is left.
+    bool has_swap() const;
     /// Gives all plain sweets new colours, so that a swap is possible and no run lies ready.
     void deal_anew();
 
@@ -84,7 +75,6 @@ class SweetsBoard {
   private:
     Sweet& sweet(Cell cell) { return sweets_[cells_.index(cell)]; }
     ColorType any_color() const;
-    std::vector<Cell> taken_by(Cell moved, Cell to) const;
     bool has_run() const;
     void move(Cell from, Cell to);
     bool fall(Cell from);
@@ -96,7 +86,6 @@ class SweetsBoard {
     Cells cells_;
     int colors_;
     std::vector<Sweet> sweets_;
-    int group_ = 0;
 };
 
 }  // namespace vt::pop

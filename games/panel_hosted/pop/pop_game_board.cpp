@@ -1,13 +1,11 @@
 // How the board's sweets are shown, and what fingers do to them.
-#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/input/input.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "engine/storage/preferences.h"
-#include "engine/ui/build.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
 #include "hub/game.h"
 
@@ -17,7 +15,6 @@ namespace {
 constexpr float fillTime = 0.15f;   // of every step of a sweet
 constexpr float deal_seconds = 1;   // until the last sweet has turned round
 constexpr float offsetTime = 0.1f;  // between two looks at the finger
-constexpr int highest_start = 6;    // of the notes of a swap
 
 constexpr const char* template_of(SweetsType type) {
     switch (type) {
@@ -30,11 +27,14 @@ constexpr const char* template_of(SweetsType type) {
     }
 }
 
-/// A swipe must go so much further along a direction than across it: a share of the screen's width.
-constexpr float SlidingDistance = 0.02f;
+constexpr float SlidingDistance = 40;  // pixels that a swipe goes further along its way than across it
 
 Way swipe(vec2 from, vec2 to) {
-    return way_of(screen_share(from, to), 0, SlidingDistance);
+    const vec2 moved = to - from;
+    const float across = std::abs(moved.x), along = std::abs(moved.y);
+    if (across > along + SlidingDistance) return moved.x < 0 ? Way::left : Way::right;
+    if (along > across + SlidingDistance) return moved.y < 0 ? Way::down : Way::up;
+    return Way::none;
 }
 
 }  // namespace
@@ -48,7 +48,6 @@ void Pop_GameManager::build_board(int columns, int rows) {
         if (board_.at(cell).type == SweetsType::BARRIER)
             sweet(cell) = CreateNewSweet(cell.x, cell.y, SweetsType::BARRIER);
     }
-    IsRefresh = true;  // what comes together before the first swap is no merit of the player's
     run(AllFill());
 }
 
@@ -84,7 +83,7 @@ Sequence Pop_GameManager::AllFill() {
         show_changes();
         needFill = IsRefresh = cleared;
     }
-    if (board_.best_swap()) co_return;
+    if (board_.has_swap()) co_return;
     needFill = true;
     hub::play("SweetDeal");
     board_.deal_anew();
@@ -123,7 +122,6 @@ void Pop_GameManager::show_changes() {
                 break;
         }
     }
-    praise_cleared();
     board_.changes.clear();
 }
 
@@ -139,8 +137,10 @@ void Pop_GameManager::land_sweets() {
 }
 
 void Pop_GameManager::clear(Pop_GameSweet& sweet) {
-    if (!IsRefresh) ++PlayerScore;
-    sweet.clearSweet->Clear(IsRefresh ? Pop_ClearSweet::silent : note_++);
+    sweet.clearSweet->Clear();
+    if (IsRefresh) return;
+    ++PlayerScore;
+    hub::play("SweetPop", 0.8f);
 }
 
 void Pop_GameManager::sparkle(vec3 place, const std::vector<Color>& colors) {
@@ -155,47 +155,26 @@ bool Pop_GameManager::takes_presses() const {
 }
 
 void Pop_GameManager::PressSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
-    if (!takes_presses()) return;
-    let_go();
+    if (!takes_presses() || event.id != Input::pointer().id) return;
     pressedSweet = sweet;
-    finger_ = event.id;
+    touchFirst = event.position;
     sweet.moveSweet->lift(true);
 }
 
 void Pop_GameManager::EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event) {
-    if (takes_presses() && event.id == finger_) enteredSweet = sweet;
+    if (takes_presses() && event.id == Input::pointer().id) enteredSweet = sweet;
 }
 
 void Pop_GameManager::ReleaseSweet(const PointerEvent& event) {
-    if (!takes_presses() || !pressedSweet || event.id != finger_) return;
-    const Way swiped = swipe(event.press_position, event.position);
-    if (enteredSweet && neighbours(pressedSweet->cell(), enteredSweet->cell()))
-        ExChangeSweets(*pressedSweet, *enteredSweet);
-    else if (swiped != Way::none)
-        swap_towards(swiped);
-    else
-        tap(*pressedSweet);
+    if (!pressedSweet || event.id != Input::pointer().id) return;
+    if (takes_presses() && !event.cancelled) {
+        // A flick may be over before the next look at the finger.
+        if (enteredSweet && neighbours(pressedSweet->cell(), enteredSweet->cell()))
+            ExChangeSweets(*pressedSweet, *enteredSweet);
+        else if (const Way swiped = swipe(touchFirst, event.position); swiped != Way::none)
+            swap_towards(swiped);
+    }
     let_go();
-}
-
-/// The first of two taps marks a sweet, the second swaps it with its neighbour. Where that would bring
-/// nothing, the mark moves on: who only tries costs no time.
-void Pop_GameManager::tap(Pop_GameSweet& sweet) {
-    let_go();
-    if (marked_ && neighbours(marked_->cell(), sweet.cell()) &&
-        board_.accepts_swap(marked_->cell(), sweet.cell()))
-        return ExChangeSweets(*marked_, sweet);
-    mark_sweet(marked_.get() == &sweet ? nullptr : &sweet);
-    hub::play("SweetMark");
-}
-
-void Pop_GameManager::mark_sweet(Pop_GameSweet* sweet) {
-    if (marked_) marked_->moveSweet->lift(false);
-    marked_ = sweet;
-    mark->set_active(sweet != nullptr);
-    if (!sweet) return;
-    mark->transform().set_position(CorrectPositon(sweet->x, sweet->y));
-    sweet->moveSweet->lift(true);
 }
 
 void Pop_GameManager::let_go() {
@@ -204,20 +183,19 @@ void Pop_GameManager::let_go() {
 }
 
 void Pop_GameManager::FindTouch1() {
-    const Pointer* finger = Input::touch(finger_);
-    if (!finger || finger->released) currentVector = Way::none;
-    if (!pressedSweet || !finger || !finger->down) return;
-    if (finger->pressed) touchFirst = finger->position;
+    const Pointer& finger = Input::pointer();
+    if (finger.released) currentVector = Way::none;
+    if (!pressedSweet || !finger.down) return;
     timer += Time::step();
     if (timer <= offsetTime) return;
-    const Way swiped = swipe(touchFirst, finger->position);
+    const Way swiped = swipe(touchFirst, finger.position);
     if (swiped != Way::none) {
         if (currentVector == swiped) return;
-        currentVector = swiped;
         swap_towards(swiped);
+        currentVector = swiped;
     }
     timer = 0;
-    touchFirst = finger->position;
+    touchFirst = finger.position;
 }
 
 void Pop_GameManager::swap_towards(Way way) {
@@ -230,18 +208,13 @@ void Pop_GameManager::ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet
     if (!sweet1.CanMove() || !sweet2.CanMove()) return;
     const Cell first = sweet1.cell(), second = sweet2.cell();
     let_go();
-    mark_sweet(nullptr);
     if (!board_.accepts_swap(first, second)) {
         gameTime.add(-1);
-        streak_ = 0;
-        ui::floating_text(Fgui->object().at("LeftControl/Time"), {0, -260}, "-1秒", Color::white);
+        Fgui->ShowChange(time_left, "-1", false);
         run(WaitPopSweetTime(sweet1, sweet2));
         return;
     }
     hub::play("SweetSwap");
-    note_ = std::min(streak_++, highest_start);
-    chain_ = 1;
-    Preferences::set(knows_swaps, 1);
     std::swap(sweet(first), sweet(second));
     sweet1.moveSweet->Move(second.x, second.y, fillTime);
     sweet2.moveSweet->Move(first.x, first.y, fillTime);

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
+#include "engine/platform/log.h"
 #include "engine/scene/time.h"
-#include "games/common/choice.h"
 #include "games/common/texts.h"
 #include "hub/game.h"
 #include "hub/start_choice.h"
@@ -23,9 +23,6 @@ constexpr int order_of_result = 5;
 
 constexpr float bar_share = 0.13f;  // of the screen's height, which the bar takes at the top
 
-/// The places of the values on the bar.
-enum Value { time_left, score_now, score_wanted, this_level, next_level };
-
 // What each step of the difficulty adds to a level's time and target.
 constexpr float more_time = 60;
 constexpr int more_score = 100;
@@ -42,10 +39,10 @@ void Pop_GameManager::on_created() {
 
 void Pop_GameManager::Init() {
     const auto levels = hub::table<PopLevelConfig>("PopLevelConfig");
-    if (levels.empty()) return;
     CanvasUI->order = order_in_play;
     const auto count = static_cast<int>(levels.size());
-    const int level = known_choice(StartChoice::get(scene_name, StartChoice::level), count);
+    const int level = StartChoice::get(scene_name, StartChoice::level);
+    if (level >= count) return log_error("the sweets game has no level " + std::to_string(level + 1));
     const PopLevelConfig& row = levels[level];
     const int difficulty = StartChoice::get(scene_name, StartChoice::difficulty);
     gameTime.set(row.gameTime + more_time * difficulty);
@@ -57,14 +54,9 @@ void Pop_GameManager::Init() {
     transform().set_position({0, -bar_share * row.orthographicSize, 0});
     Fgui->SetValueText(this_level, level_text(level + 1), false);
     Fgui->SetValueText(next_level, next_level_text(level + 1, count), false);
-    const auto skins = static_cast<int>(colorSprites.front().sprite.size());
-    skin_ = known_choice(StartChoice::get(scene_name, StartChoice::skin), skins);
+    skin_ = StartChoice::get(scene_name, StartChoice::skin);
     gameOver = false;
     build_board(row.xColumn, row.yRow);
-    std::vector<std::shared_ptr<const Picture>> played;
-    for (int color = 0; color < board_.colors(); ++color)
-        played.push_back(look_of(static_cast<ColorType>(color)).sprite[skin_]);
-    jar->stand_beside(static_cast<float>(row.xColumn), std::move(played));
 }
 
 void Pop_GameManager::on_frame() {
@@ -72,9 +64,7 @@ void Pop_GameManager::on_frame() {
     if (gameTime.pass(Time::step())) return OpenGameOverPanel();
     Fgui->SetValueText(time_left, whole(gameTime.seconds()), false);
     count_score_up();
-    if (gameOver) return;
-    FindTouch1();
-    help();
+    if (!gameOver) FindTouch1();
 }
 
 void Pop_GameManager::count_score_up() {
@@ -86,28 +76,23 @@ void Pop_GameManager::count_score_up() {
     ++currentScore;
     addScoreTime = 0;
     Fgui->SetValueText(score_now, std::to_string(currentScore), true);
-    jar->fill(static_cast<float>(currentScore) / static_cast<float>(leveScore));
     if (currentScore >= leveScore) NextLevelPanel();
 }
 
 void Pop_GameManager::NextLevelPanel() {
-    end("过关啦！");
+    end();
     hub::play("Win");
     Settlement->passed(leveScore);
 }
 void Pop_GameManager::OpenGameOverPanel() {
-    end("时间到！");
+    end();
     hub::play("Lose");
     Settlement->ended(currentScore);
 }
 
-void Pop_GameManager::end(const std::string& words) {
+void Pop_GameManager::end() {
     gameOver = true;
-    praise->object().set_active(false);
-    say(words, transform().position(), 1.2f, Settlement->wait);
     let_go();
-    mark_sweet(nullptr);
-    end_help();
     CanvasUI->order = order_of_result;
 }
 

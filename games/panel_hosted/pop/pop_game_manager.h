@@ -7,11 +7,7 @@
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
 #include "games/common/countdown.h"
-#include "games/common/gesture.h"
-#include "games/common/praise.h"
-#include "games/common/swipe.h"
 #include "games/panel_hosted/pop/pop_board.h"
-#include "games/panel_hosted/pop/pop_jar.h"
 #include "games/panel_hosted/pop/pop_sweet.h"
 #include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/panel_hosted/ugui_main_base.h"
@@ -31,8 +27,8 @@ struct PopLevelConfig {
     std::string levelName;
 };
 
-/// The preference that is set once the player has made a right swap.
-inline constexpr const char* knows_swaps = "PopKnowsSwaps";
+/// The places of the values on the bar.
+enum Value { time_left, score_now, score_wanted, this_level, next_level };
 
 /// Runs the game: time, score and swipes, and shows the board's sweets, which stand below its object.
 class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
@@ -43,9 +39,6 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     Ref<UGUI_MainBase> UGUI_Main;
     Ref<UGUI_Settlement> Settlement;
     Ref<Particles> sparks, rings;
-    Ref<Object> mark;  // behind the sweet that was tapped
-    Ref<Praise> praise;
-    Ref<Pop_Jar> jar;
     std::vector<ColorSprite> colorSprites;  // by colour, the one of the rainbow last
 
     void on_created() override;
@@ -64,8 +57,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
         return colorSprites[static_cast<std::size_t>(color)];
     }
 
-    /// A finger on a sweet: it may flick it, which FindTouch1 sees, carry it over to its neighbour, or tap
-    /// one and then the other.
+    /// A finger on a sweet: it may swipe it, which FindTouch1 sees, or carry it over to its neighbour.
     void PressSweet(Pop_GameSweet& sweet, const PointerEvent& event);
     void EnterSweet(Pop_GameSweet& sweet, const PointerEvent& event);
     void ReleaseSweet(const PointerEvent& event);
@@ -75,7 +67,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void count_score_up();
     void NextLevelPanel();
     void OpenGameOverPanel();
-    void end(const std::string& words);
+    void end();
 
     // The board (pop_game_board.cpp).
     void build_board(int columns, int rows);
@@ -94,20 +86,8 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void let_go();
     void FindTouch1();
     void swap_towards(Way way);
-    void tap(Pop_GameSweet& sweet);
-    void mark_sweet(Pop_GameSweet* sweet);
     void ExChangeSweets(Pop_GameSweet& sweet1, Pop_GameSweet& sweet2);
     Sequence WaitPopSweetTime(Ref<Pop_GameSweet> sweet1, Ref<Pop_GameSweet> sweet2);
-
-    // What the player is told (pop_words.cpp).
-    /// Shows a swap to who makes none, every frame.
-    void help();
-    void show_swap(const Swap& swap);
-    void end_help();
-    /// What came of the sweets that vanish now.
-    void praise_cleared();
-    void say(const std::string& words, vec3 place, float size, float seconds = 0.75f) const;
-    vec3 middle_of(const std::vector<Cell>& cells) const;
 
     std::size_t skin_ = 0;
     Countdown gameTime;
@@ -122,21 +102,13 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     bool needFill = false;                   // the board is not at rest
     bool IsRefresh = false;                  // it clears what came together by itself, which scores nothing
     int fall_step_ = 0;
-    int note_ = 0;    // how high the next sweet bursts: a step more for each, and for each swap of the streak
-    int streak_ = 0;  // right swaps without a wrong one or a long pause
-    int chain_ = 0;   // how often sweets have vanished since the last swap, with it; 0 before the first
 
     Ref<Pop_GameSweet> pressedSweet;
     Ref<Pop_GameSweet> enteredSweet;
-    Ref<Pop_GameSweet> marked_;  // tapped; a tap on its neighbour swaps them
-    int finger_ = 0;             // that pressed it
     bool sliding_back_ = false;  // a refused swap is being undone
     vec2 touchFirst{0};
     Way currentVector = Way::none;
     float timer = 0;
-
-    HelpingHand hand_;
-    int hints_ = 0;  // given while it waits
 };
 
 }  // namespace vt::pop

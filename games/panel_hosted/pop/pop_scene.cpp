@@ -85,20 +85,6 @@ Object& make_cell() {
     return cell;
 }
 
-/// A light plate in the cell, which stands out through every glass.
-void add_mark(Object& board) {
-    Object& mark = Object::make("Mark", board);
-    add_sprite(mark, picture("mark"), cell_size * 1.16f, 9);
-    mark.set_active(false);
-}
-
-Pop_Jar& make_jar() {
-    Object& jar = Object::make("Jar");
-    add_sprite(jar, picture("jar"), 1.6f, 2);  // a square picture, in which the jar is one wide
-    jar.set_active(false);
-    return jar.add<Pop_Jar>();
-}
-
 const TemplateEntry templates[] = {{"Pop_Normal", make_normal},
                                    {"Pop_Rainbow", make_rainbow},
                                    {"Pop_Barrier", make_barrier},
@@ -127,18 +113,13 @@ void build_scene() {
                       .end_size = 2.4f,
                       .gravity = vec3(0)};
     });
-    add_mark(board);
     board.add<Pop_GameManager>([&](Pop_GameManager& manager) {
         manager.CanvasUI = ugui_canvas().need<Canvas>();
         manager.UGUI_Main = add_start_panel();
         manager.Fgui = add_game_bar();
         manager.Settlement = add_result_panel();
-        manager.Settlement->wait = 1.4f;  // the last sweets are to be seen
         manager.sparks = board.at("Sparks").need<Particles>();
         manager.rings = board.at("Rings").need<Particles>();
-        manager.mark = board.at("Mark");
-        manager.praise = add_praise(ugui_canvas());
-        manager.jar = make_jar();
         manager.colorSprites = color_sprites();
     });
 }

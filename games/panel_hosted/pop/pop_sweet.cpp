@@ -1,13 +1,10 @@
 #include "games/panel_hosted/pop/pop_sweet.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/input/pointer_event.h"
 #include "engine/motion/animator.h"
-#include "engine/sound/sound.h"
 #include "games/panel_hosted/pop/pop_game_manager.h"
-#include "hub/game.h"
 
 namespace vt::pop {
 namespace {
@@ -23,9 +20,6 @@ int order_of(ColorType color) {
 
 /// A sweet's object is called like its colour.
 constexpr const char* color_names[] = {"Yellow", "Purple", "Red", "Blue", "Green", "Pink", "Rainbow"};
-
-constexpr int highest_note = 10;
-constexpr float seconds_a_note = 0.05f;
 
 }  // namespace
 
@@ -64,17 +58,6 @@ void Pop_MoveSweet::lift(bool lifted) {
     scale_to(picture, lifted ? 1.2f : 1.0f, 0.2f).ease(ease::out_back);
 }
 
-void Pop_MoveSweet::lean(vec2 way) {
-    constexpr float seconds = 1.1f, far = 0.42f;
-    Object& picture = object().at(picture_child);
-    picture.need<Sprite>().order_in_layer = front_order;
-    Tweens::start(picture, "position", seconds, [this, &picture, way](float share) {
-        if (share == 1) picture.need<Sprite>().order_in_layer = order_of(need<Pop_ColorSweet>().Color());
-        const float out = share == 1 ? 0 : far * std::abs(std::sin(share * 6.2832f));
-        picture.transform().set_local_position(vec3(way * out, 0));
-    });
-}
-
 void Pop_ColorSweet::SetColor(ColorType c) {
     color = c;
     object().set_name(color_names[static_cast<int>(c)]);
@@ -94,8 +77,7 @@ void Pop_ColorSweet::turn_to_color(ColorType c) {
     });
 }
 
-void Pop_ClearSweet::Clear(int note) {
-    note_ = note;
+void Pop_ClearSweet::Clear() {
     run(burst());
 }
 
@@ -105,11 +87,6 @@ Sequence Pop_ClearSweet::burst() {
     Tweens::stop(picture);
     picture.need<Sprite>().order_in_layer = front_order;
     animator.play(clearAnimation);
-    if (note_ >= 0) {
-        const float wait = seconds_a_note * (note_ % 5);
-        delay(wait,
-              [this] { hub::play("SweetPop", 0.8f, Sound::pitch_of_note(std::min(note_, highest_note))); });
-    }
     co_await seconds(animator.seconds(clearAnimation));
     destroy(object());
 }
@@ -131,7 +108,7 @@ void Pop_GameSweet::on_pointer_enter(const PointerEvent& event) {
     gameManager->EnterSweet(*this, event);
 }
 void Pop_GameSweet::on_pointer_up(const PointerEvent& event) {
-    if (!event.cancelled) gameManager->ReleaseSweet(event);
+    gameManager->ReleaseSweet(event);
 }
 
 }  // namespace vt::pop

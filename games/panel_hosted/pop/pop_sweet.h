@@ -22,8 +22,6 @@ class Pop_MoveSweet : public Component {
     void land();
     /// Larger while it is held.
     void lift(bool lifted);
-    /// Leans twice over to a neighbour, as it could go.
-    void lean(vec2 way);
     int last_fall = -1;  // the step in which it fell last
 
   private:
@@ -48,21 +46,17 @@ class Pop_ColorSweet : public Component {
     ColorType color = ColorType::YELLOW;
 };
 
-/// Bursts a sweet: plays its clip, sparkles, sounds, and is gone.
+/// Bursts a sweet: plays its clip, sparkles, and is gone.
 class Pop_ClearSweet : public Component {
   public:
     static constexpr const char* clearAnimation = "Clear";
-    static constexpr int silent = -1;
     std::vector<Color> sparks;
 
-    /// `note` is how many sweets of this move burst before it: each sounds a step higher, unless it is
-    /// silent.
-    void Clear(int note);
+    void Clear();
     void on_clip_event(std::string_view name) override;
 
   private:
     Sequence burst();
-    int note_ = -1;
 };
 
 /// A sweet as the player sees and touches it. What it may do follows from the parts beside it.

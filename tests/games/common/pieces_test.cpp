@@ -44,14 +44,10 @@ TEST(Texts, OfLevelsAndClocks) {
 TEST(Swipe, GoesOneWay) {
     const struct {
         vec2 moved;
-        Way plain, leading;
-    } swipes[] = {{{-41, 0}, Way::left, Way::left},   {{-39, 0}, Way::none, Way::none},
-                  {{60, 15}, Way::right, Way::right}, {{0, -45}, Way::down, Way::down},
-                  {{-50, 50}, Way::up, Way::none},    {{40, -30}, Way::right, Way::none}};
-    for (const auto& each : swipes) {
-        EXPECT_EQ(way_of(each.moved, 40), each.plain) << each.moved.x;
-        EXPECT_EQ(way_of(each.moved, 0, 40), each.leading) << each.moved.x;
-    }
+        Way way;
+    } swipes[] = {{{-41, 0}, Way::left}, {{-39, 0}, Way::none}, {{60, 15}, Way::right},
+                  {{0, -45}, Way::down}, {{-50, 50}, Way::up},  {{40, -30}, Way::right}};
+    for (const auto& each : swipes) EXPECT_EQ(way_of(each.moved, 40), each.way) << each.moved.x;
 }
 
 TEST_F(CommonPieces, APressIsOneSwipeAtMost) {

@@ -120,20 +120,6 @@ TEST(SweetsBoard, OnlySwapsThatDoSomethingAreAccepted) {
     EXPECT_EQ(rows(sweets), (std::vector<std::string>{"....", "bcbb", "c#bc"}));
 }
 
-TEST(SweetsBoard, TheBestSwapTakesMostAndNamesWhatGoes) {
-    const SweetsBoard four = board({"aabaa", "bcabc", "cbcbb"});
-    const auto best = four.best_swap();
-    ASSERT_TRUE(best);
-    EXPECT_EQ(best->from, (Cell{2, 1}));
-    EXPECT_EQ(best->to, (Cell{2, 0}));
-    EXPECT_THAT(best->goes, SizeIs(5));
-    const auto rainbow = board({"*bab", "acdb", "b#ac"}).best_swap();
-    ASSERT_TRUE(rainbow);
-    EXPECT_EQ(rainbow->from, (Cell{0, 0}));
-    EXPECT_EQ(rainbow->to, (Cell{1, 0}));
-    EXPECT_THAT(rainbow->goes, SizeIs(4));
-}
-
 TEST(SweetsBoard, ARainbowTakesTheColourThatItMeets) {
     SweetsBoard sweets = board({"*bab", "acdb", "b#ac"});
     ASSERT_TRUE(sweets.accepts_swap({0, 0}, {1, 0}));
@@ -151,9 +137,9 @@ TEST(SweetsBoard, ARainbowTakesTheColourThatItMeets) {
 TEST(SweetsBoard, AStuckBoardIsDealtAnew) {
     Random::seed(1);
     SweetsBoard stuck = board({"ababa", "cdcdc", "ab#ba", "cdcd#", "ababa"});
-    ASSERT_FALSE(stuck.best_swap());
+    ASSERT_FALSE(stuck.has_swap());
     stuck.deal_anew();
-    EXPECT_TRUE(stuck.best_swap());
+    EXPECT_TRUE(stuck.has_swap());
     EXPECT_FALSE(stuck.clear_matches());
     EXPECT_EQ(count(stuck, '#'), 2);
 }

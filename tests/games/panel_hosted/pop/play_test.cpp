@@ -34,7 +34,7 @@ class Player {
             for (int x = 0; x < board.cells().columns; ++x)
                 for (const Cell other : {Cell{x + 1, y}, Cell{x, y + 1}})
                     if (board.cells().has(other) && board.accepts_swap({x, y}, other)) {
-                        ++swaps_ % 3 == 0 ? tap({x, y}, other) : drag({x, y}, other, swaps_ % 3 == 1);
+                        drag({x, y}, other, ++swaps_ % 2 == 0);
                         return true;
                     }
         return false;
@@ -52,14 +52,6 @@ class Player {
         game_.frames(8);
         game_.release();
         game_.frames(1);
-    }
-
-    /// One sweet after the other.
-    void tap(Cell from, Cell to) {
-        for (const Cell cell : {from, to}) {
-            game_.tap(x(cell), y(cell));
-            game_.frames(10);
-        }
     }
 
   private:
@@ -94,11 +86,7 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(3);
-    EXPECT_TRUE(game.shows("Hand")) << "a beginner sees the first swap";
     Player player(game);
-    player.swap();
-    game.seconds(3);
-    EXPECT_FALSE(game.shows("Hand"));
     for (int swaps = 0; !game.shows("UGUI_Settlement"); ++swaps) {
         ASSERT_LT(swaps, 50);
         player.swap();
@@ -111,17 +99,19 @@ TEST(PlaySweets, AGoodPlayerPassesTheFirstLevel) {
     EXPECT_THAT(record.DifficultyList, ElementsAre("简单"));
 }
 
-TEST(PlaySweets, WhoDoesNothingScoresNothingAndTimeRunsOutOnce) {
+TEST(PlaySweets, WhoDoesNothingHasTheFirstBoardsPointsAndTimeRunsOutOnce) {
     Script game({"Pop"});
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(80);
     EXPECT_FALSE(game.shows("UGUI_Settlement"));
+    const std::string score = game.text("Text_Score");
+    EXPECT_NE(score, "0") << "three alike lay on it";
     game.seconds(20);
     EXPECT_TRUE(game.shows("UGUI_Settlement"));
     EXPECT_THAT(game.record().LevelNameList, ElementsAre("第1关"));
     game.seconds(5);
-    EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
+    EXPECT_THAT(game.record().ScoresList, ElementsAre(score));
 }
 
 }  // namespace
