@@ -8,40 +8,17 @@
 namespace vt::pebblorn {
 namespace {
 
-constexpr float plain_gravity = 4, heavy_gravity = 6, light_gravity = 2.2f;
+constexpr float gravity = 4;
 constexpr float glide_speed = 2;
 constexpr float side_speed = 2;
-constexpr float leap = 4;  // of the stones that come out of a broken one
+constexpr float leap = 4;      // of the stones that come out of a broken one
+constexpr int entry_rows = 3;  // points at each side where stones come in
 constexpr float bullet_speed = 18;
 constexpr int small_first = 1, medium_first = 3;  // so many and one more, before larger ones come
 constexpr vec2 cart_half{0.55f, 0.4f};            // a little smaller than its picture
-constexpr float giant_above_floor = 1.6f;         // the cart passes below it; what it holds comes down
-constexpr int hit_points_a_coin = 16;
-
-// In seconds of a run.
-constexpr float first_giant = 20, between_giants = 20;
-constexpr int others_between = 1;  // stones after each giant, however long it took
-constexpr float first_gift = 10, between_gifts = 12;
-constexpr float first_light = 18, first_heavy = 50;
-constexpr float odd_share = 0.6f;  // of the stones that bounce in another way
-
-constexpr float gift_fall = 1.6f, gift_lies = 3, gift_half_height = 0.78f;
-constexpr vec2 catch_half{0.95f, 0.9f};
-constexpr float gift_seconds[] = {10, 7, 1e9f};
-constexpr float slowed = 0.4f, slowest = 0.85f, fastest = 1.6f, seconds_to_hasten = 240;
-constexpr float feast_seconds = 4;  // all is slow when a giant has burst
-constexpr float spared_seconds = 1.2f;
-
-constexpr float barrel_gap = 0.2f;
-constexpr int powers_of_barrels[] = {3, 6, 11, 20};  // each brings one more
-constexpr int first_barrels = 3, wide_barrels = 4;
-
-float gravity_of(Bounce bounce) {
-    return bounce == Bounce::heavy ? heavy_gravity : bounce == Bounce::light ? light_gravity : plain_gravity;
-}
 
 /// Half a bounce: to the moment at which a height is reached, and back with the same speed.
-void fall(float& height, float& speed, float seconds, float gravity, float floor, float ceiling) {
+void fall(float& height, float& speed, float seconds, float floor, float ceiling) {
     for (int bounces = 0; seconds > 0 && bounces < 4; ++bounces) {
         const float down =
             (speed + std::sqrt(std::max(0.0f, speed * speed + 2 * gravity * (height - floor)))) / gravity;
@@ -63,25 +40,11 @@ bool cart_touches(const Stone& stone, vec2 cart) {
 
 }  // namespace
 
-std::vector<float> muzzles(int power, bool wide) {
-    int count = first_barrels + (wide ? wide_barrels : 0);
-    for (const int enough : powers_of_barrels) count += power >= enough;
-    count = std::min(count, most_barrels);
-    std::vector<float> places;
-    for (int i = 0; i < count; ++i)
-        places.push_back((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * barrel_gap);
-    return places;
-}
-
 void Field::start(const Bounds& bounds, const Gun& gun, int most) {
     *this = {};
     bounds_ = bounds;
     gun_ = gun;
     most_ = most;
-    next_giant_ = first_giant;
-    since_giant_ = others_between;
-    next_gift_ = first_gift;
-    last_gift_ = Gift::kinds - 1;
     grow();
     spawn();
 }
@@ -91,36 +54,21 @@ void Field::grow() {
     base_ += static_cast<int>((0.1f - gun_.interval) * broken + gun_.power * broken);
 }
 
-/// Small ones, then medium ones, then big ones; and a giant now and then.
-int Field::next_kind() {
-    if (seconds_ >= next_giant_ && ++since_giant_ > others_between) {
-        next_giant_ = seconds_ + between_giants;
-        since_giant_ = 0;
-        return giant;
-    }
+/// Glides in from the side, near the top: the player sees where it will begin to fall.
+void Field::spawn() {
     const int kind = small_ <= small_first ? 0 : medium_ <= medium_first ? 1 : 2;
     small_ += kind == 0;
     medium_ += kind == 1;
-    return kind;
-}
-
-Bounce Field::next_bounce(int kind) const {
-    if (kind == giant || seconds_ < first_light || !Random::chance(odd_share)) return Bounce::plain;
-    return seconds_ >= first_heavy && Random::chance(0.5f) ? Bounce::heavy : Bounce::light;
-}
-
-/// Glides in from the side, near the top: the player sees where it will begin to fall.
-void Field::spawn() {
-    const int kind = next_kind();
-    const float side = Random::chance(0.5f) ? 1.0f : -1.0f;
+    const int point = Random::range(0, 2 * entry_rows);
+    const float side = point % 2 == 0 ? 1.0f : -1.0f;
+    const float inwards = 0.3f + 0.6f * static_cast<float>(point / 2);
     Stone stone;
     stone.number = next_number_++;
     stone.kind = kind;
-    stone.bounce = next_bounce(kind);
     stone.full = stone.hp = std::max(0, static_cast<int>(Random::real(base_ * 1.3f, base_ / 0.7f)));
-    const float height = bounds_.ceiling - stone.radius() - Random::real(0.2f, 1.4f);
-    stone.place = {side * (bounds_.half_width + 1.2f), height};
-    stone.goal = {side * (bounds_.half_width - stone.radius() - Random::real(0.3f, 1.6f)), height};
+    const float height = bounds_.ceiling - stone.radius() - inwards;
+    stone.place = {side * (bounds_.entry + stone.radius()), height};
+    stone.goal = {side * (bounds_.half_width - stone.radius() - inwards), height};
     stone.gliding = true;
     counted_ += count_with_inner(kind);
     stones_.push_back(stone);
@@ -139,8 +87,7 @@ void Field::move(Stone& stone, float seconds) const {
         stone.gliding = false;
         stone.velocity = {stone.place.x > 0 ? -side_speed : side_speed, 0};
     }
-    const float lowest = bounds_.floor + stone.radius() + (stone.kind == giant ? giant_above_floor : 0);
-    fall(stone.place.y, stone.velocity.y, seconds, gravity_of(stone.bounce), lowest,
+    fall(stone.place.y, stone.velocity.y, seconds, bounds_.floor + stone.radius(),
          bounds_.ceiling - stone.radius());
     stone.place.x += stone.velocity.x * seconds;
     const float wall = bounds_.half_width - stone.radius();
@@ -165,29 +112,16 @@ void Field::shoot(Bullet& bullet, float seconds, std::vector<Event>& events) {
     }
 }
 
-/// The tougher it was, the more; a stronger gun needs dearer upgrades, but not as much dearer as its stones
-/// are tougher.
-int Field::coins_of(const Stone& stone) const {
-    const float tough = static_cast<float>(stone.full) / std::sqrt(static_cast<float>(gun_.power));
-    return std::max(stone_kinds[stone.kind].coins, static_cast<int>(tough / hit_points_a_coin));
-}
-
 void Field::break_up(const Stone& stone) {
-    const int inner_stones = stone_kinds[stone.kind].inner_stones;
-    for (int i = 0; i < inner_stones; ++i) {
+    for (int i = 0; i < inner_stones && stone_kinds[stone.kind].inner >= 0; ++i) {
         Stone inner;
         inner.number = next_number_++;
         inner.kind = stone_kinds[stone.kind].inner;
         inner.full = inner.hp = stone.full / 2;
-        const float way = 2 * static_cast<float>(i) / static_cast<float>(inner_stones - 1) - 1;
-        inner.place = stone.place + vec2(way * (stone.radius() - inner.radius()), 0);
-        inner.velocity = {way * side_speed, leap};
-        if (stone.kind == giant) inner.bounce = Bounce::light;
+        const float side = i == 0 ? -1.0f : 1.0f;
+        inner.place = stone.place + vec2(side * (stone.radius() - inner.radius()), 0);
+        inner.velocity = {side * side_speed, leap};
         stones_.push_back(inner);
-    }
-    if (stone.kind == giant) {
-        float& slow = left_[static_cast<int>(Gift::Kind::slow_stones)];
-        slow = std::max(slow, feast_seconds);
     }
     ++broken_;
     --counted_;
@@ -199,59 +133,9 @@ void Field::fire(vec2 muzzle, float late) {
     bullets_.push_back({muzzle + vec2(0, bullet_speed * late), {}});
 }
 
-/// How fast the stones go: a little faster with the minutes; back from slow to that within two seconds.
-float Field::pace() const {
-    const float full = std::min(slowest + seconds_ / seconds_to_hasten, fastest);
-    return glm::mix(full, slowed, std::min(1.0f, left_of(Gift::Kind::slow_stones) / 2));
-}
-
-/// One comes down now and then, each time another; the cart catches it from below.
-void Field::drop_gifts(float seconds, vec2 cart, std::vector<Event>& events) {
-    for (const Gift::Kind kind : {Gift::Kind::wide_shot, Gift::Kind::slow_stones})
-        left_[static_cast<int>(kind)] = std::max(0.0f, left_of(kind) - seconds);
-    if (!gift_) {
-        if (seconds_ < next_gift_) return;
-        last_gift_ = (last_gift_ + 1) % Gift::kinds;
-        const float side = bounds_.half_width * 0.5f;  // not behind the bar
-        gift_ = Gift{static_cast<Gift::Kind>(last_gift_), {Random::real(-side, side), bounds_.ceiling}};
-        return;
-    }
-    const float lowest = bounds_.floor + gift_half_height;
-    gift_->place.y = std::max(gift_->place.y - gift_fall * seconds, lowest);
-    if (gift_->place.y <= lowest) gift_->lain += seconds;
-    const vec2 way = glm::abs(gift_->place - cart);
-    const bool caught = way.x < catch_half.x && way.y < catch_half.y;
-    if (!caught && gift_->lain < gift_lies) return;
-    if (caught) {
-        const int kind = static_cast<int>(gift_->kind);
-        left_[kind] = gift_seconds[kind];
-        events.push_back(
-            {.kind = Event::Kind::caught, .stone = -1, .place = gift_->place, .gift = gift_->kind});
-    }
-    next_gift_ = seconds_ + between_gifts;
-    gift_.reset();
-}
-
-/// A shield breaks in place of the cart, and throws the stone up.
-void Field::touch(Stone& stone, vec2 cart, std::vector<Event>& events) {
-    if (spared_ > 0) return;
-    if (shielded()) {
-        left_[static_cast<int>(Gift::Kind::shield)] = 0;
-        spared_ = spared_seconds;
-        stone.velocity.y = std::abs(stone.velocity.y) + 1;
-        events.push_back({Event::Kind::shield_broken, stone.number, cart});
-        return;
-    }
-    over_ = stone.frozen = true;
-    events.push_back({Event::Kind::cart_hit, stone.number, stone.place});
-}
-
 std::vector<Event> Field::step(float seconds, vec2 cart) {
     std::vector<Event> events;
-    seconds_ += seconds;
-    spared_ -= seconds;
-    if (!over_) drop_gifts(seconds, cart, events);
-    for (Stone& stone : stones_) move(stone, seconds * pace());
+    for (Stone& stone : stones_) move(stone, seconds);
     for (Bullet& bullet : bullets_) shoot(bullet, seconds, events);
     std::erase_if(bullets_, [&](const Bullet& bullet) { return bullet.place.y > bounds_.ceiling + 1; });
 
@@ -259,15 +143,16 @@ std::vector<Event> Field::step(float seconds, vec2 cart) {
     std::erase_if(stones_, [](const Stone& stone) { return stone.hp < 1; });
     for (const Stone& stone : before)
         if (stone.hp < 1) {
-            events.push_back({.kind = Event::Kind::broken,
-                              .stone = stone.number,
-                              .place = stone.place,
-                              .coins = coins_of(stone),
-                              .was_giant = stone.kind == giant});
+            events.push_back(
+                {Event::Kind::broken, stone.number, stone.place, 0, stone_kinds[stone.kind].coins});
             break_up(stone);
         }
-    for (Stone& stone : stones_)
-        if (!over_ && cart_touches(stone, cart)) touch(stone, cart, events);
+    const auto touching = std::find_if(stones_.begin(), stones_.end(),
+                                       [&](const Stone& stone) { return cart_touches(stone, cart); });
+    if (!over_ && touching != stones_.end()) {
+        over_ = touching->frozen = true;
+        events.push_back({Event::Kind::cart_hit, touching->number, touching->place});
+    }
     return events;
 }
 

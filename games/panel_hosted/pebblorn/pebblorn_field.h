@@ -1,8 +1,7 @@
 // Stones that bounce over a floor and between walls, as high after five minutes as at first; bullets that fly
-// up through them; and a cart below, which no stone may touch. Now and then a gift comes down, and a giant.
+// up through them; and a cart below, which no stone may touch.
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/scene/transform.h"
@@ -15,31 +14,22 @@ struct Gun {
     float interval = 0.07f;  // seconds between volleys
 };
 
-/// Where the bullets leave the cart, from its middle: more barrels with more power, and with a wide shot.
-std::vector<float> muzzles(int power, bool wide);
-constexpr int most_barrels = 9;
-
 struct StoneKind {
     float radius;
-    int coins;  // that it throws at least
-    int inner;  // kind of the stones inside; -1: none
-    int inner_stones;
+    int coins;
+    int inner;  // kind of the two stones inside; -1: none
 };
-/// Small, medium, big, and the giant.
-constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1, 0}, {0.7f, 4, 0, 2}, {1, 6, 0, 2}, {1.3f, 40, 0, 4}};
-constexpr int giant = 3;
+/// Small, medium, big.
+constexpr StoneKind stone_kinds[] = {{0.5f, 2, -1}, {0.7f, 4, 0}, {1, 6, 1}};
+constexpr int inner_stones = 2;
 /// A stone with all that it holds.
 constexpr int count_with_inner(int kind) {
-    return kind < 0 ? 0 : 1 + stone_kinds[kind].inner_stones * count_with_inner(stone_kinds[kind].inner);
+    return kind < 0 ? 0 : 1 + inner_stones * count_with_inner(stone_kinds[kind].inner);
 }
-
-/// How a stone bounces.
-enum class Bounce { plain, heavy, light };
 
 struct Stone {
     int number = 0;
     int kind = 0;
-    Bounce bounce = Bounce::plain;
     int full = 0;  // hit points at the start
     int hp = 0;    // left
     vec2 place{0};
@@ -50,15 +40,6 @@ struct Stone {
     float radius() const { return stone_kinds[kind].radius; }
 };
 
-/// Hangs on a parachute until the cart catches it or it has lain on the floor for a while.
-struct Gift {
-    enum class Kind { wide_shot, slow_stones, shield };
-    static constexpr int kinds = 3;
-    Kind kind = Kind::wide_shot;
-    vec2 place{0};
-    float lain = 0;  // seconds on the floor
-};
-
 struct Bullet {
     vec2 place{0};
     std::vector<int> hit;  // numbers of the stones that it has gone through
@@ -66,19 +47,18 @@ struct Bullet {
 
 /// What happened in a step.
 struct Event {
-    enum class Kind { hit, broken, caught, shield_broken, cart_hit };
+    enum class Kind { hit, broken, cart_hit };
     Kind kind;
     int stone;
     vec2 place;
     int damage = 0;  // never more than the stone had left
     int coins = 0;
-    bool was_giant = false;
-    Gift::Kind gift = {};
 };
 
 /// Where everything may be.
 struct Bounds {
-    float half_width = 5;
+    float half_width = 5;  // from the middle to each wall
+    float entry = 6;       // from the middle to where stones come in, out of sight
     float floor = -4;
     float ceiling = 6;
 };
@@ -93,25 +73,14 @@ class Field {
 
     const std::vector<Stone>& stones() const { return stones_; }
     const std::vector<Bullet>& bullets() const { return bullets_; }
-    /// At most one at a time.
-    const std::optional<Gift>& gift() const { return gift_; }
-    /// Seconds that a caught gift still works; a shield lasts until it is needed.
-    float left_of(Gift::Kind kind) const { return left_[static_cast<int>(kind)]; }
-    bool shielded() const { return left_of(Gift::Kind::shield) > 0; }
     /// What a new stone's hit points are drawn around.
     int base_hp() const { return base_; }
 
   private:
     void grow();
     void spawn();
-    int next_kind();
-    float pace() const;
-    Bounce next_bounce(int kind) const;
-    void drop_gifts(float seconds, vec2 cart, std::vector<Event>& events);
-    void touch(Stone& stone, vec2 cart, std::vector<Event>& events);
     void move(Stone& stone, float seconds) const;
     void shoot(Bullet& bullet, float seconds, std::vector<Event>& events);
-    int coins_of(const Stone& stone) const;
     /// Lets out what a stone holds, and another one come.
     void break_up(const Stone& stone);
 
@@ -125,14 +94,6 @@ class Field {
     int counted_ = 0;             // with those still inside others
     int small_ = 0, medium_ = 0;  // spawned
     int next_number_ = 0;
-    float seconds_ = 0;  // of the run
-    float next_giant_ = 0;
-    int since_giant_ = 0;  // stones that came
-    float next_gift_ = 0;
-    int last_gift_ = 0;
-    std::optional<Gift> gift_;
-    float left_[Gift::kinds] = {};
-    float spared_ = 0;   // seconds in which nothing hurts, after a shield broke
     bool over_ = false;  // the cart was hit: the stones bounce on, and nothing more is hit
 };
 

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <set>
 
 namespace vt::pebblorn {
 namespace {
@@ -58,44 +57,6 @@ TEST(PebblornField, AStoneOnTheCartIsToldOnce) {
         for (const Event& event : field.step(0.02f, cart)) told += event.kind == Event::Kind::cart_hit;
     }
     EXPECT_EQ(told, 1);
-}
-
-TEST(PebblornField, GiantsComeAndToughStonesPayMore) {
-    Field field;
-    field.start({}, {}, 1);
-    int giants = 0, first = 0, last = 0;
-    for (int i = 0; i < 240 * 50; ++i) {
-        if (i % 4 == 0)
-            for (const Stone& stone : field.stones()) field.fire({stone.place.x, -3.9f});
-        for (const Event& event : field.step(0.02f, far_away)) {
-            if (event.kind != Event::Kind::broken) continue;
-            giants += event.was_giant;
-            if (!first) first = event.coins;
-            if (!event.was_giant) last = event.coins;
-        }
-    }
-    EXPECT_GE(giants, 2);
-    EXPECT_GT(last, 2 * first);
-}
-
-TEST(PebblornField, ACaughtShieldTakesOneTouch) {
-    Field field;
-    field.start({}, {}, 1);
-    std::set<Gift::Kind> caught;
-    for (int i = 0; i < 10000 && !field.shielded(); ++i) {
-        const vec2 below = field.gift() ? vec2(field.gift()->place.x, -3.6f) : far_away;
-        const bool near = field.gift() && field.gift()->place.y < -2.8f;
-        for (const Event& event : field.step(0.02f, near ? below : far_away)) {
-            ASSERT_NE(event.kind, Event::Kind::cart_hit);
-            if (event.kind == Event::Kind::caught) caught.insert(event.gift);
-        }
-    }
-    EXPECT_EQ(caught.size(), 3u);
-    std::vector<Event::Kind> touches;
-    for (int i = 0; i < 3000; ++i)
-        for (const Event& event : field.step(0.02f, {field.stones()[0].place.x, -3.6f}))
-            if (event.kind != Event::Kind::caught) touches.push_back(event.kind);
-    EXPECT_EQ(touches, (std::vector{Event::Kind::shield_broken, Event::Kind::cart_hit}));
 }
 
 TEST(PebblornUpgrades, CostAHundredForEachLevelThatThereIs) {

@@ -12,12 +12,12 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     game.seconds(1);
     game.click("Button_StartGame");
     game.seconds(1);
-    for (int level = 0; level < 2; ++level) {
+    for (int level = 0; level < 6; ++level) {
         game.click("Power/Buy");
         game.frames(5);
     }
-    EXPECT_EQ(game.text("Power/Level"), "等级：2");
-    EXPECT_EQ(game.text("Text_Score"), "900");
+    EXPECT_EQ(game.text("Power/Level"), "等级：5") << "the sixth costs more than there is";
+    EXPECT_EQ(game.text("Text_Score"), "0");
     EXPECT_TRUE(game.shows("HomeScreen")) << "buying doesn't begin the run";
 
     game.press(200, 240);
@@ -30,35 +30,10 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     }
     const std::string score = game.text("Text_Time");
     EXPECT_GE(std::stoi(score), 10);
-    EXPECT_GT(std::stoi(game.text("Text_Score")), 900);
+    EXPECT_GT(std::stoi(game.text("Text_Score")), 0);
     game.seconds(4);
     EXPECT_EQ(game.text("Text_Time"), score) << "nothing counts after the end";
     EXPECT_THAT(game.record().ScoresList, ElementsAre(score));
-}
-
-TEST(PebblornPlay, ARunThatIsLeftCountsForBothBestScores) {
-    Script game({"Pebblorn", "--size", "400x300"});
-    game.seconds(1);
-    game.click("Button_StartGame");
-    game.seconds(1);
-    game.press(200, 240);
-    for (int i = 0; i < 900 && std::atoi(game.text("Text_Time").c_str()) < 10; ++i) {
-        const auto stone = game.find("Stone/Picture");
-        if (stone && stone->x > 0 && stone->x < 400) game.move(stone->x, 240);
-        game.frames(4);
-    }
-    game.release();
-    game.seconds(0.5);  // bullets on their way still count
-    const std::string score = game.text("Text_Time");
-    game.click("Button_SetMain");
-    game.seconds(1);
-    game.click("Button_StartGame");
-    game.seconds(1);
-    EXPECT_EQ(game.text("BestScore"), "最高分  " + score);
-    game.tap(200, 240);
-    for (int i = 0; i < 600 && !game.shows("UGUI_Settlement/Ground"); ++i) game.frames(20);
-    game.seconds(2);
-    EXPECT_EQ(game.text("Highest_Text"), score);
 }
 
 }  // namespace
