@@ -11,12 +11,11 @@ namespace vt::color_sort {
 /// Builds the current level, and leads to the others.
 class ColorSortPuzzleLevelHandler : public Component {
   public:
-    inline static int currentLevel = 0;      // from 0
-    inline static bool keeps_music = false;  // through the load that comes
+    inline static int currentLevel = 0;  // from 0
 
     std::vector<Tubes> Levels;
-    std::function<Object&(const Tubes&)> build;  // makes the object of a level
-    std::function<Object&(Object& parent, int level, bool unlocked, bool won)> level_button;
+    std::function<Object&(Object& parent, const Tubes&)> build;  // makes the object of a level
+    std::function<Object&(Object& parent, int number, bool unlocked)> level_button;
     Ref<Object> Content;  // holds the buttons of the level list
 
     /// Fills the level list; each call adds all buttons.
@@ -28,16 +27,9 @@ class ColorSortPuzzleLevelHandler : public Component {
     void pause() { Go->set_active(false); }
     void play() { Go->set_active(true); }
 
-    static std::string level_key(int level);
-    /// Whether the player has moved on from it.
-    bool is_won(int level) const;
-    bool is_unlocked(int level) const;
-
     void on_started() override;
 
   private:
-    void load();
-
     Ref<Object> Go;  // the current level
 };
 

@@ -1,5 +1,6 @@
 // Juice in glasses: pour them from one into another until each holds one colour. What stands where.
 #include <algorithm>
+#include <set>
 
 #include "engine/assets/resources.h"
 #include "engine/draw/camera.h"
@@ -8,8 +9,7 @@
 #include "games/common/texts.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
 #include "games/level_packs/color_sort_puzzle/counter.h"
-#include "games/level_packs/color_sort_puzzle/guide.h"
-#include "games/level_packs/color_sort_puzzle/win_card.h"
+#include "games/level_packs/common/rule.h"
 #include "hub/game.h"
 
 namespace vt::color_sort {
@@ -28,8 +28,8 @@ Sprite& add_picture(Object& parent, const char* name, const char* picture, float
                       order);
 }
 
-/// The room in which a tap means a tube, wherever the tube is just then.
-class TubeRoom : public Component {
+/// With a tube's collider, which stays where the tube rests: one that flies by takes no press from others.
+class TubePlace : public Component {
   public:
     Ref<ColorSortPuzzleTubeController> tube;
 
@@ -83,19 +83,19 @@ void build_tube(Object& level, const Layers& layers, vec2 place, ColorSortPuzzle
     tube.cork = cork.object();
     tube.PourSprite = build_stream(level);
 
-    Object& room = Object::make("Room", level);
-    room.transform().set_local_position(vec3(place, 0));
-    room.add<BoxCollider2>([](BoxCollider2& box) {
-        constexpr float top = 5.2f, bottom = glass::foot - 0.8f;
-        box.size = {step, top - bottom};
-        box.offset = {0, (top + bottom) / 2};
+    Object& own = Object::make("Place", level);
+    own.transform().set_local_position(vec3(place, 0));
+    own.add<BoxCollider2>([](BoxCollider2& box) {
+        constexpr float top = glass::rim + ColorSortPuzzleTubeController::lifted;
+        box.size = {step, top - glass::foot};
+        box.offset = {0, (top + glass::foot) / 2};
     });
-    room.add<TubeRoom>().tube = tube;
+    own.add<TubePlace>().tube = tube;
 }
 
-Object& build_level(const Tubes& tubes, ColorSortPuzzleGameManager& manager) {
+Object& build_level(Object& parent, const Tubes& tubes, ColorSortPuzzleGameManager& manager) {
     return build_asleep([&]() -> Object& {
-        Object& level = Object::make("Level");
+        Object& level = Object::make("Level", parent);
         const float first = -step * static_cast<float>(tubes.size() - 1) / 2;
         for (std::size_t i = 0; i < tubes.size(); ++i)
             build_tube(level, tubes[i], {first + step * static_cast<float>(i), 0}, manager);
@@ -103,39 +103,89 @@ Object& build_level(const Tubes& tubes, ColorSortPuzzleGameManager& manager) {
     });
 }
 
-/// One that was won bears its treat.
-Object& build_level_button(Object& parent, int level, bool unlocked, bool won) {
-    const bool current = level == ColorSortPuzzleLevelHandler::currentLevel;
-    const std::string number = std::to_string(level + 1);
-    const Style style = !unlocked ? Style::quiet : current ? Style::warm : won ? Style::accent : Style::good;
-    Object& button = ui::button(parent, "Level" + number, number, style).size(160, 124);
+Object& build_level_button(Object& parent, int number, bool unlocked) {
+    const std::string shown = std::to_string(number);
+    Object& button = ui::button(parent, "Level" + shown, shown, unlocked ? Style::accent : Style::quiet);
     if (!unlocked) ui::icon(button, "Lock", "lock").size(38, 38).at(Corner::top_right, {-12, -6});
-    if (!won) return button;
-    Label& label = button.child(0).need<Label>();
-    label.style.size = 44;
-    label.rect().fill({10, 0, 92, 0});
-    ui::image(button, "Treat", treat_of(level)).size(92, 92).at(Corner::right, {-6, 2});
     return button;
 }
 
-void build_level_list(Object& canvas, ColorSortPuzzleLevelHandler& handler, Object& opener) {
+/// Lies above the counter, whose buttons go on working. Without a card below the fields: the moving pattern
+/// shows between them.
+void build_level_list(Object& canvas, ColorSortPuzzleGameManager& manager) {
+    ColorSortPuzzleLevelHandler& handler = *manager.LevelHandler;
     Object& panel = ui::box(canvas, "LevelHome").fill().hidden();
-    ui::veil(panel)->tint = Color::clear;
     Object& title = ui::plate(panel, "Title").size(520, 120).at(Corner::top, {0, -28});
     ui::text(title, "Text", "选关卡", 76, Color::white).fill()->style.weight = Weight::title;
-    // Without a card below them: the moving pattern shows between the buttons.
     ui::grid(panel, "Content", {160, 124}, {40, 24}, 9)
         .fill({60, Counter::height, 60, 150})
         .keep(handler.Content);
     ui::icon_button(panel, "Close", "cross", Style::plain).at(Corner::top_right, {-32, -24}).click([&] {
         panel.set_active(false);
-        handler.play();
+        manager.isGameOver ? manager.Win->set_active(true) : handler.play();
     });
-    opener.need<Button>().on_click_do([&] {
+    canvas.at("Levels").need<Button>().on_click_do([&] {
         handler.pause();
+        manager.Win->set_active(false);
         if (handler.Content->child_count() == 0) handler.ShowLevelHome();
-        ui::open_screen(panel);
+        panel.set_active(true);
     });
+}
+
+/// A glass as it stands there in the end; `unit` is one of its drawing.
+void build_full_glass(Object& row, Liquid colour, float unit) {
+    const auto add = [unit](Object& parent, const char* name, const std::string& picture, vec2 size) {
+        return ui::image(parent, name, hub::picture("color_sort_puzzle", picture)).size(size * unit);
+    };
+    Object& glass = ui::box(row, "Glass").size(vec2(200, 560) * unit);
+    add(glass, "Back", "glass_back", {200, 560});
+    Object& juice =
+        ui::column(glass, "Juice", 0).size(vec2(142, 352) * unit).at(Corner::bottom, {0, 38 * unit});
+    juice.add<RoundBox>([&](RoundBox& box) {
+        box.set_color(color_of(colour));
+        box.radius = 50 * unit;
+    });
+    for (int layer = 0; layer < Layers::most; ++layer)
+        add(juice, "Sign", "sign_" + std::to_string(colour), vec2(88));
+    add(glass, "Front", "glass", {200, 560});
+    add(glass, "Cork", "cork", {175, 140}).at(Corner::top, {0, 50 * unit});
+}
+
+/// The level's juices, sorted.
+void build_win(Object& canvas, ColorSortPuzzleGameManager& manager, const Tubes& level) {
+    std::set<Liquid> colours;
+    for (const Layers& tube : level)
+        for (int layer = 0; layer < tube.count(); ++layer) colours.insert(tube.at(layer));
+    const float count = static_cast<float>(colours.size());
+    const float unit = std::min(0.8f, 5.6f / count);
+
+    Object& panel = ui::box(canvas, "Win").fill().hidden().keep(manager.Win);
+    Object& card = ui::card(panel, "Ground")
+                       .size(std::max(900.0f, 220 * count * unit + 160), 560 * unit + 400)
+                       .at(Corner::centre, {0, 60});
+    ui::banner(card, "Title", "全部分好啦！", Style::good);
+    Object& glasses = ui::row(card, "Glasses", 20 * unit).fill({60, 240, 60, 110});
+    for (const Liquid colour : colours) build_full_glass(glasses, colour, unit);
+    ui::button(card, "Next", "下一关", Style::good).at(Corner::bottom, {0, 60}).click([&manager] {
+        manager.LevelHandler->Next();
+    });
+}
+
+/// What lies on the counter: buttons, what to do, and which level it is.
+void build_tools(Object& canvas, ColorSortPuzzleGameManager& manager) {
+    const auto button = [&](const char* name, const char* icon, float place, Style style) {
+        return ui::icon_button(canvas, name, icon, style).at(Corner::bottom_left, {place, Counter::margin});
+    };
+    button("Restart", "retry", 36, Style::accent).click([&] { manager.LevelHandler->Restart(); });
+    button("Levels", "list", 200, Style::plain);
+    button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
+
+    constexpr float height = 124, above = Counter::margin + 6;
+    level_packs::add_rule(canvas, "ColorSortPuzzle").at(Corner::bottom, {72, above});
+    Object& sign = ui::plate(canvas, "Sign").size(320, height).at(Corner::bottom_right, {-36, above});
+    ui::text(sign, "Level", level_text(manager.LevelHandler->currentLevel + 1), 76, Color::white)
+        .fill({20, 0, 20, 0})
+        .with([](Label& label) { label.style.weight = Weight::title; });
 }
 
 void build_scene() {
@@ -145,36 +195,20 @@ void build_scene() {
     manager.audioSource = hub::add_music(manager.object());
     auto& handler = Object::make("LevelHandler").add<ColorSortPuzzleLevelHandler>();
     handler.Levels = read_levels(Resources::text("Levels/ColorSortPuzzle").value_or(""));
-    handler.build = [&](const Tubes& tubes) -> Object& { return build_level(tubes, manager); };
+    handler.build = [&](Object& parent, const Tubes& tubes) -> Object& {
+        return build_level(parent, tubes, manager);
+    };
     handler.level_button = build_level_button;
     manager.LevelHandler = handler;
 
+    const Tubes& level = handler.Levels.at(handler.currentLevel);
     Counter& counter = Object::make("Counter").add<Counter>();
     counter.camera = camera;
     counter.canvas = canvas;
-    const Goal goal(handler.Levels.at(handler.currentLevel));
-    counter.row = step * static_cast<float>(handler.Levels.at(handler.currentLevel).size() - 1);
-
-    const auto button = [&](const char* name, const char* icon, float place, Style style) {
-        return ui::icon_button(canvas, name, icon, style).at(Corner::bottom_left, {place, Counter::margin});
-    };
-    button("Restart", "retry", 36, Style::accent).keep(manager.restart_button).click([&] {
-        handler.Restart();
-    });
-    Object& levels = button("Levels", "list", 200, Style::plain);
-    button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
-    Object& sign =
-        ui::plate(canvas, "Sign").size(320, 124).at(Corner::bottom_right, {-36, Counter::margin + 6});
-    ui::text(sign, "Level", level_text(handler.currentLevel + 1), 76, Color::white)
-        .fill({20, 0, 20, 0})
-        .with([](Label& label) { label.style.weight = Weight::title; });
-    add_pour_count(canvas, manager, goal).at(Corner::bottom_right, {-380, Counter::margin + 6});
-    manager.praise = add_praise(canvas, {0, 380});
-    build_level_list(canvas, handler, levels);
-    build_win_card(canvas, manager, goal);
-    Guide& guide = manager.object().add<Guide>();
-    guide.canvas = canvas;
-    guide.lessons = handler.currentLevel == 0 && !handler.is_won(0) ? 3 : 0;
+    counter.row = step * static_cast<float>(level.size() - 1);
+    build_tools(canvas, manager);
+    build_win(canvas, manager, level);
+    build_level_list(canvas, manager);
 }
 
 const GameScene scene{"ColorSortPuzzle", "Juices are poured until each glass holds one colour", build_scene};

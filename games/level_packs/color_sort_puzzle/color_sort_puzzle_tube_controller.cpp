@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/draw/particles.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
-#include "games/common/rising_word.h"
 #include "games/level_packs/color_sort_puzzle/color_sort_puzzle_game_manager.h"
 #include "hub/game.h"
 
@@ -15,7 +15,6 @@ namespace vt::color_sort {
 namespace {
 
 constexpr vec3 over_other{2.5f, 7, 0};  // where a tube pours from
-constexpr vec3 lifted{0, 2, 0};
 constexpr float layer_share = 1.0f / Layers::most;
 constexpr float received_width = 1.8375f;
 constexpr float flight_seconds = 0.26f;
@@ -50,31 +49,22 @@ void ColorSortPuzzleTubeController::on_frame() {
 }
 
 void ColorSortPuzzleTubeController::lift(bool up) {
+    if (up) hub::play("ColorLift");
     show_in_front(up);
-    fly_to(up ? Pos + lifted : Pos, 0, 0.14f);
+    fly_to(up ? Pos + vec3(0, lifted, 0) : Pos, 0, 0.14f);
 }
 
-void ColorSortPuzzleTubeController::refuse(const Layers& poured) {
-    shake(object(), 0.14f, 0.25f);
-    const bool fits = Layers::most - layers_.count() >= poured.run();
-    const std::string words = poured.empty() ? "空杯子"
-                              : fits         ? "颜色不同"
-                                             : "放不下" + std::to_string(poured.run()) + "层";
-    const RisingWord look{.size = 1.15f, .way = {0, 0.9f}, .seconds = 1.5f, .order_in_layer = 2 * in_front};
-    raise_word(Pos + vec3(0, glass::rim + 0.9f, 0), words, look);
-}
-
-bool ColorSortPuzzleTubeController::PourColor(ColorSortPuzzleTubeController& OtherTube) {
+void ColorSortPuzzleTubeController::PourColor(ColorSortPuzzleTubeController& OtherTube) {
     if (layers_.empty() || !OtherTube.CheckCapacity(layers_.run(), layers_.top())) {
+        hub::play("ColorRefuse");
+        shake(OtherTube.object(), 0.14f, 0.25f);
         lift(false);
-        return false;
+        return;
     }
     NextTube = OtherTube;
     OtherTube.source_ = *this;
-    show_in_front(true);
     fly_to(OtherTube.Pos + over_other, ColorSortPuzzleRotationData::SAngle4[layers_.count() - 1],
            flight_seconds);
-    return true;
 }
 
 void ColorSortPuzzleTubeController::RotateTube() {
@@ -110,7 +100,6 @@ void ColorSortPuzzleTubeController::end_pour() {
     PourSprite->end();
     NextTube->source_ = nullptr;
     NextTube = nullptr;
-    returns_ = true;
     fly_to(Pos, 0, flight_seconds);
     if (layers_.empty()) GM->AddEmpty();
 }
@@ -142,12 +131,20 @@ void ColorSortPuzzleTubeController::grow_layer() {
     isAddingColor = ColorLerp < 1;
     ColorObjects[layers_.count() - 1]->transform().set_local_scale(
         {received_width, layer_share * ColorLerp, 1});
-    if (!isFull() || isAddingColor) return;
-    GM->cheer(*this);
-    delay(0.15f, [this] { close(); });  // the stream has ended by then
+    if (isFull() && !isAddingColor) delay(0.15f, [this] { close(); });  // the stream has ended by then
 }
 
 void ColorSortPuzzleTubeController::close() {
+    hub::play("ColorFull");
+    const Color color = color_of(layers_.top());
+    const vec3 mouth = transform().position() + vec3(0, glass::rim + 0.4f, 0);
+    throw_particles(mouth, 30,
+                    {.life = {0.5f, 1.1f},
+                     .speed = {3, 9},
+                     .size = {0.18f, 0.5f},
+                     .colors = {color, Color::lerp(color, Color::white, 0.6f)},
+                     .spread = 130,
+                     .gravity = {0, -12, 0}});
     cork->set_active(true);
     const vec3 place = cork->transform().local_position();
     cork->transform().set_local_position(place + vec3(0, 2.4f, 0));
@@ -176,8 +173,9 @@ void ColorSortPuzzleTubeController::fly() {
     set_tilt(std::lerp(flight_.tilt_from, flight_.tilt_to, up ? share : ease::out_quad(share)));
     if (share < 1) return;
     if (NextTube) return RotateTube();
-    if (std::exchange(returns_, false)) hub::play("ColorStand", 0.5f);
-    if (flight_.to == Pos) show_in_front(false);
+    if (flight_.to != Pos) return;
+    hub::play("ColorStand", 0.5f);
+    show_in_front(false);
 }
 
 void ColorSortPuzzleTubeController::set_tilt(float tilt) {

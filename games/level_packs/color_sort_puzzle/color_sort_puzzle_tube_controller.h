@@ -25,6 +25,8 @@ struct ColorSortPuzzleRotationData {
 /// One tube: it rises when it is chosen, flies over another and pours into it, layer by layer.
 class ColorSortPuzzleTubeController : public Component {
   public:
+    static constexpr float lifted = 2;  // so high it rises
+
     vec3 Pos{0};              // where it rests
     Ref<Object> ColorsPivot;  // holds the layers, and stays level while the tube tilts
     Ref<Stream> PourSprite;
@@ -35,13 +37,11 @@ class ColorSortPuzzleTubeController : public Component {
     const Layers& layers() const { return layers_; }
     bool isFull() const { return layers_.full(); }
     /// It pours or receives: until that has ended it takes part in nothing else.
-    bool in_motion() const { return NextTube || source_ || returns_ || isAddingColor; }
+    bool in_motion() const { return NextTube || source_ || isAddingColor; }
     /// Rises by two units, or sinks back.
     void lift(bool up);
-    /// Into another tube when that takes the whole run; otherwise it returns. Whether it pours.
-    bool PourColor(ColorSortPuzzleTubeController& OtherTube);
-    /// Shows why the player's wish can't be.
-    void refuse(const Layers& poured);
+    /// Into another tube when that takes the whole run; otherwise it returns.
+    void PourColor(ColorSortPuzzleTubeController& OtherTube);
 
     void on_started() override;
     void on_frame() override;
@@ -78,7 +78,6 @@ class ColorSortPuzzleTubeController : public Component {
     Ref<ColorSortPuzzleTubeController> NextTube;  // the one that it pours into
     Ref<ColorSortPuzzleTubeController> source_;   // the one that it receives from
     bool isrotating = false;
-    bool returns_ = false;
     float rotationLerp = 0;
     float RotStart = 0, RotEnd = 0;
     bool IsAddColor = false;  // the layer that flows has still to be handed over

@@ -23,8 +23,6 @@ Color color_of(Liquid liquid);
 /// with the sign of its colour. The surface may sway.
 class LiquidImage : public Drawable {
   public:
-    static constexpr float width = 1.1f;
-
     Liquid liquid = 0;
     bool lowest = false;   // fills the ground, too
     bool highest = false;  // bears the surface

@@ -14,7 +14,6 @@ class Stream : public Drawable {
     /// From the lip to the surface that it falls on.
     void follow(vec2 lip, float surface);
     void end() { ends_ = true; }
-    bool falls() const { return falls_; }
 
     void on_frame() override;
     void draw(Batch& batch, const View& view) override;

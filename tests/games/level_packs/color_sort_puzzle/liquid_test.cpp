@@ -4,9 +4,9 @@
 
 #include <map>
 
-#include "games/level_packs/color_sort_puzzle/way_out.h"
 #include "games/level_packs/common/level_text.h"
 #include "tests/games/level_packs/color_sort_puzzle/levels.h"
+#include "tests/games/level_packs/color_sort_puzzle/way_out.h"
 
 namespace vt::color_sort {
 namespace {
@@ -27,15 +27,6 @@ TEST(ColorSortLiquid, AWholeRunFitsOrNothingFlows) {
     for (const auto& [both, after] : cases) EXPECT_EQ(poured(both), after) << both;
 }
 
-TEST(ColorSortLiquid, ADeadEndIsKnown) {
-    const auto lost = [](const char* level) { return find_way_out(read_levels(level)[0]).lost; };
-    EXPECT_FALSE(lost("1212 2121 -"));
-    EXPECT_FALSE(lost("1111 222 2"));
-    EXPECT_TRUE(lost("1212 2121"));
-    EXPECT_TRUE(lost("1213 2123 33"));      // one pour is left
-    EXPECT_TRUE(lost("2311 2231 33 121"));  // back and forth
-}
-
 TEST(ColorSortLiquid, FaultyLevelsSayWhere) {
     for (const char* level : {"12 - 12345", "10 -", "1x -"})
         EXPECT_THROW(read_levels(level), level_packs::LevelTextError) << level;
@@ -53,7 +44,7 @@ TEST(ColorSortLevels, EachHasFourLayersOfItsColoursAndAWayOut) {
         EXPECT_THAT(layers, testing::Each(testing::Pair(testing::_, 4))) << "level " << i + 1;
         EXPECT_GE(layers.size(), 3u);
         Tubes tubes = levels[i];
-        for (const auto [from, to] : find_way_out(levels[i]).pours) {
+        for (const auto [from, to] : find_way_out(levels[i])) {
             EXPECT_TRUE(can_pour(tubes[from], tubes[to])) << "level " << i + 1;
             pour(tubes[from], tubes[to]);
         }

@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <random>
 
-#include "games/level_packs/color_sort_puzzle/way_out.h"
 #include "tests/app/script.h"
 #include "tests/games/level_packs/color_sort_puzzle/levels.h"
+#include "tests/games/level_packs/color_sort_puzzle/way_out.h"
 
 namespace vt::color_sort {
 namespace {
@@ -33,7 +33,7 @@ std::vector<int> layers_shown(Script& game) {
 
 /// Pours as soon as the tubes that it takes are at rest, while others still flow.
 void play(Script& game, Tubes level) {
-    constexpr int flight = 17, layer_flows = 31, grows = 32;  // in frames
+    constexpr int flight = 17, layer_flows = 31;  // in frames
     const std::vector<Seen> places = glasses(game);
     ASSERT_EQ(places.size(), level.size());
     std::vector<int> rests_at(level.size());
@@ -42,13 +42,12 @@ void play(Script& game, Tubes level) {
         if (frame > now) game.frames(frame - now);
         now = std::max(now, frame);
     };
-    for (const auto [from, to] : find_way_out(level).pours) {
+    for (const auto [from, to] : find_way_out(level)) {
         wait_until(std::max(rests_at[from], rests_at[to]));
         tap(game, places[from]);
         tap(game, places[to]);
         const int flowed = now + flight + layer_flows * level[from].run();
-        rests_at[from] = flowed + flight + 2;
-        rests_at[to] = flowed + grows;
+        rests_at[from] = rests_at[to] = flowed + 4;
         pour(level[from], level[to]);
     }
     wait_until(*std::max_element(rests_at.begin(), rests_at.end()));
@@ -62,8 +61,7 @@ TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
         game.frames(10);
         play(game, level);
         if (HasFatalFailure()) return;
-        game.seconds(2.2);
-        EXPECT_EQ(game.shows("Win/Ground/Treats"), &level == &levels.back());
+        EXPECT_FALSE(game.shows("Level/Tube"));
         game.click("Win/Ground/Next");
     }
     game.frames(10);
@@ -80,29 +78,29 @@ TEST(ColorSortPlay, AMinuteOfWildTapsNeverOverfillsATube) {
         tap(game, places[chance() % places.size()]);
         game.frames(4);
         if (taps % 20 != 0) continue;
+        if (game.shows("Win")) {
+            game.click("Win/Ground/Next");
+            game.frames(10);
+            places = glasses(game);
+        }
         const std::vector<int> shown = layers_shown(game);
         EXPECT_LE(*std::max_element(shown.begin(), shown.end()), Layers::most);
-        if (!game.shows("Win")) continue;
-        game.seconds(2.2);
-        game.click("Win/Ground/Next");
-        game.frames(10);
-        places = glasses(game);
     }
     EXPECT_EQ(game.log().find("error: "), std::string::npos);
 }
 
-TEST(ColorSortPlay, TapsOnMovingTubesCountWhenTheyRest) {
+TEST(ColorSortPlay, TapsOnMovingTubesAreIgnored) {
     Script game({"ColorSortPuzzle", "--size", "800x360"});
     game.frames(130);
     ASSERT_EQ(write_level(all_levels()[0]), "1515 5544 1414 - -");
     const std::vector<Seen> places = glasses(game);
-    // Six taps within a moment: 5 into the fourth, 44 into the fifth, and 5 after it.
-    for (const int tube : {0, 3, 1, 4, 1, 3}) {
+    // 5 into the fourth; meanwhile neither of both takes part, and 44 goes into the fifth.
+    for (const int tube : {0, 3, 0, 3, 1, 3, 4}) {
         tap(game, places[tube]);
         game.frames(2);
     }
-    game.seconds(4);
-    EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 0, 4, 3, 2));
+    game.seconds(3);
+    EXPECT_THAT(layers_shown(game), testing::ElementsAre(3, 2, 4, 1, 2));
 }
 
 TEST(ColorSortPlay, TheListOpensWhatWasReached) {

@@ -1,4 +1,4 @@
-#include "games/level_packs/color_sort_puzzle/way_out.h"
+#include "tests/games/level_packs/color_sort_puzzle/way_out.h"
 
 #include <algorithm>
 #include <queue>
@@ -40,23 +40,21 @@ class Search {
   public:
     explicit Search(const Tubes& tubes) { reach({tubes}); }
 
-    WayOut run() {
+    std::vector<Pour> run() {
         while (!open_.empty() && reached_.size() < most_positions) {
             const int position = open_.top().position;
             open_.pop();
-            if (sorted(reached_[position].tubes)) return {way_to(position), false, looked_at()};
+            if (sorted(reached_[position].tubes)) return way_to(position);
             go_on_from(position);
         }
-        return {{}, open_.empty(), looked_at()};
+        return {};
     }
 
   private:
-    int looked_at() const { return static_cast<int>(reached_.size()); }
-
     void reach(Position position) {
         constexpr int hurry = 2;
         if (!known_.insert(name_of(position.tubes)).second) return;
-        open_.push({position.poured + hurry * runs(position.tubes), looked_at()});
+        open_.push({position.poured + hurry * runs(position.tubes), static_cast<int>(reached_.size())});
         reached_.push_back(std::move(position));
     }
 
@@ -87,7 +85,7 @@ class Search {
 
 }  // namespace
 
-WayOut find_way_out(const Tubes& tubes) {
+std::vector<Pour> find_way_out(const Tubes& tubes) {
     return Search(tubes).run();
 }
 
