@@ -8,7 +8,6 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
-#include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/find_hole_menu/find_hole_level_rotate.h"
@@ -32,11 +31,9 @@ void raise(const std::string& key, int value) {
     if (Preferences::integer(key) < value) Preferences::set(key, value);
 }
 
-/// A panel comes with a spring; its buttons a little later, since taps go on for a while.
 void open(Object& panel) {
     panel.set_active(true);
     ui::pop_up(panel.at("Card"));
-    ui::come_later(panel.at("Card/Buttons"), 0.6f);
 }
 
 }  // namespace
@@ -92,20 +89,17 @@ void FindHoleGameMenus::ShowPauseMenu() {
     play_object("pauseSound");
     PauseMenu->set_active(true);
     PauseButton->set_active(false);
-    Time::set_scale(0);
 }
 
 void FindHoleGameMenus::HidePauseMenu() {
     buttonClickSound->play();
     PauseMenu->set_active(false);
     PauseButton->set_active(true);
-    Time::set_scale(1);
 }
 
 void FindHoleGameMenus::Reply() {
     FindHoleVars::levelTimer = level_seconds;
     buttonClickSound->play();
-    Time::set_scale(1);
     Scenes::reload();
 }
 
@@ -119,7 +113,6 @@ void FindHoleGameMenus::NextLevel() {
 
 void FindHoleGameMenus::ExitToMainMenu() {
     buttonClickSound->play();
-    Time::set_scale(1);
     Scenes::load(menu_scene);
 }
 
@@ -143,9 +136,6 @@ void FindHoleGameMenus::GameOver() {
     ExplosionParticle->set_parent(nullptr);
     ExplosionParticle->set_active(true);
     stop_wheel();
-    GameOverMenu->at("Card/Words")
-        .need<Label>()
-        .set_text(FindHoleVars::levelTimer <= 0 ? "时间到了，再快一点点！" : "小球碰到了尖刺，绕开它！");
     timer->set_active(false);
     PauseButton->set_active(false);
     destroy(maze_->at("Ball"));

@@ -1,10 +1,10 @@
 // A ball in a maze of steel: drag around the wheel to turn it, and gravity rolls the ball to the hole. What
 // stands where while a level is played.
 #include "engine/draw/camera.h"
+#include "engine/scene/holds_time.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
 #include "games/level_packs/find_hole_menu/find_hole_level_rotate.h"
-#include "games/level_packs/find_hole_menu/first_turn.h"
 #include "games/level_packs/find_hole_menu/panels.h"
 #include "games/level_packs/find_hole_menu/scene_parts.h"
 #include "hub/game.h"
@@ -52,6 +52,7 @@ void build_pause(Object& canvas, FindHoleGameMenus& game) {
         .click([&game] { game.ShowPauseMenu(); })
         ->sounds = false;
     Object& panel = build_panel(canvas, "PauseMenu", "休息一下", {1120, 520}, Style::accent);
+    panel.add<HoldsTime>();
     game.PauseMenu = panel;
     ui::icon_button(panel.at("Card"), "Music", "music", Style::quiet)
         .at(Corner::centre, {-120, 40})
@@ -91,11 +92,18 @@ void build_completed(Object& canvas, FindHoleGameMenus& game) {
 }
 
 void build_game_over(Object& canvas, FindHoleGameMenus& game) {
-    Object& panel = build_panel(canvas, "GameOverMenu", "差一点点", {960, 520}, Style::warm);
+    Object& panel = build_panel(canvas, "GameOverMenu", "没有进洞", {960, 700}, Style::warm);
     game.GameOverMenu = panel;
-    ui::text(panel.at("Card"), "Words", "", 58).size(860, 100).at(Corner::centre, {0, 40});
+    const auto picture = [&panel](const char* name, float size, vec2 place) {
+        ui::image(panel.at("Card"), name, hub::picture("find_hole_menu", name))
+            .size(size, size)
+            .at(Corner::centre, place);
+    };
+    picture("hole", 280, {110, 80});
+    picture("ball", 180, {-150, 40});
+    picture("ball_light", 180, {-150, 40});
     add_button(panel, "Home", "主菜单", Style::quiet, [&game] { game.ExitToMainMenu(); });
-    add_button(panel, "Again", "再试一次", Style::good, [&game] { game.Reply(); });
+    add_button(panel, "Again", "重来", Style::good, [&game] { game.Reply(); });
 }
 
 void build_game() {
@@ -108,10 +116,8 @@ void build_game() {
         image.tint = Color::clear;
         image.covers_screen = true;
     });
-    auto& steering = area.add<Steering>();
+    area.add<Steering>();
     build_timer(canvas, game);
-    Object& hints = ui::box(canvas, "Hints").fill();
-    hints.add<FirstTurn>().steering = steering;
     build_pause(canvas, game);
     build_completed(canvas, game);
     build_game_over(canvas, game);

@@ -5,8 +5,8 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
+#include "engine/input/pointer_event.h"
 #include "engine/scene/time.h"
-#include "games/level_packs/common/board_finger.h"
 #include "games/level_packs/find_hole_menu/maze.h"
 #include "hub/game.h"
 
@@ -53,43 +53,22 @@ void FindHoleLevelRotate::click(float degrees) {
     hub::play("MazeCog", std::clamp(0.25f + degrees / 8, 0.25f, 0.8f));
 }
 
-void Steering::on_started() {
-    auto& fingers = object().add<level_packs::BoardFinger>();
-    fingers.pressed = [this](int id, vec2 place) { pressed(id, place); };
-    fingers.moved = [this](int id, vec2 place) { moved(id, place); };
-    fingers.released = [this](int id, vec2, bool) { released(id); };
-}
-
-bool Steering::busy() const {
-    constexpr double pause = 0.25;
-    return finger_ != none && Time::real_now() - moved_at_ < pause;
-}
-
-void Steering::pressed(int id, vec2 place) {
-    if (busy() || !wheel || !wheel->active()) return;
-    finger_ = id;
-    place_ = place;
-    wheel->take(place);
+void Steering::on_pointer_down(const PointerEvent& event) {
+    if (!wheel->active()) return;
+    held_ = true;
+    place_ = event.position;
+    wheel->take(place_);
     hub::play("MazeGrip", 0.6f);
 }
 
-void Steering::moved(int id, vec2 place) {
-    if (!wheel || !wheel->active()) return;
-    if (id != finger_) return pressed(id, place);
-    const float before = wheel->angle;
-    wheel->RotateWheel(place);
-    led_ += std::abs(shorter_way(before * in_degrees, wheel->angle * in_degrees));
-    place_ = place;
-    moved_at_ = Time::real_now();
-}
-
-void Steering::released(int id) {
-    if (id == finger_) finger_ = none;
+void Steering::on_drag(const PointerEvent& event) {
+    if (!wheel->active()) return;
+    place_ = event.position;
+    wheel->RotateWheel(place_);
 }
 
 void Steering::on_frame() {
-    if (!grip || !wheel) return;
-    const bool held = finger_ != none && wheel->active();
+    const bool held = held_ && wheel->active();
     const vec2 away = place_ - Camera::main()->to_screen(wheel->transform().position());
     if (held && glm::length(away) > 1) {
         const float turn = std::atan2(away.y, away.x);

@@ -30,30 +30,20 @@ class FindHoleLevelRotate : public Component {
     float quiet_ = 0;        // seconds
 };
 
-/// Hears the fingers on the whole screen and gives the wheel to the one that moves: a resting palm blocks
-/// nobody.
+/// The part that is pressed and dragged on to turn the wheel.
 class Steering : public Component {
   public:
     Ref<FindHoleLevelRotate> wheel;
     Ref<Object> grip;  // shows on the rim where the finger has it
 
-    void on_started() override;
+    void on_pointer_down(const PointerEvent& event) override;
+    void on_drag(const PointerEvent& event) override;
+    void on_pointer_up(const PointerEvent&) override { held_ = false; }
     void on_frame() override;
 
-    /// How far the finger has led the wheel since the start, in degrees.
-    float led() const { return led_; }
-
   private:
-    void pressed(int id, vec2 place);
-    void moved(int id, vec2 place);
-    void released(int id);
-    bool busy() const;
-
-    int finger_ = none;
-    static constexpr int none = -1;
-    double moved_at_ = 0;
+    bool held_ = false;
     vec2 place_{0};
-    float led_ = 0;
 };
 
 }  // namespace vt::find_hole

@@ -3,6 +3,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
+#include "games/level_packs/common/rule.h"
 #include "games/level_packs/find_hole_menu/level_buttons.h"
 #include "games/level_packs/find_hole_menu/maze_level.h"
 #include "games/level_packs/find_hole_menu/maze_picture.h"
@@ -49,6 +50,7 @@ void build_main(Object& canvas, FindHoleGameMenus& game) {
         .at(Corner::centre, {0, -40})
         .click([&game] { game.ShowLevelSelectMenu(); })
         ->sounds = false;
+    level_packs::add_rule(side, "FindHoleMenu").at(Corner::bottom, {0, 60});
     ui::icon_button(menu, "Music", "music", Style::plain).at(Corner::top_right, {-30, -26}).click([&game] {
         game.Button_MusicOnClick();
     });

@@ -31,9 +31,7 @@ inline constexpr float wall_width = 0.14f;
 inline constexpr float touch_radius = ball_radius + wall_width / 2;
 inline constexpr float hole_reach = 0.11f;  // the ball falls once its middle is over the hole
 inline constexpr float bounce = 0.2f;
-/// Spikes: how wide their row is and how far it stands out of the wall's middle; a brush past their sides is
-/// forgiven.
-inline constexpr vec2 spikes_size{0.5f, 0.3f};
+/// What hurts of spikes: how wide, and how far out of the wall's middle. Their sides slope.
 inline constexpr vec2 spikes_reach{0.36f, 0.2f};
 
 /// The wheel is heavy: so much of the way to where the finger has it is made in a fixed step.

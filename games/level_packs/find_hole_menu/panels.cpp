@@ -3,27 +3,15 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound_source.h"
-#include "engine/ui/build.h"
 #include "games/level_packs/find_hole_menu/find_hole_game_menus.h"
 #include "games/level_packs/find_hole_menu/scene_parts.h"
-#include "hub/game.h"
 
 namespace vt::find_hole {
 
 void FindHoleTimerCountDown::on_frame() {
-    constexpr int last_seconds = 6;
     float& left = FindHoleVars::levelTimer;
     left -= Time::step();
-    const int seconds = static_cast<int>(left);
-    if (seconds != shown_) {
-        shown_ = seconds;
-        need<Label>().set_text(std::to_string(seconds));
-        if (seconds < last_seconds && seconds > 0 && !first_of<FindHoleGameMenus>()->ended()) {
-            hub::play("Tick");
-            punch_scale(object(), 0.35f, 0.3f);
-        }
-        need<Label>().set_color(seconds < last_seconds ? look::gold : Color::white);
-    }
+    need<Label>().set_text(std::to_string(static_cast<int>(left)));
     if (left > 0) return;
     first_of<FindHoleGameMenus>()->GameOver();
     set_enabled(false);
@@ -47,7 +35,6 @@ void FindHoleScoreCounting::light(std::size_t star) {
     punch_scale(stars[star]->object(), 0.4f, 0.4f);
     starFrames[star]->set_active(true);
     find_object("starSound")->need<SoundSource>().play();
-    if (star + 1 == stars.size()) ui::celebrate(*object().parent());
 }
 
 void FindHoleStarFrame::on_frame() {

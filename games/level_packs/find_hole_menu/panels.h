@@ -11,9 +11,6 @@ namespace vt::find_hole {
 class FindHoleTimerCountDown : public Component {
   public:
     void on_frame() override;
-
-  private:
-    int shown_ = -1;
 };
 
 /// Counts up to the time that was left, and lights the stars that it passes.

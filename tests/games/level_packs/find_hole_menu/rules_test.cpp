@@ -77,6 +77,19 @@ TEST_F(FindHole, TheFirstOutcomeCounts) {
     for (const std::string& line : logged()) EXPECT_FALSE(line.starts_with("Canvas/")) << line;
 }
 
+TEST_F(FindHole, TheClockStandsStillBehindThePauseMenu) {
+    FindHoleGameMenus& game = begin(1);
+    game.ShowPauseMenu();
+    Time::set_scale(0);  // the host pauses, and goes on
+    Time::set_scale(1);
+    const float left = FindHoleVars::levelTimer;
+    pass_seconds(1);
+    EXPECT_EQ(FindHoleVars::levelTimer, left);
+    game.HidePauseMenu();
+    pass_seconds(1);
+    EXPECT_NEAR(FindHoleVars::levelTimer, left - 1, 0.1f);
+}
+
 TEST_F(FindHole, AfterTheLastMazeComesTheMenu) {
     const int last = static_cast<int>(load_mazes().size());
     EXPECT_GE(last, 24);
