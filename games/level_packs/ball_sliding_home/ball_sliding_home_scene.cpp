@@ -11,6 +11,7 @@
 #include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
 #include "games/level_packs/ball_sliding_home/screens.h"
 #include "hub/game.h"
+#include "hub/how_to_play.h"
 
 namespace vt::ball_sliding_home {
 
@@ -98,6 +99,14 @@ Board corner_of_board(const std::array<Tile, 6>& tiles) {
     return board;
 }
 
+/// What to do, with its small picture.
+void build_rule(Object& canvas) {
+    const HowToPlay how = how_to_play(scenes::home);
+    Object& rule = plank(canvas, "HowToPlay").size(1020, 140).at(Corner::bottom, {0, 36});
+    ui::icon(rule, "Picture", how.picture).size(100, 100).at(Corner::left, {40, 0});
+    ui::text(rule, "Line", how.line, 50, dark_wood).fill({150, 0, 40, 0});
+}
+
 void build_home() {
     BS_GameManager& manager = need_manager();
     Object& canvas = build_screen(1240);
@@ -113,6 +122,7 @@ void build_home() {
                [&manager] { manager.LoadStandartModePacks(); });
     build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap", {70, 10},
                [&manager] { manager.LoadRotationModePacks(); });
+    build_rule(canvas);
     auto sound = round_button(canvas, "SoundButton", "sound").at(Corner::top_right, {-32, -24});
     BS_SoundButton& button = sound.object().add<BS_SoundButton>([](BS_SoundButton& button) {
         button.soundButtonEnabled = ui::icon_picture("sound");

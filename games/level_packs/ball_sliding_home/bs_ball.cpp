@@ -1,7 +1,5 @@
 #include "games/level_packs/ball_sliding_home/bs_ball.h"
 
-#include <algorithm>
-
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
@@ -57,7 +55,6 @@ void BS_Ball::roll() {
     if (!there) return;
     trail->points.push_back(transform().position());
     if (targetWaypointNum + 1 == waypoints.size()) return arrive();
-    BS_SoundManager::instance->play_note(static_cast<int>(targetWaypointNum));
     ++targetWaypointNum;
 }
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <optional>
 #include <string>
-#include <vector>
 
 #include "games/level_packs/ball_sliding_home/bs_ball.h"
 #include "games/level_packs/ball_sliding_home/bs_board.h"
@@ -66,32 +64,21 @@ class BS_GameManager : public Component {
   private:
     enum BoardState { NO_MOVE, MOV_RIGHT, MOV_LEFT, MOV_UP, MOV_DOWN, ROTATE };
 
-    /// A finger from its press on: where it went, as far as no tile has followed it yet.
-    struct Finger {
-        int id = 0;
-        std::vector<vec2> way;  // on the screen; never empty
-        bool lifted = false;
-    };
-
     void AdjustBoardSize();
-    void follow_fingers();
     void take_press();
     void take_release();
     void drop_tile();
-    BS_Tile* GetTileClicked(vec2 screen) const;
+    BS_Tile* GetTileClicked() const;
     void CheckClickPosition();
-    void move_towards(Cell cell);
     void MoveTile(BS_Tile& tile);
     void FinishMove();
     void CheckPathCompleted();
 
     BoardState boardState = NO_MOVE;
-    bool startSwipe = false;
+    bool startSwipe = false;  // the pointer has been over a free cell since its press
     Ref<BS_Tile> targetTile;
     Cell moveTo_;
-    std::optional<Finger> finger_;  // the one that holds the tile
-    std::optional<Finger> next_;    // one that was pressed since
-    Board board_;                   // as it stands after the last move
+    Board board_;  // as it stands after the last move
     Ref<BS_Board> tiles_;
     Ref<BS_Ball> ballScript;
     Ref<BS_LevelCompletedDialog> levelCompletedDialog;

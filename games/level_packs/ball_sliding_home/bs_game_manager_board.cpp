@@ -8,7 +8,6 @@
 #include "engine/ui/build.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
 #include "games/level_packs/ball_sliding_home/bs_sound_manager.h"
-#include "games/level_packs/ball_sliding_home/lesson.h"
 #include "games/level_packs/ball_sliding_home/screens.h"
 
 namespace vt::ball_sliding_home {
@@ -18,8 +17,6 @@ void BS_GameManager::LoadLevel() {
     goalAchieved = false;
     boardState = NO_MOVE;
     startSwipe = false;
-    finger_.reset();
-    next_.reset();
     find_object("LevelPackText")->need<Label>().set_text("关卡" + std::to_string(currentPack));
     find_object("LevelText")->need<Label>().set_text("第" + std::to_string(currentLevel) + "关");
     hintCount = Preferences::integer(BS_Identifiers::hints);
@@ -31,7 +28,6 @@ void BS_GameManager::LoadLevel() {
     for (const Ref<BS_Tile>& tile : tiles_->tiles)
         if (is_start(tile->tile.kind)) ballScript = build_ball(tile->object(), tiles_->cell_size().x);
     levelCompletedDialog = build_level_completed_dialog(*find_object("Canvas"));
-    if (currentPack == 1 && currentLevel == 1) tiles_->object().add<Lesson>().show(board_);
 }
 
 void BS_GameManager::AdjustBoardSize() {
@@ -57,14 +53,9 @@ void BS_GameManager::SetHintCountText() {
 
 void BS_GameManager::UpdateLevel() {
     if (!tiles_) return;
-    follow_fingers();
-    CheckClickPosition();
-    take_release();
-    if (next_ && boardState == NO_MOVE) {  // the last finger's way has been gone to its end
-        take_press();
-        CheckClickPosition();
-        take_release();
-    }
+    if (Input::pointer().pressed) take_press();
+    if (Input::pointer().released) take_release();
+    if (targetTile && boardState == NO_MOVE) CheckClickPosition();
     if (boardState == ROTATE && !targetTile->rotating) {
         board_.make({targetTile->cell, Way::none});
         FinishMove();
@@ -76,32 +67,20 @@ void BS_GameManager::UpdateLevel() {
         if (!tile->connected) tile->fly_off();
 }
 
-/// Notes where they go, since a flick may cross a cell between two frames, or while a tile still slides.
-void BS_GameManager::follow_fingers() {
-    for (const Pointer& touch : Input::touches()) {
-        if (touch.pressed) next_ = Finger{touch.id, {touch.press_position}};
-        std::optional<Finger>& finger = next_ && next_->id == touch.id ? next_ : finger_;
-        if (!finger || finger->id != touch.id || finger->lifted) continue;
-        for (const PointerInput& event : Input::events())
-            if (event.id == touch.id && event.kind == PointerInput::Kind::move)
-                finger->way.push_back(event.position);
-        finger->lifted = touch.released;
-    }
-}
-
-/// Any finger may take the next tile; one that came before the last move had ended is heard now.
 void BS_GameManager::take_press() {
+    if (boardState != NO_MOVE || finished()) return;
     drop_tile();
-    finger_ = std::exchange(next_, {});
-    startSwipe = false;
-    if (finished()) return;
-    targetTile = GetTileClicked(finger_->way.front());
+    targetTile = GetTileClicked();
     if (targetTile) targetTile->show_held(true);
 }
 
-BS_Tile* BS_GameManager::GetTileClicked(vec2 screen) const {
-    const auto cell = tiles_->cell_at(Camera::main()->to_world(screen));
-    return cell ? tiles_->tile_at(*cell) : nullptr;
+/// A tap turns the tile; whatever else the pointer has done, it only lets go.
+void BS_GameManager::take_release() {
+    const bool moved = std::exchange(startSwipe, false);
+    if (!targetTile || boardState != NO_MOVE) return;
+    if (moved || !targetTile->tile.turns || GetTileClicked() != targetTile.get()) return drop_tile();
+    targetTile->BeginRotation();
+    boardState = ROTATE;
 }
 
 void BS_GameManager::drop_tile() {
@@ -109,46 +88,20 @@ void BS_GameManager::drop_tile() {
     targetTile = nullptr;
 }
 
-/// A tap turns the tile; whatever else the finger has done, it only lets go.
-void BS_GameManager::take_release() {
-    if (!finger_ || !finger_->lifted || boardState != NO_MOVE) return;
-    const bool moved = std::exchange(startSwipe, false);
-    const vec2 end = std::exchange(finger_, {})->way.back();
-    if (!targetTile || moved) return drop_tile();
-    if (!targetTile->tile.turns || GetTileClicked(end) != targetTile.get()) {
-        targetTile->refuse();
-        return drop_tile();
-    }
-    targetTile->BeginRotation();
-    boardState = ROTATE;
+BS_Tile* BS_GameManager::GetTileClicked() const {
+    const auto cell = tiles_->cell_at(Camera::main()->to_world(Input::pointer().position));
+    return cell ? tiles_->tile_at(*cell) : nullptr;
 }
 
-/// Follows the finger's way up to the first free cell that takes the tile.
+/// Lets the tile slide when the pointer is over a free cell beside it.
 void BS_GameManager::CheckClickPosition() {
-    if (!finger_) return;
-    constexpr float step = 0.1f;        // in units
-    constexpr float cell_edge = 0.05f;  // a finger that close to it is in neither cell
-    const Camera& camera = *Camera::main();
-    std::vector<vec2>& way = finger_->way;
-    while (targetTile && boardState == NO_MOVE) {
-        const vec3 at = camera.to_world(way.front());
-        if (const auto cell = tiles_->cell_at(at, cell_edge); cell && board_.is_free(*cell))
-            move_towards(*cell);
-        if (way.size() == 1) return;
-        const float left = glm::distance(at, camera.to_world(way[1]));
-        if (left <= step)
-            way.erase(way.begin());
-        else
-            way.front() += (way[1] - way.front()) * step / left;
-    }
-    if (!targetTile) way.erase(way.begin(), way.end() - 1);
-}
-
-void BS_GameManager::move_towards(Cell cell) {
+    constexpr float cell_edge = 0.05f;  // a pointer that close to it is in neither cell
+    const auto cell = tiles_->cell_at(Camera::main()->to_world(Input::pointer().position), cell_edge);
+    if (!cell || !board_.is_free(*cell)) return;
     startSwipe = true;
-    const Cell way = cell - targetTile->cell;
-    if (!neighbours(cell, targetTile->cell)) return;
-    moveTo_ = cell;
+    if (!neighbours(*cell, targetTile->cell)) return;
+    moveTo_ = *cell;
+    const Cell way = *cell - targetTile->cell;
     if (way.y == 0)
         boardState = way.x < 0 ? MOV_LEFT : MOV_RIGHT;
     else
@@ -175,7 +128,6 @@ void BS_GameManager::FinishMove() {
     sounds.moveTileSound->set_pitch(Random::real(0.92f, 1.08f));  // no two pieces of wood sound alike
     sounds.PlaySound(*sounds.moveTileSound);
     CheckPathCompleted();
-    if (Lesson* lesson = tiles_->get<Lesson>()) lesson->show(board_);
 }
 
 void BS_GameManager::CheckPathCompleted() {
@@ -199,7 +151,6 @@ void BS_GameManager::ShowLevelCompletedDialog(int stars) {
     if (levelCompletedDialog->object().active()) return;
     levelCompletedDialog->object().set_active(true);
     ui::pop_up(levelCompletedDialog->object().at("Card"));
-    ui::come_later(levelCompletedDialog->object().at("Card/Buttons"), 0.7f);  // taps go on for a while
     levelCompletedDialog->ShowStars(stars);
 }
 

@@ -62,10 +62,6 @@ void BS_LevelCompletedDialog::show_track_beside(Rect& card) const {
 
 void BS_LevelCompletedDialog::ShowStars(int count) {
     show_track_beside(object().at("Card").need<Rect>());
-    object()
-        .at("Card/Words")
-        .need<Label>()
-        .set_text(count == 3 ? "三颗星星全拿到了，太棒了！" : "换一条轨道，还能拿到更多星星");
     for (int i = 0; i < count; ++i) run(light(i));
 }
 
@@ -80,7 +76,6 @@ Sequence BS_LevelCompletedDialog::light(int index) {
     }
     punch_scale(image.object(), 0.4f, 0.4f);
     throw_sparks(image.object());
-    if (index == 2) ui::celebrate(*object().parent());
 }
 
 namespace {
@@ -119,15 +114,12 @@ void build_buttons(Object& card, BS_GameManager& game) {
 
 BS_LevelCompletedDialog& build_level_completed_dialog(Object& canvas) {
     Object& dialog = ui::box(canvas, "LevelCompletedDialog").fill().hidden();
-    // It keeps presses from the board, and leaves the moving pattern in view.
-    ui::veil(dialog)->tint = Color::clear;
     Object& card = ui::image(dialog, "Card", game_picture("panel")).size(1120, 700);
     build_stars(card);
     ui::text(card, "Title", "小球到家了！", 84, dark_wood)
         .size(900, 120)
-        .at(Corner::centre, {0, 28})
+        .at(Corner::centre, {0, -20})
         .with([](Label& label) { label.style.weight = Weight::title; });
-    ui::text(card, "Words", "", 48, dark_wood).size(980, 70).at(Corner::centre, {0, -62});
     build_buttons(card, *BS_GameManager::instance);
     auto& script = dialog.add<BS_LevelCompletedDialog>();
     script.star = game_picture("star");

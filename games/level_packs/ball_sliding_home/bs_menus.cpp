@@ -1,6 +1,5 @@
 #include "games/level_packs/ball_sliding_home/bs_menus.h"
 
-#include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
@@ -39,10 +38,7 @@ Object& build_pack_button(Object& parent, int pack, bool open) {
             label.style.weight = Weight::bold;
             label.wraps = false;
         });
-    Object& lock = ui::icon(button, "Locked", "lock", ink).size(200, 200).at(Corner::centre, {0, -10});
-    ui::text(lock, "Words", "先走完关卡 " + std::to_string(pack - 1), 48, ink)
-        .size(400, 70)
-        .at(Corner::bottom, {0, -130});
+    ui::icon(button, "Locked", "lock", ink).size(200, 200).at(Corner::centre, {0, -40});
     ui::image(button, "PackCompleted", game_picture("completed"))
         .size(150, 150)
         .at(Corner::top_right, {36, 36});
@@ -108,7 +104,6 @@ void BS_SelectLevelPack::LoadLevel(int pack) {
 void BS_SelectLevel::FillGrid() {
     Object& panel = *find_object("Buttons-Panel");
     ui::pop_up(panel);
-    Ref<Object> newest;
     for (int level = 1; level <= BS_GameManager::currentMode_maxLevels; ++level) {
         const std::string key = BS_GameManager::level_key(level);
         const bool unlocked = stored(key, level == 1) == 1;
@@ -116,12 +111,8 @@ void BS_SelectLevel::FillGrid() {
         Object& button = build_level_button(panel, level, panel.need<Grid>().cell.x);
         button.at("LockImage").set_active(!unlocked);
         button.at("LevelUnlocked").set_active(unlocked);
-        if (!unlocked) continue;
-        open(button, level, stars);
-        newest = stars == 0 ? &button : nullptr;
+        if (unlocked) open(button, level, stars);
     }
-    // The next one to play calls.
-    if (newest) scale_to(*newest, 1.08f, 0.7f).ease(ease::in_out_sine).repeat(-1, true);
 }
 
 void BS_SelectLevel::open(Object& button, int level, int stars) {

@@ -25,12 +25,6 @@ void BS_SoundManager::PlaySound(SoundSource& source) {
     if (BS_GameManager::soundEnabled) source.play();
 }
 
-void BS_SoundManager::play_note(int number) {
-    constexpr int highest = 10;
-    if (BS_GameManager::soundEnabled)
-        hub::play("BallNote", 1, Sound::pitch_of_note(std::min(number, highest)));
-}
-
 void BS_SoundManager::follow_switch() {
     Sound::set_effects_on(BS_GameManager::soundEnabled);
     if (!BS_GameManager::soundEnabled)

@@ -20,8 +20,6 @@ class BS_SoundManager : public Component {
 
     /// Only while the player has sound on.
     void PlaySound(SoundSource& source);
-    /// The ball reaches one more tile: the notes climb from one to the next.
-    void play_note(int number);
     /// Follows the player's switch: the music begins or stops, and no panel clicks while sound is off.
     void follow_switch();
 

@@ -45,9 +45,11 @@ class Places {
 void make(Script& game, const Places& places, Move move) {
     const Point from = places(move.cell);
     game.press(from.x, from.y);
+    game.frames(1);
     if (move.way != Way::none) {
         const Point to = places(move.cell + step(move.way));
         game.move(to.x, to.y);
+        game.frames(1);
     }
     game.release();
     game.frames(12);
@@ -56,7 +58,6 @@ void make(Script& game, const Places& places, Move move) {
 void wait_for_dialog(Script& game) {
     for (int i = 0; i < 40 && !game.shows("LevelCompletedDialog"); ++i) game.frames(20);
     EXPECT_TRUE(game.shows("LevelCompletedDialog"));
-    game.seconds(1.2);  // its buttons come a little later
 }
 
 /// Into a level, from the list of its mode's packs.
@@ -243,7 +244,7 @@ Corner find_corner(const std::string& pack, const std::function<bool(const Corne
     return {};
 }
 
-TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
+TEST(BallSlidingBoard, ADragPushesATileRoundTheCornerStepByStep) {
     const Corner corner = find_corner("LP1", [](const Corner& each) {
         const Tile tile = each.level.start.at(each.from);
         return each.level.quickest.size() > 2 && tile.kind != Kind::free && !tile.fixed &&
@@ -253,11 +254,28 @@ TEST(BallSlidingBoard, AFlickPushesATileRoundTheCorner) {
     open(game, "Standard", "Pack1", "Level" + corner.level.name.substr(10));
     const Places places(game, corner.level.start);
     game.seconds(1);
+    const auto drag = [&](Cell cell, int frames) {
+        game.move(places(cell).x, places(cell).y);
+        game.frames(frames);
+    };
     game.press(places(corner.from).x, places(corner.from).y);
-    game.move(places(corner.over).x, places(corner.over).y);
-    game.move(places(corner.to).x, places(corner.to).y);
+    game.frames(1);
+    drag(corner.to, 12);
+    EXPECT_TRUE(tile_lies(game, places(corner.from))) << "no way leads there at once";
+    drag(corner.over, 1);
     game.release();
-    game.frames(30);
+    game.press(places(corner.from).x, places(corner.from).y);  // while the tile slides: nobody hears it
+    game.frames(12);
+    drag(corner.to, 12);
+    game.release();
+    EXPECT_TRUE(tile_lies(game, places(corner.over)));
+
+    game.press(places(corner.over).x, places(corner.over).y);
+    game.frames(1);
+    drag(corner.from, 12);
+    drag(corner.over, 12);
+    drag(corner.to, 12);
+    game.release();
     EXPECT_TRUE(tile_lies(game, places(corner.to)));
     EXPECT_FALSE(tile_lies(game, places(corner.from)));
 }
