@@ -2,11 +2,11 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/ui/make_part.h"
+#include "games/level_packs/common/rule.h"
 #include "games/level_packs/one_line_selection/one_line_picture.h"
 #include "games/level_packs/one_line_selection/one_line_player_data.h"
 #include "games/level_packs/one_line_selection/one_line_ui_controller.h"
 #include "hub/game.h"
-#include "hub/how_to_play.h"
 
 namespace vt::one_line {
 namespace {
@@ -71,14 +71,6 @@ void build_sign(Object& list) {
     sign.add<Group>().opacity = 0.8f;  // as what is locked
 }
 
-/// What to do, with its small picture.
-void build_how_to_play(Object& screen) {
-    const HowToPlay how = how_to_play("OneLineSelection");
-    Object& plate = ui::plate(screen, "HowToPlay").size(1000, 116).at(Corner::bottom, {0, 24});
-    ui::icon(plate, "Picture", how.picture, Color::white).size(92, 92).at(Corner::left, {28, 0});
-    words(plate, "Line", {840, 80}, Corner::right, {-24, 0}, 52, Color::white).text = how.line;
-}
-
 Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     Object& screen = ui::box(canvas, "WorldScreen").fill();
     Object& title = ui::plate(screen, "Title").size(760, 116).at(Corner::top, {0, -24});
@@ -92,7 +84,7 @@ Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world)
         build_world(*menu.packagesContent, menu, world, cell.y);
     build_sign(*menu.packagesContent);
-    build_how_to_play(screen);
+    level_packs::add_rule(screen, "OneLineSelection").at(Corner::bottom, {0, 24});
     return screen;
 }
 
