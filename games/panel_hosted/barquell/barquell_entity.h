@@ -8,14 +8,12 @@ namespace vt::barquell {
 struct Barquell_Entity {
     static int BestScore() { return Preferences::integer("BestScore"); }
     static void set_BestScore(int score) { Preferences::set("BestScore", score); }
-    static int IsItemMagneticAble() { return Preferences::integer("IsItemMagneticAble"); }
+    /// 10 once the tutorial was finished.
     static void set_IsItemMagneticAble(int value) { Preferences::set("IsItemMagneticAble", value); }
-    static constexpr int tutorial_done = 10;  // what that is once the tutorial was finished
     /// The volume of the music.
     static float IsSoundSave() { return Preferences::real("IsSoundSave", 0.5f); }
     static void set_IsSoundSave(float volume) { Preferences::set("IsSoundSave", volume); }
     static void count_game() { Preferences::set("PlayCounter", Preferences::integer("PlayCounter") + 1); }
-    static bool first_game() { return Preferences::integer("PlayCounter") == 0; }
 };
 
 }  // namespace vt::barquell

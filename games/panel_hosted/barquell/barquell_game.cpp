@@ -101,14 +101,6 @@ const Lesson* Game::lesson() const {
     return tutorial_ && lessons_done_ < std::size(lessons) ? &lessons[lessons_done_] : nullptr;
 }
 
-int Game::lessons_left() const {
-    return static_cast<int>(std::size(lessons) - lessons_done_);
-}
-
-float Game::lessons_done() const {
-    return static_cast<float>(lessons_done_) / std::size(lessons);
-}
-
 bool Game::may_pick(const Bar& bar) const {
     return !lesson() || bar.covers(lesson()->x, lesson()->y);
 }

@@ -62,9 +62,6 @@ class Game {
     /// The turn that the tutorial asks for; none outside it and after its end.
     const Lesson* lesson() const;
     bool in_tutorial() const { return tutorial_; }
-    int lessons_left() const;
-    /// As a share of all.
-    float lessons_done() const;
 
   private:
     void reset();

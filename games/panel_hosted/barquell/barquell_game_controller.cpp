@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
 
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
@@ -12,9 +11,7 @@
 #include "games/common/rim.h"
 #include "games/common/rising_word.h"
 #include "games/panel_hosted/barquell/barquell_entity.h"
-#include "games/panel_hosted/barquell/barquell_screen_manager.h"
 #include "games/panel_hosted/barquell/barquell_sound_manager.h"
-#include "hub/game.h"
 #include "hub/start_choice.h"
 
 namespace vt::barquell {
@@ -23,18 +20,10 @@ namespace {
 using Sounds = Barquell_SoundManager;
 
 constexpr float step_seconds = Barquell_BrokenEffect::step_seconds;
-constexpr float new_row_height = -2.3f;  // out of view; the row above it shows what comes next
+constexpr float new_row_height = -2.5f;  // out of view; the row above it shows what comes next
 constexpr Color waiting_color = Color::hex(0xb4bccc);
 constexpr int cleared_order = 28, blasted_order = 25;
 constexpr float cleared_leap = 25, blasted_leap = 22;
-constexpr int stages_to_feast = 5;
-
-struct Scenery {
-    const char* rim;
-    float lowered = 0;  // for grass to grow below the board
-};
-constexpr Scenery sceneries[] = {{"rim_meadow", 1.3f}, {"rim_leaves"}, {"rim_autumn", 1.3f}, {"rim_clouds"},
-                                 {"rim_snow", 1.3f},   {"rim_dusk"},   {"rim_night"},        {"rim_storm"}};
 
 /// The nearest whole number; a half goes to the even one.
 int round_to_cell(float place) {
@@ -51,41 +40,32 @@ vec3 middle_of(const std::vector<Ref<Barquell_BrokenEffect>>& bars) {
 
 void Barquell_GameController::on_started() {
     UI_BestScore->text = std::to_string(Barquell_Entity::BestScore());
-    show_magnets();
-    show_scenery();
-}
-
-void Barquell_GameController::on_frame() {
-    Controller();
-    help();
+    count_magnets();
+    light_magnets(false, 0);
+    show_rim(*scenery, "rim_meadow");
 }
 
 void Barquell_GameController::Controller() {
     if (Time::scale() == 0) return;
-    for (const Pointer& touch : Input::touches()) {
-        if (touch.pressed) pressing_ = touch.id;
-        if (touch.id != pressing_ || !may_act()) continue;
-        pressing_ = none;
-        if (touch.down) pick(touch.id, camera->to_world(touch.press_position));
-    }
+    const Pointer& pointer = Input::pointer();
+    if (pointer.pressed && may_act()) pick(camera->to_world(pointer.press_position));
     if (!SelectBlock) return;
-    const Pointer* finger = Input::touch(finger_);
-    if (finger) drag(camera->to_world(finger->position));
-    if (!finger || !finger->down) drop();
+    drag(camera->to_world(pointer.position));
+    if (!pointer.down) drop();
 }
 
-void Barquell_GameController::pick(int finger, vec2 point) {
+void Barquell_GameController::pick(vec2 point) {
     const Bar* bar = game_.board().at(round_to_cell(point.x), round_to_cell(point.y));
     if (!bar || !game_.may_pick(*bar)) return;
     SelectBlock = bars_.at(bar->number);
     select_ = game_.board().stretch(*bar);
-    finger_ = finger;
     FirstSelectPoint = point;
     FirstBlockPoint = {bar->x, bar->y};
     FakeBlock = make_ghost(*SelectBlock);
     SelectBlock->hold(true);
     for (Plate* line : MoveGuide->object().all_in_children<Plate>(true)) line->shape.size.x = bar->width;
     MoveGuide->object().set_active(true);
+    if (hand_) hand_->set_active(false);
 }
 
 void Barquell_GameController::drag(vec2 point) {
@@ -94,7 +74,7 @@ void Barquell_GameController::drag(vec2 point) {
     SelectBlock->transform().set_local_position({x, FirstBlockPoint.y, 0});
     const vec3 guide = MoveGuide->transform().local_position();
     const float middle = static_cast<float>(SelectBlock->block_type - 1) / 2;
-    MoveGuide->transform().set_local_position({std::nearbyint(x) + middle, guide.y, 0});
+    MoveGuide->transform().set_local_position({x + middle, guide.y, 0});
 }
 
 void Barquell_GameController::drop() {
@@ -107,6 +87,7 @@ void Barquell_GameController::drop() {
     ClearSelection();
     if (column == first) {
         Sounds::GameSound(0);
+        if (hand_) hand_->set_active(true);
         return;
     }
     Sounds::GameSound(kind == Kind::bomb ? 7 : kind == Kind::stone ? 8 : 6);
@@ -124,22 +105,20 @@ void Barquell_GameController::ClearSelection() {
 Sequence Barquell_GameController::BlockSetup(int bar, int column) {
     CURRENT_STATE = Barquell_GAME_STATE::WATING;
     lesson_target->glow(false);
-    screen_manager->glow->set_active(false);
-    const int combo = game_.combo();
+    if (hand_) destroy(*hand_);
     co_await play(game_.move(bar, column));
-    if (const int rows = game_.combo() - combo; rows > 1) praise->cheer(std::min(rows - 1, Praise::kinds));
     WarningCheck();
     if (game_.in_tutorial()) {
         end_lesson();
         co_return;
     }
-    if (best_before_ < CurrentScore && UI_BestTrophy->current() != "Beaten") UI_BestTrophy->play("Beaten");
+    if (Barquell_Entity::BestScore() < CurrentScore && UI_BestTrophy->current() != "Beaten")
+        UI_BestTrophy->play("Beaten");
     if (game_.over()) {
         CURRENT_STATE = Barquell_GAME_STATE::FINISH;
         EndAction();
         co_return;
     }
-    explain_kinds();
     for (const int magnets : game_.earned_magnets()) co_await Item_Get_Magnetic_Act(magnets);
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
 }
@@ -152,10 +131,8 @@ Sequence Barquell_GameController::play(Steps steps) {
         }
         if (const Falls* falls = std::get_if<Falls>(&step))
             for (const Fall& fall : falls->bars) bars_.at(fall.bar)->fall_to(fall.y);
-        const bool nothing_moves = bars_.empty();
         if (const Pushed* pushed = std::get_if<Pushed>(&step)) push(pushed->waiting);
-        if (!nothing_moves) co_await seconds(step_seconds);
-        if (!game_.warned()) UI_WarningArea->set_active(false);
+        co_await seconds(step_seconds);
     }
 }
 
@@ -263,7 +240,6 @@ void Barquell_GameController::cheer(vec3 place, int points, int combo) {
 /// The points count at once; the texts count up to them.
 void Barquell_GameController::ScoreCountTo(int points) {
     CurrentScore += points;
-    if (!game_.in_tutorial()) pass_goals(CurrentScore - points);
     change_value(
         *this, shown_score_, CurrentScore, 0.3f, [this](float score) { show_score(static_cast<int>(score)); },
         "score");
@@ -273,62 +249,7 @@ void Barquell_GameController::ScoreCountTo(int points) {
 void Barquell_GameController::show_score(int score) {
     shown_score_ = score;
     UI_CurrentScore->text = std::to_string(score);
-    if (score >= best_before_) UI_BestScore->text = UI_CurrentScore->text;
-}
-
-void Barquell_GameController::pass_goals(int before) {
-    // At once, since the app may be closed in the middle of a run.
-    UGUI_Settlement::reach(CurrentScore);
-    if (CurrentScore > Barquell_Entity::BestScore()) Barquell_Entity::set_BestScore(CurrentScore);
-    const int stage = CurrentScore / stage_points;
-    if (stage > before / stage_points) {
-        show_scenery();
-        cheer_at_score(std::to_string(stage * stage_points) + "分！");
-        if (stage / stages_to_feast > before / stage_points / stages_to_feast) ui::celebrate(*canvas);
-    } else if (best_before_ > 0 && before <= best_before_ && CurrentScore > best_before_) {
-        cheer_at_score("新纪录！");
-    }
-    goal->show_score(CurrentScore, stage_points, best_before_);
-}
-
-/// It changes with every stage. The next one is read meanwhile: so large a picture would halt a frame.
-void Barquell_GameController::show_scenery() {
-    const std::size_t stage = points() / stage_points;
-    const Scenery& shown = sceneries[stage % std::size(sceneries)];
-    show_rim(*scenery, shown.rim);
-    scenery->transform().set_local_position({0, -shown.lowered, 10});
-    scenery->tint.a = 0;
-    fade_to(*scenery, 1, 0.8f);
-    ui::icon_picture(sceneries[(stage + 1) % std::size(sceneries)].rim);
-}
-
-void Barquell_GameController::cheer_at_score(const std::string& words) {
-    hub::play("StarEarned");
-    // Below the score, where it covers nothing of the board.
-    const Rect& card = goal->object().parent()->need<Rect>();
-    ui::floating_text(*canvas, card.position() - vec2(0, card.size().y / 2 + 170), words, look::gold, 84);
-    punch_scale(goal->object(), 0.2f, 0.4f);
-}
-
-void Barquell_GameController::explain_kinds() {
-    const auto is_there = [this](Kind kind) {
-        const std::vector<Bar>& bars = game_.board().bars();
-        return std::any_of(bars.begin(), bars.end(), [kind](const Bar& bar) { return bar.kind == kind; });
-    };
-    const char* words = nullptr;
-    if (!bombs_explained_ && is_there(Kind::bomb)) {
-        bombs_explained_ = true;
-        words = "炸弹来了\n填满它那一行\n就会炸开周围";
-    } else if (!stones_explained_ && is_there(Kind::stone)) {
-        stones_explained_ = true;
-        words = "石块很硬\n要消两次才碎";
-    }
-    if (!words) return;
-    constexpr float reading_seconds = 8;
-    lesson_words->set_active(true);
-    lesson_words->at("Text").need<Label>().text = words;
-    ui::pop_up(*lesson_words);
-    delay("HideWords", reading_seconds, [this] { lesson_words->set_active(false); });
+    if (score >= Barquell_Entity::BestScore()) UI_BestScore->text = UI_CurrentScore->text;
 }
 
 void Barquell_GameController::WarningCheck() {

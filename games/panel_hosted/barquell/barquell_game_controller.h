@@ -7,9 +7,6 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/ui/build.h"
-#include "games/common/gesture.h"
-#include "games/common/goal_bar.h"
-#include "games/common/praise.h"
 #include "games/panel_hosted/barquell/barquell_bar.h"
 #include "games/panel_hosted/barquell/barquell_game.h"
 
@@ -34,23 +31,18 @@ class Barquell_GameController : public Component {
     Ref<Object> UI_Magnetic_Get;
     Ref<Object> UI_Magnetic_Item_Btn;
     Ref<Group> UI_Magnetic_Explain;
-    Ref<Plate> MoveGuide;      // the columns in which the held bar will land
+    Ref<Plate> MoveGuide;      // the columns that the held bar covers
     Ref<Plate> lesson_target;  // where the tutorial wants a bar
     Ref<Object> lesson_words;
-    Ref<Praise> praise;  // for several rows in one turn
-    Ref<GoalBar> goal;   // the next round score
     Ref<Sprite> scenery;
 
     int CurrentScore = 0;
-    static constexpr int stage_points = 100;  // to the next goal and the next scenery
 
     void on_started() override;
-    void on_frame() override;
+    void on_frame() override { Controller(); }
 
     /// No turn runs, and no bar is held: magnets and the tutorial wait for that.
     bool may_act() const { return CURRENT_STATE == Barquell_GAME_STATE::PLAY && !SelectBlock; }
-    /// The points of the run so far; lessons have none that count.
-    int points() const { return game_.in_tutorial() ? 0 : CurrentScore; }
     /// False when it can't begin now.
     bool DoTutorial();
     void ReStart() { run(ReStartAction()); }
@@ -62,7 +54,7 @@ class Barquell_GameController : public Component {
 
     // The finger.
     void Controller();
-    void pick(int finger, vec2 point);
+    void pick(vec2 point);
     void drag(vec2 point);
     void drop();
     void ClearSelection();
@@ -75,12 +67,6 @@ class Barquell_GameController : public Component {
     void ComboAction(int count);
     void ScoreCountTo(int points);
     void show_score(int score);
-    /// Keeps a new best score, and cheers at round scores and at the record.
-    void pass_goals(int before);
-    void show_scenery();
-    void cheer_at_score(const std::string& words);
-    /// Says beside the board what a bomb or a stone does when the run's first one is there.
-    void explain_kinds();
     void cheer(vec3 place, int points, int combo);
     void WarningCheck();
 
@@ -88,8 +74,6 @@ class Barquell_GameController : public Component {
     Sequence ReStartAction();
     Sequence StartHurdleUpdate();
     Sequence StartToturialHurdleUpdate();
-    /// A hand shows the lesson's move, and a good one to whoever rests for long.
-    void help();
     void show_lesson();
     void end_lesson();
     void EndAction();
@@ -99,7 +83,8 @@ class Barquell_GameController : public Component {
     Sequence Item_Magnetic_Act();
     Sequence Item_Get_Magnetic_Act(int magnets);
     Sequence Magnetic_Explain();
-    void show_magnets();
+    void count_magnets();
+    void light_magnets(bool lit, float seconds);
     vec3 magnet_button_place() const;
 
     /// Takes the bars of these numbers out of the game; their objects stay.
@@ -112,17 +97,12 @@ class Barquell_GameController : public Component {
     std::deque<std::vector<int>> HurdleList;          // the rows that wait below
     Barquell_GAME_STATE CURRENT_STATE = Barquell_GAME_STATE::NONE;
     int shown_score_ = 0;
-    int best_before_ = 0;  // this run
-    bool bombs_explained_ = false, stones_explained_ = false;
     int Item_Magnetic_Total = 0;
 
     Ref<Barquell_BrokenEffect> SelectBlock;
     Ref<Object> FakeBlock;  // its ghost, where it was
-    HelpingHand hand_;
-    Stretch select_;  // where its left cell may go
-    int finger_ = 0;  // that holds it
-    static constexpr int none = -1;
-    int pressing_ = none;  // the finger that takes its bar as soon as no turn runs
+    Ref<Object> hand_;      // shows the lesson's move
+    Stretch select_;        // where its left cell may go
     vec2 FirstSelectPoint{0};
     vec2 FirstBlockPoint{0};
 };

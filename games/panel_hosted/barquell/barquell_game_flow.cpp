@@ -6,7 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
-#include "games/common/flight.h"
+#include "games/common/gesture.h"
 #include "games/panel_hosted/barquell/barquell_entity.h"
 #include "games/panel_hosted/barquell/barquell_game_controller.h"
 #include "games/panel_hosted/barquell/barquell_screen_manager.h"
@@ -20,32 +20,6 @@ using Sounds = Barquell_SoundManager;
 constexpr int loose_order = 28;
 constexpr float loose_leap = 22;
 constexpr float fade_seconds = 0.5f;
-constexpr float patience = 10;            // without a move, before a hand shows one
-constexpr float swallow_seconds = 0.35f;  // in which the bars vanish in the magnet
-
-struct Drag {
-    Bar bar;
-    int column;
-};
-
-/// The one that clears the most rows, and of equal ones the longest.
-Drag best_drag(const Board& board) {
-    Drag best{};
-    std::pair<int, int> most;
-    for (const Bar& bar : board.bars()) {
-        const Stretch way = board.stretch(bar);
-        for (int column = way.min; column <= way.max; ++column) {
-            Board after = board;
-            after.slide(bar.number, column);
-            after.settle();
-            const std::pair worth{after.clear_full_rows().rows, std::abs(column - bar.x)};
-            if (worth <= most) continue;
-            best = {bar, column};
-            most = worth;
-        }
-    }
-    return best;
-}
 
 }  // namespace
 
@@ -79,31 +53,27 @@ Sequence Barquell_GameController::break_all(float pause_after) {
 }
 
 Sequence Barquell_GameController::ReStartAction() {
-    if (!game_.board().bars().empty()) {
-        co_await seconds(0.5);
-        co_await break_all(1);
-    }
+    co_await seconds(0.5);
+    co_await break_all(1);
     ReSetGame(true);
 }
 
 void Barquell_GameController::ReSetGame(bool now) {
     CURRENT_STATE = Barquell_GAME_STATE::NONE;
     ClearSelection();
+    if (hand_) destroy(*hand_);
     lesson_target->glow(false);
     lesson_words->set_active(false);
     UI_WarningArea->set_active(false);
     UI_BestTrophy->play("Default");
     CurrentScore = 0;
-    best_before_ = Barquell_Entity::BestScore();
-    screen_manager->uGUI_Settlement->begin_run();
-    bombs_explained_ = stones_explained_ = false;
-    cancel("HideWords");
-    UI_BestScore->text = std::to_string(best_before_);
+    UI_BestScore->text = std::to_string(Barquell_Entity::BestScore());
     Tweens::stop(*this);
     shown_score_ = 0;
     UI_CurrentScore->text = "0";
     Item_Magnetic_Total = 0;
-    show_magnets();
+    count_magnets();
+    light_magnets(false, 0);
     UI_Magnetic_Item_Btn->need<Animator>().play("Default");
     for (const auto& [number, bar] : bars_)
         if (bar) destroy(bar->object());
@@ -113,25 +83,8 @@ void Barquell_GameController::ReSetGame(bool now) {
 }
 
 Sequence Barquell_GameController::StartHurdleUpdate() {
-    Steps steps = game_.begin();
-    show_scenery();
-    goal->show_score(0, stage_points, best_before_);
-    co_await play(std::move(steps));
+    co_await play(game_.begin());
     CURRENT_STATE = Barquell_GAME_STATE::PLAY;
-    if (Barquell_Entity::first_game()) hand_.waited = patience;
-    screen_manager->show_glow();
-}
-
-void Barquell_GameController::help() {
-    if (hand_) hand_->set_active(!SelectBlock);
-    const Lesson* lesson = game_.lesson();
-    if (!hand_.is_due(CURRENT_STATE == Barquell_GAME_STATE::PLAY, lesson ? 0 : patience)) return;
-    const Board& board = game_.board();
-    const Drag drag = lesson ? Drag{*board.at(lesson->x, lesson->y), lesson->column} : best_drag(board);
-    if (drag.column == drag.bar.x) return;
-    const vec3 from = bars_.at(drag.bar.number)->middle();
-    const vec3 to = from + vec3(drag.column - drag.bar.x, 0, 0);
-    hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, from), place_on(*canvas, to));
 }
 
 Sequence Barquell_GameController::StartToturialHurdleUpdate() {
@@ -143,8 +96,6 @@ Sequence Barquell_GameController::StartToturialHurdleUpdate() {
 /// Lights the bar that is to be moved, and shows whereto.
 void Barquell_GameController::show_lesson() {
     const Lesson& lesson = *game_.lesson();
-    goal->show(game_.lessons_done(), "教学还有" + std::to_string(game_.lessons_left()) + "步",
-               ui::icon_picture("gold_star"));
     const Barquell_BrokenEffect& bar = *bars_.at(game_.board().at(lesson.x, lesson.y)->number);
     const float middle = static_cast<float>(bar.block_type - 1) / 2;
     const vec3 goal{lesson.column + middle, lesson.y, 0};
@@ -152,6 +103,7 @@ void Barquell_GameController::show_lesson() {
     lesson_target->transform().set_local_position(goal);
     lesson_target->shape.size.x = bar.block_type;
     lesson_target->glow(true);
+    hand_ = show_hand(*canvas, Gesture::drag, place_on(*canvas, bar.middle()), place_on(*canvas, goal));
     lesson_words->set_active(true);
     lesson_words->at("Text").need<Label>().text = lesson.words;
 }
@@ -163,26 +115,28 @@ void Barquell_GameController::end_lesson() {
         show_lesson();
         return;
     }
-    Barquell_Entity::set_IsItemMagneticAble(Barquell_Entity::tutorial_done);
+    constexpr int finished = 10;
+    Barquell_Entity::set_IsItemMagneticAble(finished);
     ReSetGame(true);
 }
 
 void Barquell_GameController::EndAction() {
     UI_WarningArea->set_active(false);
-    // What ended the game stays bright.
     for (const auto& bar : on_board())
-        if (bar->height() < end_row)
-            fade_to(*bar->image, 0.4f, fade_seconds).delay(Random::real(0, fade_seconds));
-        else
-            bar->Tuto_light->glow(true, 0.25f);
+        fade_to(*bar->image, 0.4f, fade_seconds).delay(Random::real(0, fade_seconds));
     log_info("GameOver游戏结束");
-    screen_manager->GameOver(best_before_ < CurrentScore);
+    const bool beaten = Barquell_Entity::BestScore() < CurrentScore;
+    screen_manager->GameOver(beaten);
+    if (beaten) Barquell_Entity::set_BestScore(CurrentScore);
 }
 
-void Barquell_GameController::show_magnets() {
+void Barquell_GameController::count_magnets() {
     UI_Magnetic_Item_Btn->at("Count/ItemCounter").need<Label>().text = std::to_string(Item_Magnetic_Total);
-    fade_to(UI_Magnetic_Item_Btn->at("Face/BtnItemMagetic_On").need<Image>(), Item_Magnetic_Total > 0 ? 1 : 0,
-            fade_seconds);
+}
+
+/// The button is bright while there are magnets.
+void Barquell_GameController::light_magnets(bool lit, float seconds) {
+    fade_to(UI_Magnetic_Item_Btn->at("Face/BtnItemMagetic_On").need<Image>(), lit ? 1 : 0, seconds);
 }
 
 vec3 Barquell_GameController::magnet_button_place() const {
@@ -192,7 +146,7 @@ vec3 Barquell_GameController::magnet_button_place() const {
 }
 
 void Barquell_GameController::Item_Magnetic() {
-    if (!may_act()) return;
+    if (CURRENT_STATE == Barquell_GAME_STATE::WATING || SelectBlock) return;
     auto& button = UI_Magnetic_Item_Btn->need<Animator>();
     button.play("Default");
     if (Item_Magnetic_Total < 1) {
@@ -202,7 +156,7 @@ void Barquell_GameController::Item_Magnetic() {
         run(Magnetic_Explain(), "Magnetic_Explain");
     } else if (game_.board().bars().empty()) {
         button.play("BtnItemMagetic");
-    } else {
+    } else if (may_act()) {
         run(Item_Magnetic_Act());
     }
 }
@@ -217,7 +171,8 @@ Sequence Barquell_GameController::Item_Magnetic_Act() {
     constexpr vec3 over_board{3.5f, 7.75f, 0};
     CURRENT_STATE = Barquell_GAME_STATE::WATING;
     --Item_Magnetic_Total;
-    show_magnets();
+    count_magnets();
+    if (Item_Magnetic_Total == 0) light_magnets(false, fade_seconds);
     const Bars lifted = take(game_.lift());
     Sounds::GameSound(20);
     Object& magnet = *UI_Magnetic;
@@ -236,12 +191,15 @@ Sequence Barquell_GameController::Item_Magnetic_Act() {
     }
     co_await seconds(1);
     Sounds::GameSound(21);
+    const vec3 home = magnet_button_place();
+    move_to(magnet, home, 1).ease(ease::in_out_back);
+    scale_to(magnet, 0, 1).ease(ease::in_back);
     for (const auto& bar : lifted) {
-        move_to(bar->object(), over_board, swallow_seconds).ease(ease::in_quad);
-        scale_to(bar->object(), 0, swallow_seconds).ease(ease::in_quad);
+        move_to(bar->object(), home, 1).ease(ease::in_quad);
+        scale_to(bar->object(), 0, 1).ease(ease::in_back);
     }
-    co_await seconds(swallow_seconds);
-    co_await fly_to(*UI_Magnetic_Item_Btn, magnet.need<Sprite>(), 1 - swallow_seconds).wait();
+    co_await seconds(1);
+    magnet.set_active(false);
     for (const auto& bar : lifted) destroy(bar->object());
     co_await play(game_.after_lift());
     WarningCheck();
@@ -257,10 +215,17 @@ Sequence Barquell_GameController::Item_Get_Magnetic_Act(int magnets) {
     gift.set_active(true);
     scale_to(gift, 0.9f, 0.5f).ease(ease::out_back);
     co_await seconds(1);
-    co_await fly_to(*UI_Magnetic_Item_Btn, gift.need<Sprite>(), 1, "+" + std::to_string(magnets)).wait();
+    move_to(gift, magnet_button_place(), 1).ease(ease::in_out_back);
+    scale_to(gift, 0.5f, 1).ease(ease::in_out_back);
+    co_await seconds(1.2);
+    scale_to(gift, 0, 0.5f);
+    if (Item_Magnetic_Total == 0) light_magnets(true, fade_seconds);
     Item_Magnetic_Total += magnets;
+    co_await seconds(0.2);
     Sounds::GameSound(17);
-    show_magnets();
+    co_await seconds(0.3);
+    gift.set_active(false);
+    count_magnets();
 }
 
 }  // namespace vt::barquell

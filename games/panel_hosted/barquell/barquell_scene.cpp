@@ -12,8 +12,8 @@ namespace {
 
 using ui::Corner;
 
-constexpr vec3 view{3.5f, 3.85f, -10};  // rows 0 to 9 and the next one, and no more
-constexpr float view_size = 5.7f;
+constexpr vec3 view{3.5f, 3.75f, -10};  // rows 0 to 9 and the next one, and no more
+constexpr float view_size = 5.8f;
 constexpr float board_middle = (gridWidth - 1) / 2.0f;
 constexpr float board_top = warning_row + 0.5f;
 constexpr float panel_width = 384;
@@ -137,19 +137,13 @@ void build_board(Barquell_GameController& game) {
 
 /// The score over the best one, which bears a trophy.
 void build_scores(Object& canvas, Barquell_GameController& game) {
-    Object& score = ui::card(canvas, "Score").size(panel_width, 500);
+    Object& score = ui::card(canvas, "Score").size(panel_width, 380);
     put_beside(score, {-1, 1});
     ui::text(score, "Caption", "得分", 48, look::faint_ink).at(Corner::top, {0, -20}).size(300, 64);
     ui::number(score, "CurrentScore", "0", 120)
         .at(Corner::top, {0, -80})
         .size(panel_width - 40, 140)
         .keep(game.UI_CurrentScore);
-    Object& goal = ui::box(score, "GoalBar").size(panel_width - 56, 106).at(Corner::top, {0, -226}).hidden();
-    ui::text(goal, "Words", "", 38, look::faint_ink).size(panel_width - 40, 48).at(Corner::top)->wraps =
-        false;
-    ui::progress(goal, "Way", 0, ui::Style::warm).size(panel_width - 110, 40).at(Corner::bottom_left, {0, 6});
-    ui::image(goal, "Goal").size(76, 76).at(Corner::bottom_right, {10, -12});
-    game.goal = goal.add<GoalBar>();
     Object& best = ui::well(score, "Best").size(panel_width - 56, 120).at(Corner::bottom, {0, 28});
     Object& trophy = ui::box(best, "BestTrophy").size(96, 96).at(Corner::left, {12, 0});
     ui::well(trophy, "Light").size(112, 112).hidden().with([](RoundBox& light) {
@@ -166,23 +160,6 @@ void build_scores(Object& canvas, Barquell_GameController& game) {
                                       .scale({{0, 1}, {0.3f, 1.15f}, {0.6f, 1}})
                                       .shown({{0, 1}}, "Light")))
             .start_in("Default");
-}
-
-/// A ring of light around something to press.
-Object& add_glow(Object& part, float wider = 44) {
-    const vec2 size = part.need<Rect>().size() + wider;
-    Object& glow = ui::well(part, "Light").size(size).with([size](RoundBox& ring) {
-        ring.takes_presses = false;
-        ring.set_color(Color::clear);
-        ring.radius = size.y / 2;
-        ring.border = 12;
-        ring.border_color = look::gold;
-    });
-    glow.add<Group>();
-    glow.add<Animator>()
-        .state("Pulse", clip(Clip(1, true).scale({{0, 1}, {0.5f, 1.1f}, {1, 1}})))
-        .start_in("Pulse");
-    return glow;
 }
 
 void build_magnet_button(Object& canvas, Barquell_GameController& game) {
@@ -215,18 +192,16 @@ void build_magnet_button(Object& canvas, Barquell_GameController& game) {
 }
 
 void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
-    Object& open = ui::icon_button(canvas, "BtnSettings", "settings", ui::Style::plain)
-
-                       .click([&screen] { screen.OpenPopup(); });
+    Object& open = ui::icon_button(canvas, "BtnSettings", "settings", ui::Style::plain).click([&screen] {
+        screen.OpenPopup();
+    });
     put_beside(open, {1, 1});
-    screen.glow = add_glow(open);
-    screen.glow->set_active(false);
 
     Object& popup = ui::box(ui::canvas("BarquellPopup", 50), "Popup").fill().hidden();
     screen.PopupObjs = popup;
     // Clear, since the moving pattern is to be seen; it keeps presses from the game.
     ui::veil(popup, "BG").click([&screen] { screen.ClosePopup(); })->tint = Color::clear;
-    Object& box = ui::card(popup, "Inbox").size(900, 830);
+    Object& box = ui::card(popup, "Inbox").size(900, 560);
     ui::banner(box, "Title", "设置");
     ui::icon(box, "Music", "music", look::accent).size(96, 96).at(Corner::top_left, {70, -122});
     ui::slider(box, "SoundSlider", 0.5f)
@@ -237,19 +212,14 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
         if (Barquell_SoundManager* sound = Barquell_SoundManager::Instance()) sound->SoundPower(power);
     });
     ui::button(box, "BtnClose", "继续", ui::Style::good)
-        .at(Corner::bottom, {0, 420})
-        .size(740, 150)
+        .at(Corner::bottom, {192, 76})
+        .size(355, 150)
         .click([&screen] { screen.ClosePopup(); });
-    const auto add = [&](const char* name, const char* words, vec2 place, float width,
-                         void (Barquell_ScreenManager::*act)()) {
-        ui::Made<Button> button = ui::button(box, name, words).at(Corner::bottom, place).size(width, 150);
-        button.click([&screen, act] { (screen.*act)(); });
-        screen.endings.emplace_back(button.part());
-    };
-    add("BtnAgain", "重新开始", {-192, 240}, 355, &Barquell_ScreenManager::BtnAgain);
-    add("BtnTutorial", "教学", {192, 240}, 355, &Barquell_ScreenManager::BtnTutorial);
-    screen.tutorial_glow = add_glow(box.at("BtnTutorial"), 18);
-    add("BtnLeave", "回到首页", {0, 60}, 740, &Barquell_ScreenManager::BtnLeave);
+    screen.tutorial = ui::button(box, "BtnTutorial", "教学")
+                          .at(Corner::bottom, {-192, 76})
+                          .size(355, 150)
+                          .click([&screen] { screen.BtnTutorial(); })
+                          .part();
 }
 
 void build_scene() {
@@ -268,6 +238,7 @@ void build_scene() {
             .state("Nudge", clip(Clip(0.2f).y(around(view.y, {{0.05f, 0.1f}, {0.12f, -0.04f}, {0.2f, 0}}))));
     build_board(game);
     Sprite& scenery = Object::make("Scenery", camera.object()).add<Sprite>();
+    scenery.transform().set_local_position({0, -1.3f, 10});  // for the grass to grow below the board
     scenery.order_in_layer = -10;
     game.scenery = scenery;
 
@@ -282,7 +253,6 @@ void build_scene() {
     put_beside(words, {-1, -1});
     ui::text(words, "Text", "", 46).fill(vec4(20));
     game.lesson_words = words;
-    game.praise = add_praise(canvas, {0, 380});  // the lower rows are to be seen
 
     Barquell_ScreenManager& screen = Object::make("Screens").add<Barquell_ScreenManager>();
     screen.game_manager = game;
@@ -290,7 +260,6 @@ void build_scene() {
     build_settings(canvas, screen);
     screen.uGUI_MainBase = add_start_panel();
     screen.uGUI_Settlement = add_result_panel();
-    screen.uGUI_Settlement->wait = 1.6f;  // what ended the game is to be seen
 }
 
 const GameScene scene{"Barquell", "Sliding bars fall and clear the rows that they fill", build_scene};

@@ -14,9 +14,7 @@ class Barquell_ScreenManager : public Component {
     Ref<Barquell_GameController> game_manager;
     Ref<Object> PopupObjs;  // the settings
     Ref<Slider> SoundSlider;
-    std::vector<Ref<Button>> endings;  // what ends the run from the settings: only between two turns
-    Ref<Object> glow;           // leads to the settings, until a first move shows that no lesson is needed
-    Ref<Object> tutorial_glow;  // until the tutorial was finished once
+    Ref<Button> tutorial;  // begins only between two turns
     Ref<UGUI_Settlement> uGUI_Settlement;
     Ref<UGUI_MainBase> uGUI_MainBase;
 
@@ -28,14 +26,7 @@ class Barquell_ScreenManager : public Component {
     void BtnReStart();
     void BtnHome();
     void BtnTutorial();
-    void BtnAgain();
-    void BtnLeave();
     void GameOver(bool new_flag);
-    void show_glow();
-
-  private:
-    /// Asks first where points are at stake.
-    void end_run(const char* how, std::function<void()> end);
 };
 
 }  // namespace vt::barquell

@@ -10,11 +10,11 @@ namespace vt::barquell {
 namespace {
 
 using testing::ElementsAre;
-using testing::ElementsAreArray;
+using testing::IsEmpty;
 
 constexpr double width = 400, height = 300;
-constexpr double cell = height / 11.4;  // in pixels
-constexpr double board_x = width / 2 - 3.5 * cell, board_y = height / 2 + 3.85 * cell;
+constexpr double cell = height / 11.6;  // in pixels
+constexpr double board_x = width / 2 - 3.5 * cell, board_y = height / 2 + 3.75 * cell;
 
 class BarquellPlay : public testing::Test {
   protected:
@@ -77,10 +77,13 @@ class BarquellPlay : public testing::Test {
 
 TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
     begin();
-    EXPECT_TRUE(game.shows("BtnSettings/Light")) << "leads to the tutorial";
+    while (score() == "0" && !HasFailure()) {
+        slide_highest();
+        game.seconds(3);  // nothing begins during a turn
+    }
+    EXPECT_EQ(stored_best(), 0) << "a run counts when it has ended";
     game.click("BtnSettings");
     game.seconds(0.5);
-    EXPECT_TRUE(game.shows("BtnTutorial/Light"));
     game.click("BtnTutorial");
     game.seconds(3);
     struct Lesson {
@@ -98,64 +101,20 @@ TEST_F(BarquellPlay, TheTutorialIsLearnedFromTheSettings) {
         slide(*lit, lesson.column);
         game.seconds(9);
     }
-    EXPECT_EQ(score(), "0") << "a game of one's own has begun";
+    EXPECT_FALSE(game.shows("LessonTarget")) << "a game of one's own has begun";
     EXPECT_FALSE(board().row_empty(1));
-    EXPECT_FALSE(game.shows("BtnSettings/Light"));
-    game.click("BtnSettings");
-    game.seconds(0.5);
-    EXPECT_TRUE(game.shows("BtnTutorial"));
-    EXPECT_FALSE(game.shows("BtnTutorial/Light")) << "it was finished";
+    EXPECT_THAT(game.record().ScoresList, IsEmpty());
 }
 
-TEST_F(BarquellPlay, AFingerThatComesTooEarlyGetsItsBarAfterTheTurn) {
+TEST_F(BarquellPlay, AFingerThatComesDuringATurnTakesNothing) {
     begin();
-    bool held = false;
-    for (int column = 0; column < gridWidth && !held; ++column) {  // there may be a gap
+    for (int column = 0; column < gridWidth; ++column) {  // there may be a gap
         slide_highest();
         game.press(board_x + column * cell, board_y - cell);
-        game.frames(1);
-        EXPECT_FALSE(game.shows("MoveGuide"));
         game.seconds(2);
-        held = game.shows("MoveGuide");
+        EXPECT_FALSE(game.shows("MoveGuide"));
         game.release();
     }
-    EXPECT_TRUE(held);
-}
-
-TEST_F(BarquellPlay, ARunThatIsLeftKeepsItsPointsAndItsRecord) {
-    begin();
-    EXPECT_TRUE(game.shows("BtnSettings/Light"));
-    std::vector<std::string> runs;
-    for (const char* way : {"BtnAgain", "BtnTutorial"}) {
-        do {
-            slide_highest();
-            game.seconds(1.5);
-        } while (score() == "0" && !HasFailure());
-        EXPECT_FALSE(game.shows("BtnSettings/Light")) << "a move shows that no lesson is needed";
-        runs.push_back(score());
-        ASSERT_NE(runs.back(), "0");
-        EXPECT_GE(stored_best(), std::stoi(runs.back())) << "in the middle of a run";
-        game.click("BtnSettings");
-        game.seconds(0.5);
-        game.click(way);
-        game.seconds(0.5);
-        game.click("Answers/Yes");
-        game.seconds(0.5);
-        EXPECT_EQ(score(), "0") << way;
-        EXPECT_THAT(game.record().ScoresList, ElementsAreArray(runs));
-        const auto least = [](const std::string& a, const std::string& b) {
-            return std::stoi(a) < std::stoi(b);
-        };
-        EXPECT_EQ(game.text("BestScore"), *std::max_element(runs.begin(), runs.end(), least)) << way;
-        game.seconds(4);
-    }
-    game.click("BtnSettings");
-    game.seconds(0.5);
-    game.click("BtnLeave");
-    game.seconds(1);
-    runs.emplace_back("0");  // a lesson has no points that count
-    EXPECT_THAT(game.record().ScoresList, ElementsAreArray(runs));
-    EXPECT_TRUE(game.shows("Button_StartGame"));
 }
 
 TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
@@ -180,7 +139,8 @@ TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
     const std::string points = score();
     EXPECT_NE(points, "0");
     EXPECT_THAT(game.record().ScoresList, ElementsAre(points));
-    game.seconds(5);
+    EXPECT_EQ(game.text("Highest_Text"), points);
+    game.seconds(1);
     game.click("Button_ContinueGame");
     game.seconds(1);
     EXPECT_TRUE(game.shows("Button_StartGame"));
