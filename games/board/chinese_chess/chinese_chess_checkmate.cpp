@@ -33,42 +33,27 @@ const char* check_words(int id) {
 
 void ChineChessCheckmate::JudgeIfCheckmate() {
     const Position& board = gameManager.chessBoard;
-    for (const int side : {red, black})
-        if (!board.has_king(1 - side)) {
-            gameManager.movingOfChess->alarm(gameManager.last_move().to);
-            return win(side);
-        }
-    bool attacked[2] = {};
+    if (!board.has_king(black)) return win(red);
+    if (!board.has_king(red)) return win(black);
     for (int x = 0; x < rows; ++x)
         for (int y = 0; y < columns; ++y) {
             const int id = board.at({x, y});
             const char* words = check_words(id);
-            const int side = ChineChessRules::IsRed(id) ? black : red;
-            const ChessSteps king = board.king(side);
+            const ChessSteps king = board.king(ChineChessRules::IsRed(id) ? black : red);
             if (!words || !ChineChessRules::IsValidMove(board, {x, y}, king)) continue;
             gameManager.audio->PlaySound(ChineChessAudioSouceManager::check);
-            gameManager.uiManager->ShowTip(words, TurnTip::Tone::alarm);
+            gameManager.uiManager->ShowTip(words, true);
             gameManager.movingOfChess->refuse(king);
-            gameManager.movingOfChess->alarm({x, y});
-            if (!std::exchange(attacked[side], true)) gameManager.movingOfChess->alarm(king);
         }
-}
-
-void ChineChessCheckmate::judge_if_stuck(int side) {
-    std::vector<Move> moves;
-    CreatePossibleMove(gameManager.chessBoard, side, moves);
-    if (moves.empty()) win(side == black ? red : black);
 }
 
 void ChineChessCheckmate::win(int side) {
     const bool computer = side == black && gameManager.chessPeople == 1;
     gameManager.gameOver = true;
-    gameManager.uiManager->ShowTip(side == red ? "红色棋子胜利" : "黑色棋子胜利", TurnTip::Tone::end);
-    gameManager.uiManager->show_turn(side);  // the winner stands out
+    gameManager.uiManager->ShowTip(side == red ? "红色棋子胜利" : "黑色棋子胜利", true);
+    gameManager.uiManager->tip->set_turn(side);  // the winner stands out
     gameManager.audio->PlaySound(computer ? ChineChessAudioSouceManager::computer_won
                                           : ChineChessAudioSouceManager::game_end);
-    if (!computer) gameManager.uiManager->celebrate();
-    gameManager.uiManager->show_result(side);
 }
 
 }  // namespace vt::chinese_chess

@@ -12,8 +12,6 @@ class ChineChessCheckmate {
     explicit ChineChessCheckmate(ChineChessGameManager& manager) : gameManager(manager) {}
 
     void JudgeIfCheckmate();
-    /// Who is to move and can't has lost.
-    void judge_if_stuck(int side);
 
   private:
     void win(int side);

@@ -17,20 +17,14 @@ void ChineChessChessReseting::take_back(bool slides) {
 
 void ChineChessChessReseting::ResetChess() {
     const bool computer = gameManager.chessPeople == 1;
-    gameManager.clear_selection();
+    gameManager.movingOfChess->hide_markers();
     if (chessSteps.size() < (computer ? 2 : 1)) return;
     // After a move that ended the game there is no reply to take back.
-    const bool replied = computer && chessSteps.size() % 2 == 0;
+    const bool replied =
+        computer && ChineChessRules::IsBlack(gameManager.chessBoard.at(chessSteps.back().move.to));
     take_back(true);
     if (replied) take_back(true);
-    gameManager.go_on_after_undo(chessSteps.size() % 2 == 0);
-}
-
-std::vector<int> ChineChessChessReseting::captured() const {
-    std::vector<int> pieces;
-    for (const Chess& step : chessSteps)
-        if (step.chessTwoID != 0) pieces.push_back(step.chessTwoID);
-    return pieces;
+    gameManager.go_on_after_undo();
 }
 
 void ChineChessChessReseting::clear() {

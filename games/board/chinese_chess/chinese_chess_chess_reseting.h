@@ -20,11 +20,6 @@ class ChineChessChessReseting {
     /// Back to the start, at once.
     void clear();
 
-    std::size_t count() const { return chessSteps.size(); }
-    const Move& last() const { return chessSteps.back().move; }
-    /// The pieces that are off the board.
-    std::vector<int> captured() const;
-
   private:
     struct Chess {
         Move move;

@@ -8,54 +8,45 @@ namespace {
 /// A number, not a time: so a game runs the same on every device, and the pattern moves evenly on all.
 constexpr int positions_a_frame = 2000;
 
-constexpr float reach = 0.8f;  // cells by which a finger may miss a crossing
-
 }  // namespace
 
 void ChineChessGameManager::on_created() {
-    movingOfChess->clicked = [this](ChessSteps cell, vec2 point) { GridOrChessBehavior(meant(cell, point)); };
+    movingOfChess->clicked = [this](ChessSteps cell) { GridOrChessBehavior(cell); };
 }
 
 void ChineChessGameManager::ResetGame() {
-    chessMove = true;
     gameOver = false;
     if (!std::exchange(hasLoad, true)) movingOfChess->InitGrid(chessBoard);
     movingOfChess->enter();
-    uiManager->ShowTip("红方走");
-    uiManager->show_turn(red);
-    uiManager->hide_result();
-    show_state();
+    begin_turn(true, "红方走");
 }
 
 void ChineChessGameManager::Replay() {
     stop("Robot");
-    thinking = undo_waits = false;
+    thinking = false;
     gameOver = true;
-    if (!hasLoad) return;
-    clear_selection();
+    selected.reset();
+    movingOfChess->hide_markers();
+    movingOfChess->hide_targets();
     chessReseting.clear();
 }
 
 void ChineChessGameManager::UnDo() {
-    if (thinking)
-        undo_waits = true;
-    else
-        chessReseting.ResetChess();
+    if (!thinking) chessReseting.ResetChess();
 }
 
-void ChineChessGameManager::clear_selection() {
-    selected.reset();
-    movingOfChess->hide_markers();
-}
-
-void ChineChessGameManager::go_on_after_undo(bool red_moves) {
-    chessMove = red_moves;
+void ChineChessGameManager::go_on_after_undo() {
+    const bool red_moves = chessPeople == 1 || !chessMove;
     gameOver = false;
-    uiManager->ShowTip(red_moves ? "红方走" : "黑方走");
-    uiManager->show_turn(mover());
-    uiManager->hide_result();
-    show_state();
+    begin_turn(red_moves, red_moves ? "红方走" : "黑方走");
+    if (selected && !is_own(*selected)) selected.reset();  // that piece stands elsewhere again
     if (chessPeople == 1) checkmate.JudgeIfCheckmate();
+}
+
+void ChineChessGameManager::begin_turn(bool red_moves, std::string_view tip) {
+    chessMove = red_moves;
+    uiManager->ShowTip(tip);
+    uiManager->tip->set_turn(red_moves ? red : black);
 }
 
 bool ChineChessGameManager::is_own(ChessSteps cell) const {
@@ -63,45 +54,30 @@ bool ChineChessGameManager::is_own(ChessSteps cell) const {
     return chessMove ? ChineChessRules::IsRed(id) : ChineChessRules::IsBlack(id);
 }
 
-/// A finger that falls beside a cell where it can do something means that one: where the selected piece may
-/// go, or else a piece of whose turn it is.
-ChessSteps ChineChessGameManager::meant(ChessSteps pressed, vec2 point) const {
-    const auto useful = [&](ChessSteps cell) {
-        return selected ? ChineChessRules::IsValidMove(chessBoard, *selected, cell) : is_own(cell);
-    };
-    if (is_own(pressed) || useful(pressed)) return pressed;
-    ChessSteps nearest = pressed;
-    float least = reach;
-    for (ChessSteps cell; cell.x < rows; ++cell.x)
-        for (cell.y = 0; cell.y < columns; ++cell.y) {
-            const float away = movingOfChess->distance(point, cell);
-            if (away >= least || !useful(cell)) continue;
-            nearest = cell;
-            least = away;
-        }
-    return nearest;
-}
-
 void ChineChessGameManager::GridOrChessBehavior(ChessSteps cell) {
     if (gameOver || thinking) return;
+    movingOfChess->hide_targets();
     if (is_own(cell)) {
-        movingOfChess->hide_targets();
         selected = cell;
         movingOfChess->ClickChess(chessBoard, cell);
     } else if (selected && ChineChessRules::IsValidMove(chessBoard, *selected, cell)) {
-        HaveAGoodMove({*selected, cell});
-        if (gameOver || chessMove || chessPeople != 1) return;
-        thinking = true;
-        run(Robot(), "Robot");
-    } else {
-        movingOfChess->refuse(selected.value_or(cell));
-        if (selected && !ChineChessRules::KingKill(chessBoard, *selected, cell))
-            uiManager->explain("将和帅不能照面");
+        move_selected(cell);
+    } else if (selected) {
+        movingOfChess->refuse(*selected);
     }
 }
 
+void ChineChessGameManager::move_selected(ChessSteps cell) {
+    const bool captures = chessBoard.at(cell) != 0;
+    HaveAGoodMove({*std::exchange(selected, std::nullopt), cell});
+    begin_turn(!chessMove, !chessMove ? "红方走" : captures ? "黑色走" : "黑方走");
+    checkmate.JudgeIfCheckmate();
+    if (gameOver || chessMove || chessPeople != 1) return;
+    thinking = true;
+    run(Robot(), "Robot");
+}
+
 void ChineChessGameManager::HaveAGoodMove(const Move& move) {
-    selected.reset();
     const int captured = chessBoard.MakeMove(move);
     audio->PlaySound(captured ? ChineChessAudioSouceManager::capture : ChineChessAudioSouceManager::move);
     Object* piece = nullptr;
@@ -110,17 +86,6 @@ void ChineChessGameManager::HaveAGoodMove(const Move& move) {
     else
         movingOfChess->IsMove(move);
     chessReseting.AddChess(move, captured, piece);
-    chessMove = !chessMove;
-    uiManager->ShowTip(chessMove ? "红方走" : captured ? "黑色走" : "黑方走");
-    uiManager->show_turn(mover());
-    show_state();
-    checkmate.JudgeIfCheckmate();
-    if (!gameOver) checkmate.judge_if_stuck(mover());
-}
-
-void ChineChessGameManager::show_state() {
-    uiManager->show_captured(chessReseting.captured());
-    uiManager->allow_undo(chessReseting.count() > 0);
 }
 
 Sequence ChineChessGameManager::Robot() {
@@ -134,7 +99,8 @@ Sequence ChineChessGameManager::Robot() {
 void ChineChessGameManager::RobortMove() {
     thinking = false;
     if (searchEngine.best()) HaveAGoodMove(*searchEngine.best());
-    if (std::exchange(undo_waits, false)) UnDo();
+    begin_turn(true, "红方走");
+    checkmate.JudgeIfCheckmate();
 }
 
 }  // namespace vt::chinese_chess

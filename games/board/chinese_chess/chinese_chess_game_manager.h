@@ -28,19 +28,16 @@ class ChineChessGameManager : public Component {
     void ResetGame();
     /// Ends the game and puts all pieces back.
     void Replay();
-    /// Waits until the computer has moved.
+    /// Not while the computer thinks.
     void UnDo();
-
-    const Move& last_move() const { return chessReseting.last(); }
-    void clear_selection();
-    void go_on_after_undo(bool red_moves);
+    void go_on_after_undo();
 
   private:
     int mover() const { return chessMove ? red : black; }
     bool is_own(ChessSteps cell) const;  // of whose turn it is
-    ChessSteps meant(ChessSteps pressed, vec2 point) const;
     void GridOrChessBehavior(ChessSteps cell);
-    void show_state();
+    void begin_turn(bool red_moves, std::string_view tip);
+    void move_selected(ChessSteps cell);
     void HaveAGoodMove(const Move& move);
     Sequence Robot();
     void RobortMove();
@@ -48,7 +45,6 @@ class ChineChessGameManager : public Component {
     bool hasLoad = false;
     bool chessMove = true;  // red is to move
     bool thinking = false;
-    bool undo_waits = false;
     std::optional<ChessSteps> selected;  // a piece of whose turn it is
     ChineChessSearchEngine searchEngine;
     ChineChessCheckmate checkmate{*this};

@@ -34,7 +34,7 @@ void ChineChessMovingOfChess::InitGrid(const Position& position) {
                                .at(ui::Corner::centre,
                                    {gridWidth * static_cast<float>(y), -gridHeight * static_cast<float>(x)})
                                .with([](Image& image) { image.tint = Color::clear; });
-            made.add<ChineChessChessOrGrid>().ClickCheck = [this, cell](vec2 point) { clicked(cell, point); };
+            made.add<ChineChessChessOrGrid>().ClickCheck = [this, cell] { clicked(cell); };
             boardGrid[x][y] = made;
             if (const int id = position.at(cell)) CreateChess(made, id);
         }
@@ -93,24 +93,13 @@ void ChineChessMovingOfChess::hide_targets() {
 }
 
 void ChineChessMovingOfChess::hide_markers() {
-    hide_targets();
-    alarmUI.free_all();
+    hide(*canEatPosUIGo);
     hide(*clickChessUIGo);
     lastPosUIGo->transform().set_local_position({100, 100, 100});
 }
 
 void ChineChessMovingOfChess::refuse(ChessSteps cell) {
-    if (Object* piece = piece_on(cell)) shake(*piece, 4, 0.25f);
-}
-
-void ChineChessMovingOfChess::alarm(ChessSteps cell) {
-    Object& ring = alarmUI.take(grid(cell).transform().position());
-    scale_to(ring, 1.18f, 0.4f).ease(ease::in_out_sine).repeat(-1, true);
-}
-
-float ChineChessMovingOfChess::distance(vec2 point, ChessSteps cell) const {
-    const vec3 way = grid(cell).transform().to_local(vec3(point, 0));
-    return glm::length(vec2(way) / vec2(gridWidth, gridHeight));
+    shake(*piece_on(cell), 4, 0.25f);
 }
 
 /// It belongs to its new cell at once, whatever is still to be seen of the way.

@@ -13,9 +13,9 @@ namespace vt::chinese_chess {
 /// On every cell, which hears the clicks, and on every piece.
 class ChineChessChessOrGrid : public Component {
   public:
-    std::function<void(vec2 point)> ClickCheck;  // cells only; in the world
-    void on_click(const PointerEvent& event) override {
-        if (ClickCheck) ClickCheck(vec2(event.world));
+    std::function<void()> ClickCheck;  // cells only
+    void on_click(const PointerEvent&) override {
+        if (ClickCheck) ClickCheck();
     }
 };
 
@@ -33,8 +33,7 @@ class ChineChessMovingOfChess : public Component {
     Ref<Object> lastPosUIGo;     // where the last piece to move came from
     Ref<Object> canEatPosUIGo;   // at a piece that can be captured; there is one
     Pool canMovePosUI;           // at cells that are free to go to
-    Pool alarmUI;                // around a king in danger, and who threatens it
-    std::function<void(ChessSteps, vec2 point)> clicked;
+    std::function<void(ChessSteps)> clicked;
 
     /// Builds cells and pieces, the first time.
     void InitGrid(const Position& position);
@@ -45,11 +44,9 @@ class ChineChessMovingOfChess : public Component {
     /// Marks what the piece can do.
     void ClickChess(const Position& position, ChessSteps from);
     void hide_targets();
+    /// All but those at free cells.
     void hide_markers();
     void refuse(ChessSteps cell);
-    void alarm(ChessSteps cell);
-    /// From that point of the world to the cell's crossing, in cells.
-    float distance(vec2 point, ChessSteps cell) const;
 
     void IsMove(const Move& move);
     /// Gives the captured piece, which waits to be brought back.

@@ -1,9 +1,7 @@
 // What stands where in Chinese chess.
 #include "engine/draw/camera.h"
-#include "engine/sound/sound.h"
 #include "games/board/chinese_chess/chinese_chess_game_manager.h"
 #include "games/common/board_room.h"
-#include "games/common/switch_icon.h"
 #include "hub/game.h"
 #include "hub/how_to_play.h"
 
@@ -50,9 +48,6 @@ void build_board(Object& room, ChineChessMovingOfChess& moving) {
     moving.canMovePosUI =
         Pool([&targets]() -> Object& { return add_marker(targets, "canMovePosUIGo", "target", 30).object(); },
              &targets, 18);
-    moving.alarmUI =
-        Pool([&targets]() -> Object& { return add_marker(targets, "alarmUIGo", "alarm", 84).object(); },
-             &targets, 3);
 }
 
 void add_sign(Object& menu, const char* picture, float place) {
@@ -67,9 +62,9 @@ void build_menu(Object& canvas, ChineChessUIManager& ui_manager) {
     add_sign(menu, "piece_01", 740);
     Object& card = ui::card(menu, "Ground").size(920, 900);
     ui::banner(card, "Title", "中国象棋").size(560, 150);
-    ui::text(card, "HowToPlay", how_to_play("ChineseChess").line, look::text_size, look::faint_ink)
-        .size(840, 80)
-        .at(Corner::bottom, {0, 44});
+    const HowToPlay how = how_to_play("ChineseChess");
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}), how.line,
+                     how.picture);
 
     Object& modes = ui::column(card, "Modes", 56).fill({60, 130, 60, 100}).keep(ui_manager.modes);
     ui::button(modes, "PVEMode", "人机对战", Style::good).size(660, 190).click([&ui_manager] {
@@ -86,10 +81,6 @@ void build_menu(Object& canvas, ChineChessUIManager& ui_manager) {
         ui::button(levels, "Level" + std::to_string(level), names[level - 1], styles[level - 1])
             .size(560, 130)
             .click([&ui_manager, level] { ui_manager.LevelOption(level); });
-    ui::icon_button(levels, "Back", "back", Style::plain)
-        .floating()
-        .at(Corner::top_left, {-28, 66})
-        .click([&ui_manager] { ui_manager.choose_mode(); });
 }
 
 void build_scene() {
@@ -107,7 +98,6 @@ void build_scene() {
         ui_manager.gameManager = manager;
     });
 
-    ui_manager.canvas = canvas;
     Object& panel = ui::box(canvas, "Game").fill().hidden().keep(ui_manager.game);
     BesideBoard& beside = panel.add<BesideBoard>();
     beside.share = board_size.x / board_size.y;
@@ -115,22 +105,16 @@ void build_scene() {
     beside.words = ui::box(panel, "Words").part();
     beside.buttons = ui::box(panel, "Controls").part();
     build_board(beside.board->object(), moving);
-    Object& words = ui::box(beside.words->object(), "Words").size(600, 640);
-    ui_manager.captured = add_captured_pieces(words);
-    ui_manager.tip =
-        add_turn_tip(ui::box(words, "TipPlace").size(600, 430).at(Corner::top),
-                     hub::picture("chinese_chess", "piece_01"), hub::picture("chinese_chess", "piece_08"));
-    Object& buttons = add_board_buttons(beside.buttons->object(), {.take_back = [&] { ui_manager.UnDo(); },
-                                                                   .again = [&] { ui_manager.Replay(); },
-                                                                   .menu = [&] { ui_manager.ReturnToMain(); },
-                                                                   .music = [&] { audio.switch_music(); }});
-    ui_manager.undo = buttons.at("UnDo").need<Button>();
-    ui_manager.result =
-        add_board_result(beside.buttons->object(), buttons,
-                         {{"Again", "再来一局", Style::good, [&] { ui_manager.Replay(); }},
-                          {"Back", "悔棋", Style::accent, [&] { ui_manager.UnDo(); }},
-                          {"Other", "换难度", Style::plain, [&] { ui_manager.choose_anew(); }}});
-    show_switch(buttons.at("Row/MusicPlace/Music"), "music", Sound::music_on);
+    ui_manager.tip = add_turn_tip(beside.words->object(), hub::picture("chinese_chess", "piece_01"),
+                                  hub::picture("chinese_chess", "piece_08"));
+    const auto change_music = [&audio, piece = 0]() mutable {
+        piece = (piece + 1) % static_cast<int>(std::size(audio.audioBGClips));
+        audio.ChangeBGM(piece);
+    };
+    add_board_buttons(beside.buttons->object(), [&] { ui_manager.UnDo(); },
+                      {{"Replay", "retry", "重来", [&] { ui_manager.Replay(); }},
+                       {"ReturnToMain", "home", "菜单", [&] { ui_manager.ReturnToMain(); }},
+                       {"Music", "music", "换曲", change_music}});
     build_menu(canvas, ui_manager);
 }
 

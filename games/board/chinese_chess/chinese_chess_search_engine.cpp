@@ -129,15 +129,13 @@ bool ChineChessSearchEngine::think(int positions) {
 void ChineChessSearchEngine::PrincipalVariation(int depth, int alpha, int beta) {
     value_ = IsGameOver(unrealBoard, side());
     if (*value_ != 0) return;
-    if (depth <= 0) {
+    if (moveList.size() == plies_.size()) moveList.emplace_back();
+    std::vector<Move>& moves = moveList[plies_.size()];
+    if (depth > 0) CreatePossibleMove(unrealBoard, side(), moves);
+    if (depth <= 0 || moves.empty()) {
         value_ = Eveluate(unrealBoard, side());
         return;
     }
-    if (moveList.size() == plies_.size()) moveList.emplace_back();
-    std::vector<Move>& moves = moveList[plies_.size()];
-    CreatePossibleMove(unrealBoard, side(), moves);
-    value_ = -win;  // who can't move has lost
-    if (moves.empty()) return;
     value_.reset();
     plies_.push_back({.alpha = alpha, .beta = beta, .low = alpha, .high = beta});
 }

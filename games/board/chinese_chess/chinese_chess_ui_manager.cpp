@@ -2,27 +2,12 @@
 
 #include "engine/scene/scenes.h"
 #include "games/board/chinese_chess/chinese_chess_game_manager.h"
-#include "hub/game.h"
 
 namespace vt::chinese_chess {
-namespace {
-
-/// What a game that is loaded anew goes on with.
-struct Again {
-    int chessPeople;
-    int currentLevel;
-};
-std::optional<Again> again;
-
-}  // namespace
 
 void ChineChessUIManager::on_started() {
-    const std::optional<Again> last = std::exchange(again, std::nullopt);
-    hub::begin_music(*gameManager->audio->audioSource, last.has_value());
-    if (!last) return StandaloneMode();
-    gameManager->chessPeople = last->chessPeople;
-    gameManager->currentLevel = last->currentLevel;
-    LoadGame();
+    gameManager->audio->ChangeBGM(0);
+    StandaloneMode();
 }
 
 void ChineChessUIManager::StandaloneMode() {
@@ -33,11 +18,6 @@ void ChineChessUIManager::PVEMode() {
     gameManager->chessPeople = 1;
     modes->set_active(false);
     ui::open_screen(*levels);
-}
-
-void ChineChessUIManager::choose_mode() {
-    levels->set_active(false);
-    ui::open_screen(*modes);
 }
 
 void ChineChessUIManager::PVPMode() {
@@ -63,7 +43,6 @@ void ChineChessUIManager::UnDo() {
 }
 
 void ChineChessUIManager::Replay() {
-    again = {gameManager->chessPeople, gameManager->currentLevel};
     Scenes::reload();
 }
 
@@ -73,46 +52,8 @@ void ChineChessUIManager::ReturnToMain() {
     StandaloneMode();
 }
 
-void ChineChessUIManager::ShowTip(std::string_view str, TurnTip::Tone tone) {
-    tip->say(str, tone);
-}
-
-void ChineChessUIManager::show_turn(std::optional<int> side) {
-    tip->set_turn(side);
-}
-
-void ChineChessUIManager::explain(std::string_view why_not) {
-    ui::toast(*canvas, why_not);
-}
-
-void ChineChessUIManager::celebrate() {
-    ui::celebrate(*canvas);
-}
-
-void ChineChessUIManager::show_result(int winner) {
-    const bool computer = gameManager->chessPeople == 1;
-    const bool stuck = gameManager->chessBoard.has_king(1 - winner);
-    const char* reason = stuck ? "对方无子可走" : winner == red ? "将被吃掉了" : "帅被吃掉了";
-    result->come(winner == red ? "红方胜！" : "黑方胜！", computer && winner == red ? "你赢了电脑" : reason);
-    result->object().at("Buttons/Other/Text").need<Label>().set_text(computer ? "换难度" : "菜单");
-}
-
-void ChineChessUIManager::hide_result() {
-    result->go();
-}
-
-void ChineChessUIManager::show_captured(const std::vector<int>& pieces) {
-    captured->show(pieces);
-}
-
-void ChineChessUIManager::allow_undo(bool possible) {
-    undo->set_interactable(possible);
-}
-
-void ChineChessUIManager::choose_anew() {
-    const bool computer = gameManager->chessPeople == 1;
-    ReturnToMain();
-    if (computer) PVEMode();
+void ChineChessUIManager::ShowTip(std::string_view str, bool golden) {
+    tip->say(str, golden);
 }
 
 }  // namespace vt::chinese_chess

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "games/board/chinese_chess/chinese_chess_captured.h"
 #include "games/board/common/beside_board.h"
 
 namespace vt::chinese_chess {
@@ -11,15 +10,11 @@ class ChineChessGameManager;
 class ChineChessUIManager : public Component {
   public:
     Ref<ChineChessGameManager> gameManager;
-    Ref<Object> canvas;
     Ref<Object> menu;
     Ref<Object> modes;   // on the menu
     Ref<Object> levels;  // in their place, once the computer was chosen
     Ref<Object> game;    // board, tip and buttons
     Ref<TurnTip> tip;
-    Ref<Button> undo;
-    Ref<BoardResult> result;
-    Ref<CapturedPieces> captured;
 
     void on_started() override;
 
@@ -27,22 +22,12 @@ class ChineChessUIManager : public Component {
     void PVEMode();
     void PVPMode();
     void LevelOption(int Level);
-    void choose_mode();
     void UnDo();
-    /// The same game anew.
+    /// Everything starts afresh, with the menu.
     void Replay();
     void ReturnToMain();
 
-    void ShowTip(std::string_view str, TurnTip::Tone tone = TurnTip::Tone::turn);
-    void show_turn(std::optional<int> side);
-    void explain(std::string_view why_not);
-    void celebrate();
-    void show_result(int winner);
-    void hide_result();
-    void show_captured(const std::vector<int>& pieces);
-    void allow_undo(bool possible);
-    /// From the result to other opponents.
-    void choose_anew();
+    void ShowTip(std::string_view str, bool golden = false);
 
   private:
     void LoadGame();

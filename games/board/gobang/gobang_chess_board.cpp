@@ -67,16 +67,9 @@ void GobangChessBoard::GameEnd() {
 }
 
 void GobangChessBoard::RetractChess() {
-    if (!gameStart || chessStack.size() < 2) return;
+    if (chessStack.size() < 2) return;
     remove_last();
     remove_last();
-    changed();
-}
-
-void GobangChessBoard::take_back_one() {
-    if (!gameStart || chessStack.empty()) return;
-    remove_last();
-    turn = other(turn);
     changed();
 }
 

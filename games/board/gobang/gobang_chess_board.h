@@ -32,10 +32,8 @@ class GobangChessBoard : public Component {
     /// Places a stone of the colour whose turn it is, or refuses.
     bool PlayChess(Cell pos);
     bool CheckWinner(Cell pos);
-    /// Takes back the last move of either side.
+    /// Takes back the last two stones, also after a win.
     void RetractChess();
-    /// Takes back the last stone alone, whose side is then to move again.
-    void take_back_one();
     /// After a win, the stones that won.
     const std::vector<Ref<Object>>& winning_row() const { return winning_row_; }
 

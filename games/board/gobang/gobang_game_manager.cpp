@@ -10,21 +10,17 @@
 
 namespace vt::gobang {
 
-int GobangGameManager::black_seat() {
-    return Preferences::integer("Player1", person);
-}
-
-/// Somebody always plays White.
-int GobangGameManager::white_seat() {
-    const int seat = Preferences::integer("Player2", first_computer);
-    return seat != black_seat() ? seat : seat == first_computer ? person : first_computer;
+int GobangGameManager::seat_of(ChessType colour) {
+    const int black = Preferences::integer("Player1"), white = Preferences::integer("Player2");
+    if (colour == ChessType::Black) return black;
+    return white != black ? white : -1;
 }
 
 void GobangGameManager::on_waking() {
     for (int i = 0; i < static_cast<int>(Player.size()); ++i)
-        Player[i]->chessColor = i == black_seat()   ? ChessType::Black
-                                : i == white_seat() ? ChessType::White
-                                                    : ChessType::Watch;
+        Player[i]->chessColor = i == seat_of(ChessType::Black)   ? ChessType::Black
+                                : i == seat_of(ChessType::White) ? ChessType::White
+                                                                 : ChessType::Watch;
 }
 
 void GobangGameManager::SetPlayer1(int i) {
@@ -44,13 +40,10 @@ void GobangGameManager::DoubleMode() {
 }
 
 void GobangGameManager::ChangeChessColor() {
-    const int black = black_seat(), white = white_seat();
-    SetPlayer1(white);
-    SetPlayer2(black);
-    PlayGame();
-}
-
-void GobangGameManager::OnRelayBtn() {
+    for (int i = 0; i < static_cast<int>(Player.size()); ++i) {
+        if (Player[i]->chessColor == ChessType::Black) SetPlayer2(i);
+        if (Player[i]->chessColor == ChessType::White) SetPlayer1(i);
+    }
     PlayGame();
 }
 
@@ -59,26 +52,13 @@ void GobangGameManager::OnReturnBtn() {
     Scenes::load("GobangStart");
 }
 
-bool GobangGameManager::computer_is_to_answer() const {
-    return !is_person(seat_of(board->turn)) && is_person(seat_of(other(board->turn)));
-}
-
-bool GobangGameManager::can_take_back() const {
-    if (!is_person(black_seat()) && !is_person(white_seat())) return false;
-    return board->gameStart && board->chessStack.size() >= (computer_is_to_answer() ? 1u : 2u);
-}
-
-void GobangGameManager::take_back() {
-    if (computer_is_to_answer())
-        board->take_back_one();
-    else
-        board->RetractChess();
-}
-
 void GobangHide::Hiding() {
     object().set_active(false);
     board->gameStart = true;
-    board->timer = 0;  // a second tap on the button is no stone
+}
+
+void GobangUIFollow::OnRelayBtn() {
+    Scenes::load("GobangGame");
 }
 
 void GobangUIFollow::on_frame() {
@@ -102,41 +82,24 @@ void BoardCamera::on_late_frame() {
 void GobangShow::on_started() {
     board->changed = [this] { stones_changed(); };
     board->finished = [this](ChessType colour) { end(colour); };
-    undo->set_interactable(false);
     show_turn();
 }
 
 void GobangShow::show_turn() {
     tip->set_turn(board->turn == ChessType::Black ? 0 : 1);
-    tip->say(turn_words());
-}
-
-const char* GobangShow::turn_words() const {
-    if (board->chessStack.size() == board_cells * board_cells) return "棋盘下满了";
-    const bool person = is_person(GobangGameManager::seat_of(board->turn));
-    const bool other_person = is_person(GobangGameManager::seat_of(other(board->turn)));
-    if (person != other_person) return person ? "轮到你了" : "电脑走";
-    return board->turn == ChessType::Black ? "黑棋走" : "白棋走";
 }
 
 void GobangShow::stones_changed() {
     const std::size_t before = std::exchange(stones_, board->chessStack.size());
-    undo->set_interactable(manager->can_take_back());
-    if (!board->gameStart) return;
     hub::play(stones_ > before ? "PiecePlace" : "PieceTake");
-    show_turn();
+    if (board->gameStart) show_turn();
 }
 
 void GobangShow::end(ChessType colour) {
-    const bool black = colour == ChessType::Black;
-    const std::string words = black ? "黑棋胜！" : "白棋胜！";
-    const bool won = is_person(GobangGameManager::seat_of(colour));
-    const bool both = won == is_person(GobangGameManager::seat_of(other(colour)));
-    hub::play(won || both ? "Win" : "Lose");
-    if (won) ui::celebrate(*canvas);
-    tip->set_turn(black ? 0 : 1);
-    tip->say(words, TurnTip::Tone::end);
-    result->come(words, both ? "五颗连成一线" : won ? "你赢了电脑" : "这次电脑赢了");
+    const bool computer_won = !is_person(GobangGameManager::seat_of(colour)) &&
+                              is_person(GobangGameManager::seat_of(other(colour)));
+    hub::play(computer_won ? "Lose" : "Win");
+    tip->say(colour == ChessType::Black ? "黑棋胜！" : "白棋胜！", true);
     mark_winning_row();
 }
 

@@ -17,7 +17,6 @@ inline bool is_person(int seat) {
 class GobangGameManager : public Component {
   public:
     std::vector<Ref<GobangPlayer>> Player;
-    Ref<GobangChessBoard> board;
 
     void SetPlayer1(int i);
     void SetPlayer2(int i);
@@ -25,21 +24,13 @@ class GobangGameManager : public Component {
     void DoubleMode();
     /// The same game with colours swapped.
     void ChangeChessColor();
-    void OnRelayBtn();
     void OnReturnBtn();
-    /// The last two stones; the own one alone while the computer hasn't answered yet.
-    void take_back();
-    bool can_take_back() const;
 
-    static int black_seat();
-    static int white_seat();
-    static int seat_of(ChessType colour) { return colour == ChessType::Black ? black_seat() : white_seat(); }
+    /// -1 where nobody plays that colour: a seat that was chosen for both plays Black.
+    static int seat_of(ChessType colour);
 
   protected:
     void on_waking() override;
-
-  private:
-    bool computer_is_to_answer() const;
 };
 
 /// Lies over the board until somebody begins.
@@ -56,6 +47,8 @@ class GobangUIFollow : public Component {
     Ref<GobangChessBoard> board;
     Ref<Sprite> ring;
 
+    /// A new game with the same seats.
+    void OnRelayBtn();
     void on_frame() override;
 };
 
@@ -71,11 +64,7 @@ class BoardCamera : public Component {
 class GobangShow : public Component {
   public:
     Ref<GobangChessBoard> board;
-    Ref<GobangGameManager> manager;
     Ref<TurnTip> tip;
-    Ref<Object> canvas;
-    Ref<Button> undo;
-    Ref<BoardResult> result;
 
     void on_started() override;
     void stones_changed();
@@ -83,7 +72,6 @@ class GobangShow : public Component {
 
   private:
     void show_turn();
-    const char* turn_words() const;
     void mark_winning_row();
 
     std::size_t stones_ = 0;  // that lay there before

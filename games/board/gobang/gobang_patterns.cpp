@@ -105,8 +105,8 @@ float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour) {
     return values[window.code()];
 }
 
-double cell_value(const Grid& grid, Cell cell, LineValue line) {
-    double value = 0;
+float cell_value(const Grid& grid, Cell cell, LineValue line) {
+    float value = 0;
     for (const ChessType colour : {ChessType::Black, ChessType::White})
         for (const Cell step : steps) value += line(grid, cell, step, colour);
     return value;
@@ -114,23 +114,15 @@ double cell_value(const Grid& grid, Cell cell, LineValue line) {
 
 Cell best_cell(const Grid& grid, LineValue line) {
     Cell best;
-    double highest = 0;
+    float highest = 0;
     for (Cell cell; cell.x < board_cells; ++cell.x)
         for (cell.y = 0; cell.y < board_cells; ++cell.y) {
             if (!grid.free(cell)) continue;
-            const double value = cell_value(grid, cell, line);
+            const float value = cell_value(grid, cell, line);
             if (value < highest) continue;
             best = cell;
             highest = value;
         }
-    return best;
-}
-
-std::vector<Cell> best_cells(std::vector<std::pair<double, Cell>> valued, std::size_t most) {
-    std::stable_sort(valued.begin(), valued.end(), [](auto& a, auto& b) { return a.first > b.first; });
-    std::vector<Cell> best;
-    for (const auto& [value, cell] : valued)
-        if (best.size() < most) best.push_back(cell);
     return best;
 }
 

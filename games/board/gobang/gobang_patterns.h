@@ -1,7 +1,7 @@
 #pragma once
 
 #include <array>
-#include <vector>
+#include <limits>
 
 #include "games/common/cells.h"
 
@@ -48,20 +48,17 @@ class Window {
     int length_ = 1;
 };
 
-constexpr float highest_value = 3.4028235e38f;
+constexpr float highest_value = std::numeric_limits<float>::max();
 
 /// The first level reads the run of stones through a cell, the second up to seven cells with gaps.
 float run_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
 float window_value(const Grid& grid, Cell cell, Cell step, ChessType colour);
 
 using LineValue = float (*)(const Grid&, Cell, Cell, ChessType);
-/// What a free cell is worth, to both colours alike.
-double cell_value(const Grid& grid, Cell cell, LineValue line);
+/// What a free cell is worth, to both colours alike; infinite where two rows of five cross.
+float cell_value(const Grid& grid, Cell cell, LineValue line);
 
 /// The cell of the highest value; of equal ones the last.
 Cell best_cell(const Grid& grid, LineValue line);
-
-/// Those of the highest values, the best first and at most so many; equal ones keep their order.
-std::vector<Cell> best_cells(std::vector<std::pair<double, Cell>> valued, std::size_t most);
 
 }  // namespace vt::gobang

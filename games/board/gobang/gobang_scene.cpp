@@ -1,6 +1,4 @@
 // What stands where in five-in-a-row: the menu, and the board with its seats.
-#include <algorithm>
-
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
@@ -22,7 +20,7 @@ std::shared_ptr<const Picture> picture(const char* name) {
 
 const char* name_of(int seat) {
     constexpr const char* names[] = {"你", "电脑 初级", "电脑 中级", "电脑 高级", "朋友"};
-    return names[std::clamp(seat, 0, 4)];
+    return seat >= 0 && seat < static_cast<int>(std::size(names)) ? names[seat] : "";
 }
 
 struct Mode {
@@ -58,15 +56,14 @@ void build_start() {
     Object& game = Object::make("Gobang");
     auto& manager = game.add<GobangGameManager>();
     hub::begin_music(hub::add_music(game), true);
-    for (const char* next : {"board", "last", "glass", "won"})
-        picture(next);  // are read while the menu shows
+    for (const char* next : {"board", "last", "won"}) picture(next);  // are read while the menu shows
     ui::image(canvas, "Black", picture("black")).size(330, 330).at(Corner::centre, {-740, 0});
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
     Object& card = ui::card(canvas, "Menu").size(920, 1040);
     ui::banner(card, "Title", "五子棋").size(560, 150);
-    ui::text(card, "HowToPlay", how_to_play("GobangStart").line, look::text_size, look::faint_ink)
-        .size(840, 80)
-        .at(Corner::bottom, {0, 40});
+    const HowToPlay how = how_to_play("GobangStart");
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}), how.line,
+                     how.picture);
     Object& column = ui::column(card, "Modes", 26).fill({60, 130, 60, 110});
     for (const Mode& mode : modes) add_mode(column, manager, mode);
 }
@@ -79,12 +76,12 @@ Object& add_stone(Object& parent, ChessType colour) {
     return stone;
 }
 
-void add_board(Object& game, GobangChessBoard& board) {
+GobangUIFollow& add_board(Object& game, GobangChessBoard& board) {
     add_sprite(game, "Board", {0, 0}, picture("board"), board_cells, 0);
     board.parent = Object::make("Parent");
     board.prefabs = add_stone;
     Sprite& ring = add_sprite(game, "Last", {0, 0}, picture("last"), 0.42f, 2);
-    ring.object().add<GobangUIFollow>([&](GobangUIFollow& follow) {
+    return ring.object().add<GobangUIFollow>([&](GobangUIFollow& follow) {
         follow.board = board;
         follow.ring = ring;
     });
@@ -93,36 +90,26 @@ void add_board(Object& game, GobangChessBoard& board) {
 void add_seats(Object& game, GobangChessBoard& board, GobangGameManager& manager) {
     manager.Player = {game.add<GobangPlayer>(), game.add<GobangAILevelOne>(), game.add<GobangAILevelTwo>(),
                       game.add<GobangAILevelThree>(), game.add<GobangPlayer>()};
-    GobangAim& aim = Object::make("Aim").add<GobangAim>();
-    aim.stones[0] = picture("black");
-    aim.stones[1] = picture("white");
-    for (const Ref<GobangPlayer>& player : manager.Player) {
-        player->board = board;
-        player->aim = aim;
-    }
-    manager.board = board;
+    for (const Ref<GobangPlayer>& player : manager.Player) player->board = board;
 }
 
 /// Says who plays which colour.
 void add_cover(Object& room, GobangChessBoard& board) {
     Object& cover = ui::box(room, "Cover").fill();
     GobangHide& hide = cover.add<GobangHide>([&](GobangHide& hide) { hide.board = board; });
-    Object& card = ui::card(cover, "Card").size(860, 850);
+    Object& card = ui::card(cover, "Card").size(860, 760);
     ui::banner(card, "Title", "五子棋").size(520, 150);
-    const int seats[] = {GobangGameManager::black_seat(), GobangGameManager::white_seat()};
-    for (const int side : {0, 1}) {
-        const float height = side == 0 ? 175 : -15;
-        ui::image(card, side == 0 ? "Black" : "White", picture(side == 0 ? "black" : "white"))
+    for (const ChessType colour : {ChessType::Black, ChessType::White}) {
+        const bool black = colour == ChessType::Black;
+        const float height = black ? 155 : -35;
+        ui::image(card, black ? "Black" : "White", picture(black ? "black" : "white"))
             .size(160, 160)
             .at(Corner::centre, {-230, height});
-        ui::text(card, side == 0 ? "BlackName" : "WhiteName", name_of(seats[side]), 84)
+        ui::text(card, black ? "BlackName" : "WhiteName", name_of(GobangGameManager::seat_of(colour)), 84)
             .size(480, 130)
             .at(Corner::centre, {140, height})
             .with([](Label& label) { label.style.align = TextStyle::Align::left; });
     }
-    ui::text(card, "HowToPlace", "按住棋盘对准，松手落子", look::text_size, look::faint_ink)
-        .size(800, 80)
-        .at(Corner::bottom, {0, 225});
     ui::button(card, "Begin", "开始", Style::good).size(560, 150).at(Corner::bottom, {0, 60}).click([&hide] {
         hide.Hiding();
     });
@@ -136,7 +123,7 @@ void build_game() {
     auto& board = game.add<GobangChessBoard>();
     auto& manager =
         game.add<GobangGameManager>([&](GobangGameManager& manager) { add_seats(game, board, manager); });
-    add_board(game, board);
+    GobangUIFollow& last = add_board(game, board);
 
     Object& panel = ui::box(canvas, "Game").fill();
     BesideBoard& beside = panel.add<BesideBoard>();
@@ -146,17 +133,11 @@ void build_game() {
     camera.add<BoardCamera>([&](BoardCamera& view) { view.room = beside.board; });
     GobangShow& show = game.add<GobangShow>();
     show.board = board;
-    show.manager = manager;
-    show.canvas = canvas;
     show.tip = add_turn_tip(beside.words->object(), picture("black"), picture("white"));
-    Object& buttons = add_board_buttons(beside.buttons->object(), {.take_back = [&] { manager.take_back(); },
-                                                                   .again = [&] { manager.OnRelayBtn(); },
-                                                                   .menu = [&] { manager.OnReturnBtn(); }});
-    show.undo = buttons.at("UnDo").need<Button>();
-    show.result = add_board_result(beside.buttons->object(), buttons,
-                                   {{"Again", "再来一局", Style::good, [&] { manager.OnRelayBtn(); }},
-                                    {"Swap", "交换颜色", Style::accent, [&] { manager.ChangeChessColor(); }},
-                                    {"Menu", "菜单", Style::plain, [&] { manager.OnReturnBtn(); }}});
+    add_board_buttons(beside.buttons->object(), [&] { board.RetractChess(); },
+                      {{"Replay", "retry", "重来", [&] { last.OnRelayBtn(); }},
+                       {"Swap", "swap", "换色", [&] { manager.ChangeChessColor(); }},
+                       {"Menu", "home", "菜单", [&] { manager.OnReturnBtn(); }}});
     add_cover(beside.board->object(), board);
 }
 

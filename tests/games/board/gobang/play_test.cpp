@@ -25,6 +25,7 @@ class GobangPlay : public testing::Test {
     void tap(double i, double j) {
         const vec2 at = crossing(i, j);
         game.tap(at.x, at.y);
+        game.frames(4);
     }
     void place(double i, double j) {
         tap(i, j);
@@ -44,10 +45,9 @@ class GobangPlay : public testing::Test {
 
 TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
     begin("Double");
-    EXPECT_EQ(tip(), "黑棋走");
     place(0, 0);
-    place(0, 0);  // taken
-    EXPECT_EQ(tip(), "白棋走");
+    place(0, 0);    // taken
+    place(7.7, 0);  // beside the board
     EXPECT_EQ(stones(), 1);
     game.click("UnDo");
     EXPECT_EQ(stones(), 1) << "one stone stays";
@@ -56,17 +56,17 @@ TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
     game.click("UnDo");
     game.seconds(0.1);
     EXPECT_EQ(stones(), 1);
-    EXPECT_EQ(tip(), "白棋走") << "the same colour is to move again";
     for (int i = 1; i <= 4; ++i) {
         place(-i, 3);  // white
         place(i, 0);
     }
     EXPECT_EQ(tip(), "黑棋胜！");
-    EXPECT_FALSE(game.shows("UnDo"));
     place(-5, 3);
     EXPECT_EQ(stones(), 9) << "the game is over";
-    game.seconds(1.5);
-    EXPECT_EQ(game.text("Result/Winner"), "黑棋胜！");
+    game.click("UnDo");
+    place(-5, 3);
+    EXPECT_EQ(stones(), 7) << "what is taken back doesn't open it again";
+    EXPECT_EQ(tip(), "黑棋胜！");
     game.click("Swap");
     game.seconds(0.5);
     EXPECT_EQ(game.text("BlackName"), "朋友");
@@ -74,52 +74,15 @@ TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
     EXPECT_THAT(game.log(), Not(HasSubstr("rror: ")));
 }
 
-TEST_F(GobangPlay, AStoneLiesWhereTheFingerIsLifted) {
+TEST_F(GobangPlay, AStoneLiesWhereItWasPressedAndNotTooSoon) {
     begin("Double");
-    vec2 at = crossing(-2, 1);
-    game.press(at.x, at.y);
-    game.seconds(0.2);
-    EXPECT_EQ(stones(), 0);
-    EXPECT_TRUE(game.shows("Aim"));
-    at = crossing(3.2, -4.1);
-    game.move(at.x, at.y);
-    game.frames(2);
-    game.release();
-    game.seconds(0.4);
+    tap(3.4, -4.4);
     EXPECT_EQ(last_stone(), vec2(3, -4));
-    EXPECT_FALSE(game.shows("Aim"));
-
-    at = crossing(0, 0);
-    game.press(at.x, at.y);
-    game.move(390, 150);
-    game.release();
-    game.seconds(0.4);
-    EXPECT_EQ(stones(), 1) << "it was carried off the board";
-
-    // A finger between a stone and a free crossing means the free one; a thumb that rests blocks nobody.
-    game.press(crossing(-6, -6).x, crossing(-6, -6).y, 1);
-    place(3.4, -4);
-    EXPECT_EQ(last_stone(), vec2(4, -4));
-    game.release(1);
-    game.seconds(0.4);
-    EXPECT_EQ(stones(), 2);
-}
-
-TEST_F(GobangPlay, AStoneIsTakenBackBeforeTheComputerAnswers) {
-    begin("Level1");
     tap(0, 0);
-    game.frames(4);
-    ASSERT_EQ(stones(), 1);
-    game.click("UnDo");
-    game.seconds(1);
-    EXPECT_EQ(stones(), 0);
-    EXPECT_EQ(tip(), "轮到你了");
-    place(1, 1);
-    game.seconds(0.5);
-    EXPECT_EQ(stones(), 2);
-    game.click("UnDo");
-    game.seconds(0.5);
-    EXPECT_EQ(stones(), 0) << "and with its answer";
+    EXPECT_EQ(stones(), 1) << "a moment lies between two stones";
+    game.seconds(0.4);
+    tap(3.6, -4.4);
+    EXPECT_EQ(last_stone(), vec2(4, -4));
 }
 
 TEST_F(GobangPlay, TheComputerAnswersAtEveryLevelAndBeatsWhoPlaysAtTheEdge) {
@@ -130,21 +93,15 @@ TEST_F(GobangPlay, TheComputerAnswersAtEveryLevelAndBeatsWhoPlaysAtTheEdge) {
             game.seconds(0.4);
         }
         EXPECT_EQ(tip(), "白棋胜！") << level;
-        game.seconds(1.5);
-        game.click("Result/Buttons/Menu");
+        game.click("Controls/Buttons/Row/MenuPlace/Menu");
         game.seconds(0.5);
     }
 }
 
 TEST_F(GobangPlay, ComputersPlayEachOtherToTheEnd) {
     begin("Watch");
-    game.seconds(3);
-    const auto seen = stones();
-    game.click("UnDo");
-    game.frames(2);
-    EXPECT_GE(stones(), seen) << "who watches takes nothing back";
     for (int i = 0; i < 100 && tip().find("胜") == std::string::npos; ++i) game.seconds(1);
-    EXPECT_TRUE(game.shows("Result") || stones() == 225) << stones();
+    EXPECT_TRUE(tip().find("胜") != std::string::npos || stones() == 225) << stones();
 }
 
 }  // namespace
