@@ -7,14 +7,11 @@
 #include "games/arcade/plane_main/plane_main_manager.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_segments.h"
-#include "games/arcade/plane_main/plane_main_thrills.h"
 #include "games/arcade/plane_main/plane_main_tunnel.h"
 #include "games/arcade/plane_main/plane_main_view.h"
 #include "games/common/bar_value.h"
 #include "games/common/follow.h"
-#include "games/common/notice.h"
 #include "hub/game.h"
-#include "hub/how_to_play.h"
 
 namespace vt::plane_main {
 namespace {
@@ -42,22 +39,8 @@ Object& make_holder(gameManage& game) {
     }
     hub::add_endless_sound(plane, "EngineLoop", 0.25f).set_plays_when_enabled(true);
     plane.add<PlaneFlight>();
-    holder.add<Thrills>();
     game.planePoint = plane;
     return holder;
-}
-
-/// The first coins lie in the plane's way, the last ones show how to leave it. Beginners find something to
-/// shoot between them, and nothing else near it.
-std::vector<create::Template> way_in() {
-    std::vector<create::Template> segments{make_empty_segment, make_coin_segment};
-    if (is_beginner()) segments.emplace_back([]() -> Object& { return make_ordinary({{Thing::ice, 0}}); });
-    segments.emplace_back([]() -> Object& {
-        Object& bend = make_empty_segment();
-        add_coins(bend, {5, {2, 8}, {segment_length, 50}});
-        return bend;
-    });
-    return segments;
 }
 
 void make_tunnel(Object& player) {
@@ -66,7 +49,6 @@ void make_tunnel(Object& player) {
     behind.set_parent(&tunnel);
     behind.transform().set_position({0, 0, -segment_length});
     tunnel.add<create>([](create& builder) {
-        builder.way_in = way_in();
         for (const auto& plan : ordinary_segments())
             builder.holeObj.emplace_back([&plan]() -> Object& { return make_ordinary(plan); });
         builder.holeCoin = make_coin_segment;
@@ -105,7 +87,7 @@ void make_camera() {
         lens.perspective = true;
         lens.far = 200;
     });
-    camera.add<cameraJump>([](cameraJump& jump) { jump.strength = 0.35f; });
+    camera.add<cameraJump>();
     rig.add<CurveController>([](CurveController& curve) {
         curve.EndX = 0.002f;
         curve.EndY = 0.0015f;
@@ -142,7 +124,7 @@ void add_controls(Object& screen, gameManage& game) {
     const auto roll = [&](const char* name, const char* icon, const char* words, float from_side, int way) {
         add_held(
             controls, name, icon, words, ui::Corner::bottom_left, from_side,
-            [&game, way] { way < 0 ? game.slideL() : game.slideR(); }, [&game, way] { game.slideOff(way); });
+            [&game, way] { way < 0 ? game.slideL() : game.slideR(); }, [&game] { game.slideOff(); });
     };
     roll("ButtonLeft", "arrow_left", "左转", 36, -1);
     roll("ButtonRight", "arrow_right", "右转", 366, 1);
@@ -163,86 +145,43 @@ void add_header(Object& screen, gameManage& game) {
         .click([&game] { game.btnPause(); });
 }
 
-Ref<Label> add_line(Object& card, const char* icon, const char* caption, const char* name, float y) {
-    Object& line = ui::box(card, caption).at(ui::Corner::top_right, {-70, y}).size(560, 90);
-    ui::icon(line, "Icon", icon, std::string_view(icon) == "gold_coin" ? Color::white : look::warm)
-        .at(ui::Corner::left)
-        .size(76, 76);
-    const auto side = [](TextStyle::Align align) {
-        return [align](Label& label) { label.style.align = align; };
-    };
-    ui::text(line, "Caption", caption, 50, look::faint_ink)
-        .at(ui::Corner::left, {96, 0})
-        .size(260, 80)
-        .with(side(TextStyle::Align::left));
-    return ui::text(line, name, "0", 66)
-        .at(ui::Corner::right)
-        .size(220, 90)
-        .with(side(TextStyle::Align::right))
-        .part();
-}
-
 /// Wide and low: what ended the flight stays in view below it.
 void add_end(Object& screen, gameManage& game) {
     Object& window = ui::veil(screen, "gameOverUI").hidden();
     game.gameOverUI = window;
-    Object& card = ui::card(window, "Card").size(1320, 650).at(ui::Corner::top, {0, -100});
+    Object& card = ui::card(window, "Card").size(1000, 640).at(ui::Corner::top, {0, -100});
     ui::banner(card, "Title", "飞行结束");
     game.scoreTextOver = ui::text(card, "scoreTextOver", "0", 200)
-                             .at(ui::Corner::top_left, {70, -110})
-                             .size(520, 220)
+                             .at(ui::Corner::top, {0, -90})
+                             .size(800, 220)
                              .with([](Label& label) { label.style.weight = Weight::bold; })
                              .part();
-    game.bestScoreText = add_line(card, "trophy", "此前最佳", "bestScoreText", -120);
-    game.coinTextOver = add_line(card, "gold_coin", "本次金币", "coinTextOver", -226);
-    game.nextPlane = ui::text(card, "nextPlane", "", 50, look::faint_ink)
-                         .at(ui::Corner::top, {0, -330})
-                         .size(1180, 70)
-                         .part();
-    game.nextPlaneBar = ui::progress(card, "nextPlaneBar", 0, ui::Style::warm)
-                            .at(ui::Corner::top, {0, -402})
-                            .size(900, 40)
-                            .part();
-    game.newBest = ui::banner(card, "newBest", "新纪录！", ui::Style::warm)
-                       .size(330, 104)
-                       .at(ui::Corner::top_left, {-40, 24})
-                       .hidden()
-                       .object();
-    game.newBest->transform().set_local_degrees({0, 0, 8});
-    game.endButtons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 44}).object();
-    ui::button(*game.endButtons, "btnMain", "回到机库", ui::Style::quiet).size(400, 150).click([&game] {
+    Object& best = ui::row(card, "Best", 24).at(ui::Corner::top, {0, -320}).size(800, 90);
+    ui::icon(best, "Icon", "trophy", look::warm).size(76, 76);
+    ui::text(best, "Caption", "此前最佳", 50, look::faint_ink).size(210, 80);
+    game.bestScoreText = ui::text(best, "bestScoreText", "0", 66).size(160, 90).part();
+    Object& buttons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 44});
+    ui::button(buttons, "btnMain", "回到机库", ui::Style::quiet).size(400, 150).click([&game] {
         game.btnMain();
     });
-    ui::button(*game.endButtons, "btnRestart", "再飞一次", ui::Style::good).size(400, 150).click([&game] {
+    ui::button(buttons, "btnRestart", "再飞一次", ui::Style::good).size(400, 150).click([&game] {
         game.btnRestart();
-    });
-}
-
-/// Beginners are shown what to do when it is due, others are reminded of it at the start.
-void add_rules(Object& screen, gameManage& game) {
-    if (!is_beginner()) {
-        show_notice(screen, how_to_play(shop_scene).line, 3).at(ui::Corner::top, {0, -190});
-        return;
-    }
-    game.controls->add<Lessons>([&](Lessons& lessons) {
-        lessons.fire_button = game.controls->at("ButtonFire");
-        lessons.turn_button = game.controls->at("ButtonRight");
     });
 }
 
 void build_flight() {
     gameManage& game = Object::make("gameManage").add<gameManage>();
     game.object().set_tag("gameManage");
+    game.object().add<SoundSource>();
+    game.object().add<soundResources>();
     make_tunnel(make_holder(game));
     make_camera();
     hub::begin_music(hub::add_music(Object::make("Music")), true);
     Object& screen = ui::canvas("Screen");
     add_header(screen, game);
     add_controls(screen, game);
-    add_rules(screen, game);
     game.pause = add_pause_window(screen, {{"btnRestart", "重新开始", [&game] { game.btnRestart(); }},
                                            {"btnMain", "回到机库", [&game] { game.btnMain(); }}});
-    game.pause->counts_down = true;
     add_end(screen, game);
 }
 

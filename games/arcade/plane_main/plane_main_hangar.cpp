@@ -7,7 +7,6 @@
 #include "engine/storage/preferences.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/plane_main/plane_main_models.h"
-#include "games/arcade/plane_main/plane_main_planes.h"
 #include "hub/game.h"
 
 namespace vt::plane_main {
@@ -16,7 +15,8 @@ void gameManage_main::on_started() {
     if (Preferences::integer("plane0") == 0) Preferences::set("plane0", 1);
     planePoint->changed = [this](int number) { show_plane(number); };
     createPlane();
-    coinText->text = std::to_string(shop.coins());
+    coinCount = shop.coins();
+    coinText->text = std::to_string(coinCount);
     run(prepare_models());
 }
 
@@ -30,8 +30,6 @@ void gameManage_main::show_plane(int number) {
 void gameManage_main::show_owned(bool owned) {
     piece->set_active(!owned);
     btnPlayText->text = owned ? "开 始" : "购 买";
-    ui::raise(*btnPlayText->object().get_in_parents<RoundBox>(),
-              owned || shop.can_pay(planeNum) ? ui::Style::good : ui::Style::quiet);
     // Dark until it is bought, and still to be seen.
     for (Model* model : planePoint->shown()->all_in_children<Model>())
         model->tint = owned ? Color::white : Color::hex(0xa0a5b8);
@@ -41,9 +39,10 @@ void gameManage_main::btnPlay() {
     if (shop.owns(planeNum)) {
         shop.choose(planeNum);
         Scenes::load(flight_scene);
-    } else if (shop.buy(planeNum)) {
+    } else if (coinCount >= shop.price(planeNum) && shop.buy(planeNum)) {
         show_owned(true);
-        coinText->text = std::to_string(shop.coins());
+        coinCount = shop.coins();
+        coinText->text = std::to_string(coinCount);
         celebrate();
     } else {
         hub::play("Denied");

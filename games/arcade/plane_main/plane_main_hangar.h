@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/label.h"
+#include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/common/showcase.h"
 
 namespace vt::plane_main {
@@ -16,7 +17,7 @@ class gameManage_main : public Component {
     Ref<Label> coinText;
     Ref<Object> showText;   // after a purchase
     Ref<Object> noMoneyUI;  // when the coins don't suffice
-    int planeNum = 0;       // the one that is shown first
+    int planeNum = 0;       // the one that is shown
 
     void on_started() override;
 
@@ -30,12 +31,14 @@ class gameManage_main : public Component {
     void show_plane(int number);
     void show_owned(bool owned);
     void celebrate();
+
+    int coinCount = 0;  // as the shop knows it: the builder's keys change the stored one alone
 };
 
 /// Keys for who builds the game, on a desktop only: a tablet's keyboard has them too.
 class addMoneyInput : public Component {
   public:
-    std::string coinName = "coin";
+    std::string coinName = coins_key;
     int coinAddCount = 1000;
     void on_frame() override;
 };

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "games/arcade/plane_main/plane_main_player.h"
 #include "games/common/pause_window.h"
-#include "games/common/streak.h"
 
 namespace vt::plane_main {
 
@@ -20,48 +18,31 @@ class gameManage : public Component {
     Ref<Label> scoreText;
     Ref<Label> coinText;
     Ref<Label> scoreTextOver;
-    Ref<Label> bestScoreText;
-    Ref<Label> coinTextOver;  // what this flight brought
-    Ref<Label> nextPlane;     // how far it still is to the next one
-    Ref<Slider> nextPlaneBar;
-    Ref<Object> newBest;
-    Ref<Object> endButtons;
+    Ref<Label> bestScoreText;  // the best before this flight
 
     void on_started() override;
     void on_fixed_step() override;
-    void on_application_pause(bool paused) override;
 
     void slideL() { player->slideL(); }
     void slideR() { player->slideR(); }
-    void slideOff(int way) { player->slideOff(way); }
+    void slideOff() { player->slideOff(); }
     void fireOn() { player->fireOn(); }
     void fireOff() { player->fireOff(); }
 
     void btnRestart();
-    void btnPause();
+    void btnPause() { pause->open(); }
     void btnMain();
 
     void gameOver();
     void coinAdd();
     void show_ammunition(int left);
-    /// Where the eyes are, for a moment, without covering what comes.
-    void say_beside_plane(std::string_view words);
-    /// What everybody should notice, above the tunnel's middle.
-    void announce(std::string_view words);
-    /// Fire was pressed, and nothing is left.
-    void show_empty();
 
   private:
     void showScore();
-    void show_record();
-    void show_next_plane();
 
     Ref<playerControl> player;
     int score = 0;
-    int best_before_ = 0;
-    bool beats_best_ = false;
-    int coins_ = 0;  // of this flight
-    Streak in_row_{1.2};
+    int coinCount = 0;  // stored at the end of a flight only
 };
 
 }  // namespace vt::plane_main

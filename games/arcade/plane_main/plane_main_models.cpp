@@ -14,7 +14,7 @@ using namespace solids;
 const Color ink = Color::hex(0x141a30), steel = Color::hex(0x39435f), light_steel = Color::hex(0x8f9dbf);
 const Color warning = Color::hex(0xffe08a), pale = Color::hex(0xffffff), grey = Color::hex(0xb8bfd0);
 constexpr float line_width = 0.07f;
-constexpr float size = 1.1f;  // of all obstacles against the measures below
+constexpr float size = 0.95f;  // of all obstacles against the measures below
 constexpr int sides = 16;
 
 /// What a pillar and a crate fill before they get that size.
@@ -113,19 +113,8 @@ Solid on_wall(const Solid& thing, int copies, float first = 0) {
     return all;
 }
 
-struct Paints {
-    Color dark, middle, light;
-};
-/// Of the tunnel's stretches, one after the other.
-constexpr Paints wall_paints[stretches] = {
-    {Color::hex(0x3c4a86), Color::hex(0x6478c4), Color::hex(0xc3d0ff)},
-    {Color::hex(0x8a5a10), Color::hex(0xe0a83a), Color::hex(0xfff0b0)},
-    {Color::hex(0x5a2f8c), Color::hex(0xa274dc), Color::hex(0xecd8ff)},
-    {Color::hex(0x0f6474), Color::hex(0x35aec4), Color::hex(0xc4f6ff)},
-    {Color::hex(0x8a2f68), Color::hex(0xe07ab4), Color::hex(0xffdcf0)}};
-
-Solid wall(int stretch) {
-    const auto& [dark, middle, light] = wall_paints[stretch];
+Solid wall() {
+    const Color dark = Color::hex(0x3c4a86), middle = Color::hex(0x6478c4), light = Color::hex(0xc3d0ff);
     const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
     const Solid link = box({side * 0.9f, 0.5f, 0.5f}, 0.1f);
     const Solid thin = box({side * 1.02f, 0.2f, 0.24f}, 0.06f);
@@ -172,8 +161,9 @@ const MeshPtr& blades_mesh() {
     return mesh;
 }
 
-const MeshPtr& wall_mesh(int stretch) {
-    return mesh_of(wall, stretch % stretches);
+const MeshPtr& wall_mesh() {
+    static const MeshPtr mesh = wall().mesh();
+    return mesh;
 }
 
 const MeshPtr& runway_mesh() {
@@ -185,11 +175,6 @@ const MeshPtr& runway_mesh() {
         for (const float z : {1.5f, 4.5f, 7.5f, 10.5f, 13.5f}) all += arrow.at({0, 0.35f - pipe_radius, z});
         return all.mesh();
     }();
-    return mesh;
-}
-
-const MeshPtr& bar_mesh() {
-    static const MeshPtr mesh = box({1, 1, 0.1f}, 0.02f).coloured(pale).glowing(1).mesh();
     return mesh;
 }
 
@@ -221,15 +206,11 @@ const MeshPtr& shot_mesh() {
 }
 
 Sequence prepare_models() {
-    static constexpr const MeshPtr& (*meshes[])() = {blades_mesh,     lamps_mesh, coin_mesh, runway_mesh,
-                                                     ammunition_mesh, shot_mesh,  bar_mesh};
+    static constexpr const MeshPtr& (*meshes[])() = {wall_mesh,   blades_mesh,     lamps_mesh, coin_mesh,
+                                                     runway_mesh, ammunition_mesh, shot_mesh};
     for (const auto mesh : meshes) {
         co_await next_frame();
         mesh();
-    }
-    for (int stretch = 0; stretch < stretches; ++stretch) {
-        co_await next_frame();
-        wall_mesh(stretch);
     }
     co_await next_frame();
     thing_mesh(Thing::pillar);

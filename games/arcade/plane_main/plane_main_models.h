@@ -14,13 +14,10 @@ const MeshPtr& blades_mesh();
 /// The box that a thing fills.
 vec3 size_of(Thing thing);
 
-/// The tunnel's wall in the colours of a stretch. More than half of it is open: the user's pattern shows
-/// there.
-const MeshPtr& wall_mesh(int stretch);
+/// A segment's wall. More than half of it is open: the user's pattern shows there.
+const MeshPtr& wall_mesh();
 /// Arrows of light on the wall below a line of coins.
 const MeshPtr& runway_mesh();
-/// A white bar, one unit wide and high.
-const MeshPtr& bar_mesh();
 const MeshPtr& lamps_mesh();
 const MeshPtr& coin_mesh();
 const MeshPtr& ammunition_mesh();

@@ -91,7 +91,7 @@ const std::vector<Plane>& planes() {
     return all;
 }
 
-const Shop shop{{.coins = "coin",
+const Shop shop{{.coins = coins_key,
                  .chosen = "planeNum",
                  .goods = {{"plane0"}, {"plane1", 100}, {"plane2", 250}, {"plane3", 500}, {"plane4", 1000}}}};
 

@@ -11,6 +11,7 @@ namespace vt::plane_main {
 
 inline constexpr const char* shop_scene = "Plane_main";
 inline constexpr const char* flight_scene = "Plane_game";
+inline constexpr const char* coins_key = "coin";
 inline constexpr const char* best_key = "bestScore";
 
 struct Plane {

@@ -13,6 +13,7 @@ namespace vt::plane_main {
 
 void playerControl::begin() {
     gm = find_tagged("gameManage")->need<gameManage>();
+    sr = gm->need<soundResources>();
     for (Object* muzzle : all_tagged("firePoint")) firePoint.emplace_back(muzzle);
     bulletCountTemp = bulletCount;
     speedTemp = speed;
@@ -23,12 +24,12 @@ void playerControl::on_frame() {
     if (gameOverDO) return;
     fly();
     if (slideDO) turn();
-    if ((fireDO || tapped_) && Time::now() > timeTemp && bulletCountTemp > 0) fire();
+    if (fireDO && Time::now() > timeTemp && bulletCountTemp > 0) fire();
     read_keys();
 }
 
 void playerControl::fly() {
-    transform().move_local({0, 0, speed * pace * Time::step()});
+    transform().move_local({0, 0, speed * Time::step()});
     const float z = transform().position().z;
     if (z <= distTemp || speed >= top_speed) return;
     speed += speedAdd;
@@ -46,11 +47,10 @@ void playerControl::fire() {
         flash_at(object(), muzzle);
         make_bullet(muzzle, speed - speedTemp);
     }
-    tapped_ = false;
     bulletCountTemp -= 1;
     timeTemp = Time::now() + fireCD;
     gm->show_ammunition(bulletCountTemp);
-    hub::play("PlaneFire", 0.6f);
+    sr->play("fire");
 }
 
 void playerControl::read_keys() {
@@ -58,33 +58,27 @@ void playerControl::read_keys() {
         slideL();
     else if (Input::pressed("d"))
         slideR();
-    if (Input::released("a")) slideOff(-1);
-    if (Input::released("d")) slideOff(1);
+    else if (Input::released("d") || Input::released("a"))
+        slideOff();
     if (Input::pressed("space")) fireOn();
     if (Input::released("space")) fireOff();
 }
 
 void playerControl::slide(int way) {
-    held_[way > 0] = true;
     if (slideDO && fangxiang == way) return;
     slideDO = true;
     fangxiang = way;
     speedRotateTemp = 0;
 }
 
-void playerControl::slideOff(int way) {
-    held_[way > 0] = false;
-    if (!slideDO || fangxiang != way) return;
+void playerControl::slideOff() {
     slideDO = false;
     speedRotateTemp = 0;
-    if (held_[way < 0]) slide(-way);
 }
 
 void playerControl::fireOn() {
     fireDO = true;
-    if (!tapped_) timeTemp = Time::now() + fireCD;
-    tapped_ = bulletCountTemp > 0;
-    if (!tapped_) gm->show_empty();
+    timeTemp = Time::now() + fireCD;
 }
 
 void playerControl::on_trigger_enter(const Contact& contact) {
@@ -105,8 +99,8 @@ void playerControl::on_trigger_enter(const Contact& contact) {
 
 void playerControl::take(Object& thing) {
     show_pickup(thing.transform().position(), {0, 0, speed});
-    if (thing.tag() != "coin") hub::play("PowerUp", 0.8f);
     destroy(thing);
+    sr->play("coin");
 }
 
 void playerControl::gameOver() {

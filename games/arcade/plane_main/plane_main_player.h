@@ -7,6 +7,7 @@
 namespace vt::plane_main {
 
 class gameManage;
+class soundResources;
 
 /// The plane's holder: flies along the tunnel's axis, ever faster, and rolls around it. The plane itself is
 /// its child "plane", beside the axis.
@@ -20,7 +21,6 @@ class playerControl : public Component {
     int bulletCount = 0;
     float speedAdd = 0;  // at each step
     float speedAddDist = 0;
-    float pace = 1;           // the share of its speed at which it flies while a beginner is shown what to do
     float smoothTime = 0.2f;  // seconds until it rolls at full speed
     int bulletCountTemp = 0;  // what is left
     bool gameOverDO = false;
@@ -30,8 +30,8 @@ class playerControl : public Component {
 
     void slideL() { slide(-1); }
     void slideR() { slide(1); }
-    /// Stops the roll to that side (-1 left, 1 right) alone: the other thumb may have begun another.
-    void slideOff(int way);
+    void slideOff();
+    /// The first pair of shots leaves when `fireCD` has passed.
     void fireOn();
     void fireOff() { fireDO = false; }
 
@@ -54,17 +54,16 @@ class playerControl : public Component {
     Sequence crash();
 
     Ref<gameManage> gm;
+    Ref<soundResources> sr;
     std::vector<Ref<Object>> firePoint;
-    float speedTemp = 0;   // at the start
-    float distTemp = 0;    // where it gets faster next
-    double timeTemp = 0;   // from when on it may fire
-    bool tapped_ = false;  // the shot of a press comes, however short it was
+    float speedTemp = 0;  // at the start
+    float distTemp = 0;   // where it gets faster next
+    double timeTemp = 0;  // from when on it may fire
     float speedRotateTemp = 0;
     float velocity = 0;
     int fangxiang = 0;
     bool slideDO = false;
     bool fireDO = false;
-    bool held_[2] = {};  // the buttons to the left and to the right
 };
 
 }  // namespace vt::plane_main

@@ -3,11 +3,10 @@
 #include "engine/draw/camera.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
-#include "engine/storage/preferences.h"
 #include "games/arcade/plane_main/plane_main_hangar.h"
-#include "games/arcade/plane_main/plane_main_planes.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
+#include "hub/how_to_play.h"
 
 namespace vt::plane_main {
 namespace {
@@ -35,23 +34,29 @@ Turntable& add_planes(Object& card) {
     return table;
 }
 
+/// What to do in the tunnel, with its small picture.
+void add_how_to_play(Object& card) {
+    const HowToPlay how = how_to_play(shop_scene);
+    Object& plate = ui::plate(card, "HowToPlay").size(1060, 112).at(ui::Corner::bottom, {0, -130});
+    ui::icon(plate, "Picture", how.picture, Color::white).size(92, 92).at(ui::Corner::left, {28, 0});
+    ui::text(plate, "Line", how.line, 54, Color::white).fill({130, 0, 30, 0});
+}
+
 void build_hangar() {
     Object::make("Camera").add<Camera>();
     hub::begin_music(hub::add_music(Object::make("Music")), true);
     Object& screen = ui::canvas("Screen");
     gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
     game.object().add<addMoneyInput>();
-    game.planeNum = shop.chosen();
     Object& coins =
         ui::counter(screen, "Coins", "gold_coin").size(310, 112).at(ui::Corner::top_right, {-28, -24});
     game.coinText = coins.at("Value").need<Label>();
-    Object& best = ui::counter(screen, "Best", "trophy", look::gold).at(ui::Corner::top_left, {28, -24});
-    best.at("Value").need<Label>().text = std::to_string(Preferences::integer(best_key));
 
-    Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre, {0, -40});
+    Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre);
     ui::banner(card, "Title",
                ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
     game.planePoint = add_planes(card);
+    add_how_to_play(card);
 
     Object& facts = ui::row(card, "Facts", 70).at(ui::Corner::bottom, {0, 186}).size(1100, 84);
     const auto fact = [&](const char* icon, const char* name, const char* caption) -> Object& {

@@ -13,8 +13,8 @@ namespace vt::plane_main {
 
 namespace {
 
+constexpr float depth = segment_length / 2;  // at which obstacles stand
 constexpr int coins = 5;
-constexpr int hidden_coins = 4;  // behind what breaks
 
 struct Spinning : Component {
     vec3 degrees_a_second{0};
@@ -34,32 +34,19 @@ Model& put(Object& segment, const char* name, const MeshPtr& mesh, float degrees
     return model;
 }
 
-/// A little less than is seen: who only grazes it flies on.
-vec3 caught_by(Thing thing) {
-    return size_of(thing) - vec3(0.55f, 0, 0);
-}
-
 void add_obstacle(Object& segment, const Placed& placed) {
     const bool breaks = breakable(placed.thing);
-    Model& model = put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees,
-                       obstacle_depth);
+    Model& model =
+        put(segment, breaks ? "Breakable" : "Solid", thing_mesh(placed.thing), placed.degrees, depth);
     Object& obstacle = model.object();
     obstacle.set_tag(breaks ? "zhangaiDestroy" : "zhangai");
-    add_trigger(obstacle, caught_by(placed.thing));
+    add_trigger(obstacle, size_of(placed.thing));
     if (placed.thing == Thing::turbine)
         spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
-    obstacle.add<zhangaiDestroy>([](zhangaiDestroy& body) { body.HP = hits_to_break; });
-    // So close behind it that who flies around it misses them.
-    add_coins(segment,
-              {hidden_coins, {obstacle_depth + 2, placed.degrees}, {obstacle_depth + 6.5f, placed.degrees}});
+    obstacle.add<zhangaiDestroy>();
 }
-
-/// Wears the colours of the stretch in which it stands.
-struct Wall : Component {
-    void on_started() override { need<Model>().mesh = wall_mesh(stretch_at(transform().position().z)); }
-};
 
 }  // namespace
 
@@ -69,10 +56,10 @@ bool breakable(Thing thing) {
 
 const std::vector<std::vector<Placed>>& ordinary_segments() {
     using enum Thing;
-    static const std::vector<std::vector<Placed>> all{{{pillar, 0}, {turbine, 200}},
-                                                      {{crate, -8}},
-                                                      {{ice, 4}},
-                                                      {{turbine, -5}, {ice, 150}},
+    static const std::vector<std::vector<Placed>> all{{{pillar, 40}, {turbine, 240}},
+                                                      {{crate, 50}},
+                                                      {{ice, -40}},
+                                                      {{turbine, 60}, {ice, 215}},
                                                       {{pillar, 48}, {pillar, -52}},
                                                       {{mine, 100}, {turbine, 220}},
                                                       {{ice, 130}, {crate, 300}},
@@ -82,19 +69,8 @@ const std::vector<std::vector<Placed>>& ordinary_segments() {
     return all;
 }
 
-Rows rows_of(const std::vector<Placed>& segment, const WayFinder& finder) {
-    Row row = 0;
-    for (int place = 0; place < finder.places; ++place)
-        for (const Placed& placed : segment) {
-            const float degrees = 360.0f * static_cast<float>(place) / static_cast<float>(finder.places);
-            const float beside = std::abs(std::remainder(degrees - placed.degrees, 360.0f));
-            if (beside <= blocked_to_each_side(placed.thing)) row |= Row(1) << place;
-        }
-    return {row};
-}
-
 float blocked_to_each_side(Thing thing) {
-    return glm::degrees(std::atan((caught_by(thing).x + plane_size.x) / 2 / orbit_radius));
+    return glm::degrees(std::atan((size_of(thing).x + plane_size.x) / 2 / orbit_radius));
 }
 
 Object& make_empty_segment() {
@@ -102,9 +78,7 @@ Object& make_empty_segment() {
     segment.set_tag("hole");
     // On the axis, where only what clears the segments away meets it.
     add_ball_trigger(segment, 0.5f, {0, 0, segment_length});
-    Model& wall = Model::make("Wall", wall_mesh(0), &segment);
-    wall.rim = 0.4f;
-    wall.object().add<Wall>();
+    Model::make("Wall", wall_mesh(), &segment).rim = 0.4f;
     Model::make("Lamps", lamps_mesh(), &segment).object().add<RandColor>();
     return segment;
 }
@@ -115,31 +89,25 @@ Object& make_ordinary(const std::vector<Placed>& plan) {
     return segment;
 }
 
-void add_coins(Object& segment, const CoinLine& line) {
-    for (int i = 0; i < line.count; ++i) {
-        const float share = line.count > 1 ? static_cast<float>(i) / static_cast<float>(line.count - 1) : 0;
-        const vec2 place = glm::mix(line.from, line.to, share);
-        Object& coin = put(segment, "Coin", coin_mesh(), place.y, place.x).object();
-        coin.set_tag("coin");
-        coin.transform().turn({0, 25.0f * static_cast<float>(i), 0});
-        add_ball_trigger(coin, 1.2f);  // more than is seen: thumbs are no rulers
-        spin(coin, {0, 160, 0});
-    }
-}
-
 Object& make_coin_segment() {
     Object& segment = make_empty_segment();
-    constexpr float edge = segment_length / coins / 2;
-    add_coins(segment, {coins, {edge, 0}, {segment_length - edge, 0}});
+    for (int i = 0; i < coins; ++i) {
+        const float z = segment_length * (static_cast<float>(i) + 0.5f) / coins;
+        Object& coin = put(segment, "Coin", coin_mesh(), 0, z).object();
+        coin.set_tag("coin");
+        coin.transform().turn({0, 25.0f * static_cast<float>(i), 0});
+        add_ball_trigger(coin, 0.8f);
+        spin(coin, {0, 160, 0});
+    }
     Model::make("Runway", runway_mesh(), &segment).rim = 0;
     return segment;
 }
 
 Object& make_ammunition_segment() {
     Object& segment = make_empty_segment();
-    Object& box = put(segment, "Ammunition", ammunition_mesh(), 0, obstacle_depth).object();
+    Object& box = put(segment, "Ammunition", ammunition_mesh(), 0, depth).object();
     box.set_tag("bulletObj");
-    add_trigger(box, vec3(2.6f));
+    add_trigger(box, vec3(2));
     spin(box, {0, 90, 0});
     return segment;
 }

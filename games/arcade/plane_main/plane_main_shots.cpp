@@ -9,7 +9,6 @@
 #include "engine/scene/time.h"
 #include "games/arcade/plane_main/plane_main_models.h"
 #include "games/arcade/plane_main/plane_main_tunnel.h"
-#include "games/arcade/plane_main/plane_main_view.h"
 #include "hub/game.h"
 
 namespace vt::plane_main {
@@ -39,7 +38,6 @@ void bullet::on_trigger_enter(const Contact& contact) {
 
 void zhangaiDestroy::on_started() {
     color = need<Model>().tint;
-    whole_ = HP;
 }
 
 void zhangaiDestroy::hit() {
@@ -48,30 +46,11 @@ void zhangaiDestroy::hit() {
     if (HP <= 0) {
         show_broken(transform().to_world(need<Model>().mesh->bounds().centre()), color);
         hub::play("PlaneBreak");
-        if (const auto flight = first_of<PlaneFlight>()) flight->rush(7);
         return destroy(object());
     }
     hub::play("HitSoft", 0.5f, Random::real(0.9f, 1.15f));
     punch_scale(object(), 0.08f, 0.12f);
-    show_left();
     run(recover());
-}
-
-void zhangaiDestroy::show_left() {
-    constexpr vec2 size{2.4f, 0.42f};
-    constexpr float edge = 0.12f;
-    if (!left_) {
-        const Mesh::Bounds body = need<Model>().mesh->bounds();
-        Model& back = Model::make("Left", bar_mesh(), &object(), {0, body.high.y + 0.5f, body.low.z});
-        back.transform().set_local_scale({size + vec2(2 * edge), 1});
-        back.tint = Color::hex(0x141a30);
-        left_ =
-            Model::make("Bar", bar_mesh(), &object(), {0, body.high.y + 0.5f, body.low.z - 0.08f}).object();
-    }
-    const float share = HP / whole_;
-    left_->transform().set_local_scale({size.x * share, size.y, 1});
-    left_->transform().set_local_position({(share - 1) * size.x / 2, left_->transform().local_position().y,
-                                           left_->transform().local_position().z});
 }
 
 Sequence zhangaiDestroy::recover() {
@@ -94,7 +73,7 @@ bullet& make_bullet(const Transform& muzzle, float extra_speed) {
             collider.axis = 2;
             collider.trigger = true;
         });
-        model.object().add<existTime>([](existTime& life) { life.eTime = 1; });
+        model.object().add<existTime>();
         model.object().add<bullet>([&](bullet& flight) {
             flight.speed += extra_speed;
             flight.pianli = 0.06f;

@@ -7,8 +7,8 @@ namespace vt::plane_main {
 
 class bullet : public Component {
   public:
-    float speed = 110;  // so that little more is fired than it takes
-    float pianli = 0;   // how far it strays when it is made, at most
+    float speed = 110;
+    float pianli = 0;  // how far it strays when it is made, at most
 
     void on_created() override;
     void on_frame() override;
@@ -18,7 +18,7 @@ class bullet : public Component {
     bool spent_ = false;
 };
 
-/// An obstacle that shots can clear away. From the first hit on, a bar shows how much is left of it.
+/// An obstacle that shots can clear away.
 class zhangaiDestroy : public Component {
   public:
     float HP = 10;
@@ -29,10 +29,6 @@ class zhangaiDestroy : public Component {
 
   private:
     Sequence recover();
-    void show_left();
-
-    float whole_ = 0;
-    Ref<Object> left_;
 };
 
 /// A shot that leaves a muzzle, as fast as the plane that fires it has become since the start.

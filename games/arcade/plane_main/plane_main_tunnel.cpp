@@ -21,7 +21,7 @@ double next_time(float mean) {
 void create::on_started() {
     const auto count = static_cast<std::size_t>(createDistInStart / holeLenght);
     for (std::size_t i = 0; i < count; ++i)
-        add(i < way_in.size() ? way_in[i] : Random::pick(holeObj), holeLenght * static_cast<float>(i), false);
+        add(Random::pick(holeObj), holeLenght * static_cast<float>(i), false);
     player = find_tagged("player");
     playerPosZ = holeLenght;
     timeTemp = Time::now() + coinTimeCD;
@@ -78,6 +78,7 @@ void CurveController::on_started() {
     TargetX = EndX;
     TargetY = -EndY;
     bend();
+    camTrans->transform().set_local_rotation(leaning());
     delay(
         "XCurve", 4 * TimeToChange, [this] { XCurve(); }, 4 * TimeToChange);
     delay(
@@ -90,16 +91,19 @@ void CurveController::on_frame() {
     CurveX = glm::mix(CurveX, TargetX, share);
     CurveY = glm::mix(CurveY, TargetY, share);
     bend();
-    constexpr float lean = 2000;
     Transform& camera = camTrans->transform();
-    const vec3 degrees = camera.local_degrees();
-    const quat now = camera.local_rotation(), wanted = from_degrees({degrees.x, degrees.y, CurveX * lean});
+    const quat now = camera.local_rotation(), wanted = leaning();
     const quat nearest = glm::dot(now, wanted) < 0 ? -wanted : wanted;
     camera.set_local_rotation(glm::normalize(glm::lerp(now, nearest, std::min(10 * Time::step(), 1.0f))));
 }
 
 void CurveController::bend() const {
     first_of<Environment>()->bend = {CurveX, CurveY};
+}
+
+quat CurveController::leaning() const {
+    const vec3 degrees = camTrans->transform().local_degrees();
+    return from_degrees({degrees.x, degrees.y, CurveX * 2000});
 }
 
 void RandColor::on_frame() {

@@ -13,7 +13,6 @@ namespace vt::plane_main {
 class create : public Component {
   public:
     using Template = std::function<Object&()>;
-    std::vector<Template> way_in;  // the first segments, in this order
     std::vector<Template> holeObj;
     Template holeCoin;
     Template holeBullet;
@@ -65,6 +64,8 @@ class CurveController : public Component {
 
   private:
     void bend() const;
+    /// How the camera stands when it leans into the bend.
+    quat leaning() const;
 
     float CurveX = 0, CurveY = 0;
     float TargetX = 0, TargetY = 0;

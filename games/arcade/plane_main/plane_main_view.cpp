@@ -7,10 +7,12 @@
 #include "engine/input/pointer_event.h"
 #include "engine/model/environment.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound_source.h"
 #include "engine/ui/image.h"
 #include "games/arcade/plane_main/plane_main_player.h"
+#include "hub/game_date_manager.h"
 
 namespace vt::plane_main {
 
@@ -32,8 +34,13 @@ void cameraRotate::on_late_frame() {
     air.sun_from = turn * vec3(-0.5f, 0.9f, -0.9f);
 }
 
-void cameraJump::camera_jump() {
-    shake(object(), strength, jumpLength);
+Sequence cameraJump::jump() {
+    const vec3 place = transform().local_position();
+    for (const double end = Time::now() + jumpLength; Time::now() < end; co_await seconds(jumpCD)) {
+        const vec3 aside{Random::real(-strength, strength), Random::real(-strength, strength), 0};
+        transform().set_local_position(place + aside);
+    }
+    transform().set_local_position(place);
 }
 
 void PlaneFlight::on_started() {
@@ -48,31 +55,23 @@ void PlaneFlight::on_frame() {
     transform().set_local_degrees({0, 0, lean_ + sway});
     const float pace = player_->speed / playerControl::top_speed;
     need<SoundSource>().set_pitch(0.7f + 0.7f * pace);
-    rush_ *= std::max(1 - 2.5f * Time::step(), 0.0f);
-    Camera::main()->field_of_view = 58 + 16 * pace + rush_;
+    Camera::main()->field_of_view = 58 + 16 * pace;
 }
 
-void btncontrol::on_pointer_enter(const PointerEvent& event) {
-    for (const auto& button : all_of<btncontrol>())
-        if (&*button != this) button->let_go(event.id);
-    if (std::find(fingers_.begin(), fingers_.end(), event.id) != fingers_.end()) return;
-    fingers_.push_back(event.id);
-    if (fingers_.size() > 1) return;
+void btncontrol::on_pointer_down(const PointerEvent&) {
     scale_to(object(), 0.92f, 0.06f).in_real_time();
     need<RoundBox>().border = 12;
     keyDown();
 }
 
-void btncontrol::on_pointer_up(const PointerEvent& event) {
-    for (const auto& button : all_of<btncontrol>()) button->let_go(event.id);
-    let_go(event.id);  // also when it was hidden
-}
-
-void btncontrol::let_go(int finger) {
-    if (std::erase(fingers_, finger) == 0 || !fingers_.empty()) return;
+void btncontrol::on_pointer_up(const PointerEvent&) {
     scale_to(object(), 1, 0.1f).in_real_time();
     need<RoundBox>().border = 5;
     keyUp();
+}
+
+void soundResources::play(const std::string& name) {
+    need<SoundSource>().play(GameDateManager::GetSoundMusicDic(name));
 }
 
 }  // namespace vt::plane_main

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include <vector>
+#include <string>
 
 #include "engine/scene/object.h"
 
@@ -28,9 +28,13 @@ class cameraRotate : public Component {
 /// Shakes the camera.
 class cameraJump : public Component {
   public:
+    float jumpCD = 0.01f;     // seconds from one place to the next
     float jumpLength = 0.5f;  // seconds
-    float strength = 0.1f;
-    void camera_jump();
+    float strength = 0.1f;    // how far it gets, at most
+    void camera_jump() { run(jump()); }
+
+  private:
+    Sequence jump();
 };
 
 /// The plane leans into its turns, and is heard.
@@ -39,29 +43,25 @@ class PlaneFlight : public Component {
     void on_started() override;
     void on_frame() override;
 
-    /// The view widens for a moment, by that many degrees.
-    void rush(float degrees) { rush_ = degrees; }
-
   private:
     Ref<playerControl> player_;
     float lean_ = 0;
-    float rush_ = 0;
 };
 
-/// A button that counts while it is held. A finger that slides onto another one holds that instead; beside
-/// them all it goes on holding the last.
+/// A button that tells when it is pressed and when it is let go.
 class btncontrol : public Component {
   public:
     std::function<void()> keyDown;
     std::function<void()> keyUp;
 
-    void on_pointer_enter(const PointerEvent& event) override;
+    void on_pointer_down(const PointerEvent& event) override;
     void on_pointer_up(const PointerEvent& event) override;
+};
 
-  private:
-    void let_go(int finger);
-
-    std::vector<int> fingers_;
+/// Plays one sound at a time: a new one cuts off the one before it.
+class soundResources : public Component {
+  public:
+    void play(const std::string& name);
 };
 
 }  // namespace vt::plane_main

@@ -5,10 +5,11 @@
 #include <cstdio>
 #include <map>
 
+#include "engine/input/pointer_event.h"
 #include "engine/scene/random.h"
-#include "engine/storage/preferences.h"
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_player.h"
+#include "games/arcade/plane_main/plane_main_view.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace vt::plane_main {
@@ -38,7 +39,7 @@ class Pilot {
         const float angle = angle_of(player_->object().at("plane").transform().position());
         if (way_ != 0) {
             if (static_cast<float>(way_) * between(angle, goal_) > 0) return;
-            player_->slideOff(way_);
+            player_->slideOff();
             way_ = 0;
             ready_ = now + skill_.reaction / 2;
         } else if (wanted_ != 0 && now >= ready_) {
@@ -131,29 +132,23 @@ class Pilot {
 
 class PlanePlayers : public EngineTest {};
 
-TEST_F(PlanePlayers, BeginnersHaveTimeToFindTheButtons) {
-    constexpr int seconds = 6;
-    Preferences::set(best_key, 0);
+TEST_F(PlanePlayers, RollWhileAButtonIsHeldAndStopAtAnyRelease) {
     Scenes::load(flight_scene);
-    frames(seconds * 60);
-    EXPECT_FALSE(first_of<playerControl>()->gameOverDO);
-    EXPECT_GE(shop.coins(), 5);
-}
-
-TEST_F(PlanePlayers, BeginnersWhoShootLateAreThroughTheirFirstTarget) {
-    Preferences::set(best_key, 0);
-    Scenes::load(flight_scene);
-    frames(6 * 60);  // a few steps before it
-    const auto& player = *first_of<playerControl>();
-    ASSERT_FALSE(player.gameOverDO);
-    ASSERT_LT(player.pace, 1);
-    const float z = player.transform().position().z;
-    first_of<playerControl>()->fireOn();
-    frames(60);
-    first_of<playerControl>()->fireOff();
-    EXPECT_FALSE(player.gameOverDO);
-    EXPECT_EQ(player.pace, 1);
-    EXPECT_GT(player.transform().position().z, z + 5);
+    frames(2);
+    const playerControl& player = *first_of<playerControl>();
+    const auto all = all_of<btncontrol>();
+    ASSERT_EQ(all.size(), 3);
+    btncontrol &left = *all[0], &right = *all[1];
+    left.on_pointer_down({});
+    frames(5);
+    EXPECT_LT(player.roll(), 0);
+    right.on_pointer_down({});
+    EXPECT_EQ(player.roll(), 0) << "it begins anew";
+    frames(5);
+    EXPECT_GT(player.roll(), 0);
+    left.on_pointer_up({});
+    frames(5);
+    EXPECT_EQ(player.roll(), 0);
 }
 
 TEST_F(PlanePlayers, DISABLED_LastAsLongAsTheyShould) {
@@ -170,6 +165,7 @@ TEST_F(PlanePlayers, DISABLED_LastAsLongAsTheyShould) {
                  frames(1))
                 pilot.frame();
             lasted.push_back(Time::now() - start);
+            frames(40);  // until its coins are stored
         }
         std::sort(lasted.begin(), lasted.end());
         std::printf("%-8s %3.0f to %3.0f s, half of them %3.0f s; %d coins a flight\n", skill.name,

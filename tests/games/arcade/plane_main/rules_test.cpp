@@ -1,10 +1,25 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_segments.h"
+#include "games/common/way_finder.h"
 
 namespace vt::plane_main {
 namespace {
+
+/// A segment as the way finder reads it.
+Rows rows_of(const std::vector<Placed>& segment, const WayFinder& finder) {
+    Row row = 0;
+    for (int place = 0; place < finder.places; ++place)
+        for (const Placed& placed : segment) {
+            const float degrees = 360.0f * static_cast<float>(place) / static_cast<float>(finder.places);
+            const float beside = std::abs(std::remainder(degrees - placed.degrees, 360.0f));
+            if (beside <= blocked_to_each_side(placed.thing)) row |= Row(1) << place;
+        }
+    return {row};
+}
 
 TEST(PlaneTunnel, HasAWayFromEachSegmentToEachOther) {
     // At full speed a plane gets 45 degrees aside from one segment to the next.
@@ -18,23 +33,12 @@ TEST(PlaneTunnel, HasAWayFromEachSegmentToEachOther) {
 
 TEST(PlaneTunnel, BlocksNoMoreThanASixthInOnePlace) {
     for (const auto& plan : ordinary_segments())
-        for (const Placed& placed : plan) EXPECT_LE(2 * blocked_to_each_side(placed.thing), 60);
-}
-
-/// The first segments aren't turned.
-std::size_t first_segments_blocked_at(float degrees) {
-    const auto& all = ordinary_segments();
-    return static_cast<std::size_t>(std::count_if(all.begin(), all.end(), [&](const auto& plan) {
-        return std::any_of(plan.begin(), plan.end(), [&](const Placed& placed) {
-            return std::abs(std::remainder(degrees - placed.degrees, 360.0f)) <
-                   blocked_to_each_side(placed.thing);
-        });
-    }));
-}
-
-TEST(PlaneTunnel, AsksForSteeringFromTheStart) {
-    EXPECT_EQ(first_segments_blocked_at(0), 4u) << "where the plane flies by itself";
-    EXPECT_LE(first_segments_blocked_at(50), 2u) << "where the first coins lead to";
+        for (const Placed& placed : plan) {
+            const float aside = blocked_to_each_side(placed.thing);
+            EXPECT_LE(2 * aside, 60);
+            EXPECT_GT(std::abs(std::remainder(placed.degrees, 360.0f)), aside)
+                << "the plane starts at the bottom";
+        }
 }
 
 TEST(PlaneHangar, HasAPlaneForEachPrice) {
