@@ -11,8 +11,7 @@ void PauseWindow::open() {
 
 void PauseWindow::go_on() {
     object().set_active(false);
-    if (!counts_down) return went_on();
-    countdown_->begin([this] { went_on(); });
+    went_on();
 }
 
 PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices) {
@@ -20,8 +19,6 @@ PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices) 
     Object& window = ui::veil(screen, "PauseWindow").hidden();
     window.add<HoldsTime>();
     PauseWindow& pause = window.add<PauseWindow>();
-    pause.countdown_ = add_resume_countdown(
-        screen, [&pause, &window] { return pause.counts_down && !window.active_self(); });
     Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "Resume", "继续", ui::Style::good).size(size).click([&pause] { pause.go_on(); });
