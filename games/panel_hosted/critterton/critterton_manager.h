@@ -27,6 +27,7 @@ class CrittertonGameManager : public Component {
     /// The window is held, and can make one match once it is let go.
     void hold();
     void let_go();
+    bool holds() const { return IsMouseInput; }
     /// New places for both pictures.
     void RangePosition1();
     /// Where the wandering animal goes next.

@@ -34,6 +34,7 @@ void CrittertonMove::on_pointer_down(const PointerEvent&) {
 }
 
 void CrittertonMove::on_drag(const PointerEvent& event) {
+    if (!Instance->holds()) return;  // another finger has let go
     transform().set_position(vec3(vec2(Camera::main()->to_world(event.position)), 0));
 }
 

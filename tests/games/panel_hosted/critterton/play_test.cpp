@@ -87,6 +87,19 @@ TEST_F(Critterton, AWindowLetGoElsewhereWaitsForTheAnimal) {
     EXPECT_EQ(level(), "第2关");
 }
 
+TEST_F(Critterton, AWindowThatOneOfTwoFingersLetGoLiesStill) {
+    start();
+    const Seen window = *game.find("Window");
+    game.press(window.x, window.y, 1);
+    game.press(window.x, window.y, 2);
+    game.frames(2);
+    game.release(1);
+    game.move(400, 300, 2);
+    game.frames(2);
+    EXPECT_NEAR(game.find("Window")->x, window.x, 1);
+    game.release(2);
+}
+
 TEST_F(Critterton, AfterAllLevelsTheStartPanelComesAgain) {
     start();
     match(31 * 6);
