@@ -12,7 +12,7 @@ namespace {
 enum Order { sky, bullet_order, boss_order, enemy_order = 4, threat_order = 6, player_order = 9 };
 
 constexpr float player_width = 1.9f;
-constexpr float player_touch = 0.34f;  // only what meets its middle ends the run
+constexpr vec2 player_body{1.5f, 0.9f};
 constexpr float player_height = -3.4f;
 
 std::shared_ptr<const Picture> picture(const char* name) {
@@ -50,11 +50,10 @@ Object& make_bullet(PlaneWars_GameManager& game, PlaneWars_BullettType type) {
         add_sprite(bullet, picture(name), 0.34f, bullet_order);
         add_body(bullet, vec2(0.4f));
     } else {
-        // Those of the enemies are seen from afar, but only their middle hits.
         const bool big = type == PlaneWars_BullettType::BossBullet;
         add_sprite(bullet, picture(name), big ? 1.35f : 1.1f, threat_order + 1);
         add_sprite(bullet, "Glow", {0, 0}, picture("glow"), big ? 3 : 2.4f, threat_order);
-        add_body(bullet, vec2(big ? 0.4f : 0.3f));
+        add_body(bullet, vec2(big ? 0.8f : 0.6f));
     }
     bullet.add<PlaneWars_Bullet>([&](PlaneWars_Bullet& made) {
         made.gameManager = game;
@@ -86,7 +85,7 @@ void make_player(PlaneWars_GameManager& game) {
     player.set_active(false);
     player.transform().set_local_position({0, player_height, 0});
     add_layers(player, {0, 0}, player_width, player_order);
-    add_body(player, vec2(player_touch, 0.9f));
+    add_body(player, player_body);
     add_flame(player);
     game.planeWars = player.add<PlaneWars_Player>();
     game.planeWars->gameManager = game;
