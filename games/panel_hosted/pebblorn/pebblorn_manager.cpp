@@ -169,6 +169,7 @@ void Ball_GameManager::StartGame() {
     phase_ = Phase::running;
     HomeScreen->set_active(false);
     gun_ = Ball_Data::gun();
+    since_shot_ = gun_.interval;
     const int most = StartChoice::get("Pebblorn", StartChoice::level) + 1;
     log_info("最多场景生成数量:" + std::to_string(most));
     move_to(*camera, view_, camera_seconds);
@@ -183,10 +184,9 @@ void Ball_GameManager::on_frame() {
         if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;
         steer();
         since_shot_ += Time::step();
-        if (!pointer.down)
-            since_shot_ = std::min(since_shot_, gun_.interval);
-        else if (since_shot_ >= gun_.interval)
-            shoot();
+        // A press fires at once, and is owed nothing for the time before.
+        if (!pointer.down || pointer.pressed) since_shot_ = std::min(since_shot_, gun_.interval);
+        if (pointer.down && since_shot_ >= gun_.interval) shoot();
     }
     for (const Event& event : field_.step(Time::step(), vec2(Player->transform().position()))) react(event);
     show_stones();

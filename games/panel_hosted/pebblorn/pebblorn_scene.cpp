@@ -114,11 +114,11 @@ Object& make_home(UGUI_GameBase& bar) {
     ui::text(card, "BestScore", "最高分  " + Common_Tool::ToKMB(Ball_Data::GetBestScore()), 56)
         .at(ui::Corner::top_left, {50, -34})
         .size(480, 80);
-    Object& coins = ui::row(card, "Coins", 16).size(420, 80).at(ui::Corner::top_right, {-50, -34});
+    Object& coins = ui::row(card, "Coins", 16).size(480, 80).at(ui::Corner::top_right, {-50, -34});
     ui::icon(coins, "Icon", "gold_coin").size(72, 72);
     card.add<Ball_UpgradeManager>([&](Ball_UpgradeManager& shop) {
         shop.gameBase = bar;
-        shop._coinsCountText = ui::text(coins, "Count", "", 56).size(260, 80).part();
+        shop._coinsCountText = ui::text(coins, "Count", "", 56).size(170, 80).part();
         Object& upgrades = ui::row(card, "Upgrades", 60).size(1000, 340).at(ui::Corner::bottom, {0, 24});
         make_upgrade(upgrades, "Speed", "开火速度", shop._speedTab, shop._speedT,
                      [&shop] { shop.UpgradeSpeedAbility(); });

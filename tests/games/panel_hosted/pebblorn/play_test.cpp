@@ -21,6 +21,8 @@ TEST(PebblornPlay, StonesGiveScoreAndCoinsAndTheFirstOneOnTheCartEndsTheRun) {
     EXPECT_TRUE(game.shows("HomeScreen")) << "buying doesn't begin the run";
 
     game.press(200, 240);
+    game.frames(1);
+    EXPECT_TRUE(game.shows("Bullet")) << "the press that begins the run fires";
     game.seconds(0.5);
     EXPECT_FALSE(game.shows("HomeScreen"));
     for (int i = 0; i < 2000 && !game.shows("UGUI_Settlement"); ++i) {
