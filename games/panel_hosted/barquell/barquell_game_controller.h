@@ -77,7 +77,6 @@ class Barquell_GameController : public Component {
     void show_lesson();
     void end_lesson();
     void EndAction();
-    Sequence break_all(float pause_after);
 
     // The magnet.
     Sequence Item_Magnetic_Act();

@@ -39,22 +39,17 @@ bool Barquell_GameController::DoTutorial() {
     return true;
 }
 
-/// Bars break away one after another, from the last to the first.
-Sequence Barquell_GameController::break_all(float pause_after) {
+/// Bars that are there break away one after another, from the last to the first.
+Sequence Barquell_GameController::ReStartAction() {
+    co_await seconds(0.5);
     const Bars bars = on_board();
     Sounds::break_sound();
     for (std::size_t i = bars.size(); i-- > 0;) {
-        bars[i]->image->tint.a = 1;
         bars[i]->break_away(loose_order, loose_leap);
         co_await seconds(0.05);
         if (i % 4 == 0) Sounds::break_sound();
     }
-    co_await seconds(pause_after);
-}
-
-Sequence Barquell_GameController::ReStartAction() {
-    co_await seconds(0.5);
-    co_await break_all(1);
+    co_await seconds(1);
     ReSetGame(true);
 }
 
