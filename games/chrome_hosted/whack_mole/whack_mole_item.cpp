@@ -31,14 +31,14 @@ void WhackMole_Item::on_created() {
     skin_ = picked(skins, WhackMole_GameManager::Instance->skin());
     sr = need<Sprite>();
     box = need<Collider2>();
+    sr->set_color(Color::white.with_alpha(0));
+    box->set_enabled(false);
     for (const auto& child : object().children()) child->set_active(false);
 }
 
 void WhackMole_Item::on_started() {
     figure_height_ = transform().local_position().y;
     hammer_height_ = object().child(hammer).transform().local_position().y;
-    sr->set_color(Color::white.with_alpha(0));
-    box->set_enabled(false);
     Init();
 }
 

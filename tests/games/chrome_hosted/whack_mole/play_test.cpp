@@ -57,6 +57,18 @@ TEST_F(WhackMolePlay, AFigureIsHitOnce) {
     EXPECT_EQ(game_.text("value1"), "60");
 }
 
+TEST(WhackMole, HolesAreEmptyWhenTheRunBegins) {
+    Script game({"WhackMole", "--size", "320x240"});
+    game.seconds(2);
+    const Seen start = game.find("startGame").value();
+    game.press(start.x, start.y);
+    game.frames(2);
+    game.release();
+    game.tap(66, 94, 1);  // a second finger, where a hole appears at this moment
+    game.frames(5);
+    EXPECT_EQ(game.text("value1"), "0");
+}
+
 /// How long players take by hands and difficulties, and how many points they reach within four minutes.
 TEST_F(WhackMolePlay, DISABLED_Hands) {
     for (const std::string hands : {"child", "average", "good"})
