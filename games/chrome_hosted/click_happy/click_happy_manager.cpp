@@ -33,7 +33,7 @@ std::string item_name(int id) {
 
 /// Praise stands beside the grid, where it hides no cell.
 void place_praise(const Object& canvas) {
-    constexpr float margin = 28, widest = 700;
+    constexpr float margin = 44, widest = 700;  // it grows beyond its size for a moment
     const Rect& grids = canvas.at("ClickHappyObj").need<Rect>();
     const float edge = grids.size().x * grids.transform().local_scale().x / 2;
     const float screen_edge = canvas.need<Rect>().size().x / 2;
