@@ -19,7 +19,7 @@ constexpr int worth_of(int level, int difficulty) {
 }
 /// The seconds for a pick.
 constexpr int timer_of(int difficulty) {
-    return difficulty < 3 ? 4 - difficulty : 1;
+    return 4 - difficulty;
 }
 
 /// Whether a screen, which knows 256 steps of red, green and blue, shows both as the same.
