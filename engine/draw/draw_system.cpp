@@ -89,8 +89,11 @@ class DrawSystem : public System {
           backdrop_shader_(backdrop_vertex, backdrop_fragment) {
         current_batch = &batch_;
         static const bool once = [] {
-            // The new scene's own backdrop is set by what starts in it.
-            Scenes::on_loaded([](const std::string&) { backdrop = {}; });
+            Scenes::on_loaded([](const std::string&) {
+                backdrop = {};  // the new scene's own is set by what starts in it
+                Font::forget_characters();
+                if (Sheet::current()) Sheet::current()->trim();
+            });
             return true;
         }();
         (void)once;

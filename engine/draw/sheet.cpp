@@ -171,4 +171,13 @@ void Sheet::release(const Place& place, int wide, int levels) {
     }
 }
 
+void Sheet::trim() {
+    const auto empty = [](const Layer& layer) { return layer.size() == 1 && layer[0].levels < 0; };
+    while (layers() > first_layers && empty(layers_.back())) {
+        layers_.pop_back();
+        glDeleteTextures(1, &textures_.back());
+        textures_.pop_back();
+    }
+}
+
 }  // namespace vt

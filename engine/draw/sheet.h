@@ -39,6 +39,8 @@ class Sheet {
     GpuPart::Bytes read(const Place& place, int width, int height) const;
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);
+    /// Gives back the textures at the end in which nothing lies.
+    void trim();
 
     /// The texture that a layer lies in, by its number, and the layer's place in it.
     static int texture_of(int layer) { return layer < first_layers ? 0 : layer - first_layers + 1; }
@@ -60,7 +62,7 @@ class Sheet {
     };
     using Layer = std::vector<Shelf>;
 
-    static constexpr int first_layers = 4;
+    static constexpr int first_layers = 6;
 
     static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
     static unsigned make(int layers);

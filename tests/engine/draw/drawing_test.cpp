@@ -8,6 +8,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/drawn_picture.h"
+#include "engine/draw/font.h"
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/screen_effects.h"
@@ -338,6 +339,19 @@ TEST_F(DrawingTest, TheSheetGivesItsRoomBack) {
     for (int i = 0; i < 60; ++i) more.push_back(plain(red, 320, 320));
     shoot();
     EXPECT_TRUE(near(at(0, 0), blue)) << kept.picture->source().layer;
+}
+
+TEST_F(DrawingTest, ANewSceneFindsTheSheetAsTheFirstOneDid) {
+    const int before = Sheet::current()->layers();
+    {
+        std::vector<std::shared_ptr<const Picture>> pictures;
+        for (int i = 0; i < 60; ++i) pictures.push_back(plain(red, 320, 320));
+        for (char32_t letter = U'A'; letter <= U'Z'; ++letter) Font::of(Weight::bold).glyph(letter, 320);
+        EXPECT_GT(Sheet::current()->layers(), before);
+    }
+    Scenes::load("test scene");
+    engine_->frame(0.02f);
+    EXPECT_EQ(Sheet::current()->layers(), before);
 }
 
 TEST_F(DrawingTest, WhatAnEarlierEngineLeftDisturbsNothing) {
