@@ -71,6 +71,7 @@ void Engine::frame(double seconds) {
     }
     clocks.step = frame_step;
 
+    world.start_pending();  // a press in a scene's first frame finds what it hits started
     for (const auto& system : systems_) system->point();
     world.frame();
     for (const auto& system : systems_) system->animate();

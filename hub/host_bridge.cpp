@@ -1,5 +1,7 @@
 #include "hub/host_bridge.h"
 
+#include <utility>
+
 #include "engine/engine.h"
 #include "engine/input/input.h"
 #include "engine/platform/host.h"
@@ -65,10 +67,15 @@ void GantryOrAndroid::receive(const std::string& message, const std::string& arg
 void GantryOrAndroid::GameStopOrPlay(const std::string& str) {
     log_info("Android传来参数接收：" + str);
     // The scale that the game set: time goes on standing behind a game's own pause window.
-    if (str == "0" && Time::own_scale() == 1)
+    if (str == "0" && Time::own_scale() == 1) {
         set_time_and_volume(0);
-    else if (str == "1" && Time::own_scale() == 0)
+        silenced_ = true;
+    } else if (str == "1" && Time::own_scale() == 0) {
         set_time_and_volume(1);
+        silenced_ = false;
+    } else if (str == "1" && std::exchange(silenced_, false)) {
+        Sound::set_volume(1);  // the game has set time going by itself meanwhile, which leaves it silent
+    }
     log_info("参数接收结束");
 }
 

@@ -29,6 +29,7 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
 
   private:
     int frames_of_run_ = 0;
+    bool silenced_ = false;  // by the host's pause
 };
 
 }  // namespace vt

@@ -40,6 +40,7 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     Tweens::stop_all();
     // A game that was left in its pause or in slow motion must not freeze the next one.
     Engine::current().reset_for_run();
+    silenced_ = false;
 
     if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList()))
         data->SceneName = "ClickHappy";

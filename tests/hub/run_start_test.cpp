@@ -113,6 +113,12 @@ TEST_F(RunStart, HostPausesOnlyWhatRunsAtFullSpeed) {
     host.GameStopOrPlay("0");
     host.GameStopOrPlay("1");
     EXPECT_EQ(Time::scale(), 0.5f);
+
+    Time::set_scale(1);
+    host.GameStopOrPlay("0");
+    Time::set_scale(1);  // by the game
+    host.GameStopOrPlay("1");
+    EXPECT_EQ(Sound::volume(), 1);
 }
 
 TEST_F(RunStart, TheHostsResumeDoesNotStartTheGameBehindItsOwnPauseWindow) {

@@ -25,6 +25,10 @@ struct Dragged : Component {
     void on_drag_end(const PointerEvent&) override { heard.push_back("end"); }
 };
 
+struct Started : Pressed {
+    void on_started() override { note("started"); }
+};
+
 struct Entered : Component {
     void on_pointer_enter(const PointerEvent&) override { heard.push_back("entered"); }
 };
@@ -63,6 +67,14 @@ TEST_F(PointerTargetsTest, TheNearestPartUpwardsHearsAPressAndTheWorldOnlyWhatTh
     tap(150);
     EXPECT_THAT(heard, ElementsAre("button:down", "button:up", "button:click", "world:down", "world:up",
                                    "world:click"));
+}
+
+TEST_F(PointerTargetsTest, WhatHearsAPressHasStarted) {
+    Object& fresh = Object::make("fresh");
+    fresh.add<Started>();
+    PointerTargets::set_world([&fresh](vec2) { return PointerHit{&fresh, {}}; });
+    tap(150);
+    EXPECT_THAT(heard, ElementsAre("fresh:started", "fresh:down", "fresh:up", "fresh:click"));
 }
 
 TEST_F(PointerTargetsTest, APausedGameCanNotBePlayedButItsPanelsCan) {
