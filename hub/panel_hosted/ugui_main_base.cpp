@@ -15,7 +15,7 @@ namespace {
 constexpr float automatic_start = 0.5f;
 constexpr float shrink_seconds = 0.5f;
 constexpr float bar_height = 170;
-constexpr float second_tap_seconds = 0.25f;  // a finger that comes later is meant for the game
+constexpr float covers_seconds = 0.25f;  // so long the shrinking panel takes presses
 
 }  // namespace
 
@@ -81,7 +81,7 @@ void UGUI_MainBase::OnButtonStartGame() {
     object().at("MainPanelSet").need<Group>().takes_presses = false;
     for (DropDown* list : object().all_in_children<DropDown>()) list->close();
     scale_to(object(), 0, shrink_seconds);
-    delay(second_tap_seconds, [this] { object().at("Veil").need<Image>().takes_presses = false; });
+    delay(covers_seconds, [this] { object().at("Veil").need<Image>().takes_presses = false; });
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();
     const ListData& list = *listData;
