@@ -82,7 +82,7 @@ std::shared_ptr<const SoundClip> hub::random_music() {
     return music(GameConst::GameConfigDate::GetBackgroundMusicDicRandName());
 }
 
-void hub::begin_music(SoundSource& source, bool) {
+void hub::begin_music(SoundSource& source) {
     source.set_clip(random_music());
     source.play();
 }

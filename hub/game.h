@@ -51,8 +51,8 @@ SoundSource& add_endless_sound(Object& object, const std::string& effect, float 
 /// let go.
 std::shared_ptr<const SoundClip> music(const std::string& name);
 std::shared_ptr<const SoundClip> random_music();
-/// Plays a piece at random. The second argument is without effect.
-void begin_music(SoundSource& source, bool = false);
+/// Plays a piece at random.
+void begin_music(SoundSource& source);
 /// A source for music, which loops and leaves room for the effects. One that has a piece begins by itself.
 SoundSource& add_music(Object& object, std::shared_ptr<const SoundClip> piece = nullptr);
 

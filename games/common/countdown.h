@@ -8,8 +8,6 @@ namespace vt {
 ///     show(left_.shown());
 class Countdown {
   public:
-    int ticks = 0;  // without effect
-
     void set(float seconds) { seconds_ = seconds; }
     /// Gives time, or takes it.
     void add(float seconds) { seconds_ += seconds; }

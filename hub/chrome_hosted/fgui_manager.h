@@ -28,7 +28,6 @@ class FGUIManager : public FGUIBase {
     // Without effect, up to the next line.
     float wait = 0;
     bool feasts = true;
-    std::string told;
     void choose_next_level() {}
     void mark_choices(int, const std::vector<std::string>&) {}
 

@@ -156,14 +156,6 @@ void build_prompts(Object& result) {
         add_outcome(all, name, outcome).set_active(false);
 }
 
-Label& add_small_number(Object& more, const char* name, const char* title, const char* value) {
-    Object& well = ui::well(more, name).size(0, 92);
-    line(well, "Title", title, Corner::left, {180, 80}, 44, 42, look::faint_ink);
-    Label& number = line(well, value, "0", Corner::right, {170, 86}, -44, 58, look::faint_ink);
-    number.style.weight = Weight::bold;
-    return number;
-}
-
 void build_result(Object& result) {
     build_prompts(result);
     Object& current = ui::well(result, "Current").size(result_size.x, 144);
@@ -171,7 +163,10 @@ void build_result(Object& result) {
     line(current, "Current_Text", "0", Corner::right, {460, 140}, -44, 112).style.weight = Weight::bold;
     Object& more = ui::row(result, "More", small_gap).size(result_size.x, 92);
     more.need<Stack>().fills = true;
-    add_small_number(more, "Highest", "最高分", "Highest_Text");
+    Object& highest = ui::well(more, "Highest").size(0, 92);
+    line(highest, "Title", "最高分", Corner::left, {180, 80}, 44, 42, look::faint_ink);
+    line(highest, "Highest_Text", "0", Corner::right, {170, 86}, -44, 58, look::faint_ink).style.weight =
+        Weight::bold;
     Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
     ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
     line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;

@@ -38,13 +38,7 @@ class UGUI_Settlement : public Component {
 
     /// The same as `passed`.
     void completed(int score = none, int coins = none) { passed(score, coins); }
-    // Without effect, up to the next line.
-    float wait = 0;
-    bool buttons_come_later = true;
-    bool celebrates = true;
-    void begin_run() {}
-    static void reach(int) {}
-    void show_beside_highest(const char*, const char*, int) {}
+    float wait = 0;  // without effect
 
     void on_created() override;
     void on_enabled() override;

@@ -44,7 +44,7 @@ void add_how_to_play(Object& card) {
 
 void build_hangar() {
     Object::make("Camera").add<Camera>();
-    hub::begin_music(hub::add_music(Object::make("Music")), true);
+    hub::begin_music(hub::add_music(Object::make("Music")));
     Object& screen = ui::canvas("Screen");
     gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
     game.object().add<addMoneyInput>();
