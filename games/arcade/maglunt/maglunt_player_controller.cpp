@@ -10,7 +10,6 @@
 #include "engine/physics/contact.h"
 #include "engine/physics/physics3.h"
 #include "engine/scene/time.h"
-#include "engine/storage/preferences.h"
 #include "games/arcade/maglunt/maglunt_camera_controller.h"
 #include "games/arcade/maglunt/maglunt_effects.h"
 #include "games/arcade/maglunt/maglunt_game_manager.h"
@@ -34,7 +33,7 @@ void MagluntPlayerController::Die(float disappearAfter) {
 
 void MagluntPlayerController::on_started() {
     take_look();
-    normalSpeed = Preferences::real(arcade::MagluntUIManager::speed_key, normalSpeed);
+    normalSpeed = arcade::MagluntUIManager::chosen_speed();
     speed_ = normalSpeed;
     hover_ = std::make_unique<Sway>(object());
 }

@@ -1,5 +1,8 @@
 #include "games/arcade/template/maglunt.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/storage/preferences.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/template/parts.h"
@@ -7,6 +10,7 @@
 namespace vt::arcade {
 namespace {
 
+constexpr const char* speed_key = "MagluntPlayerControllerSpeed";
 constexpr float speeds[] = {15, 30, 45};
 constexpr ui::Style styles[] = {ui::Style::good, ui::Style::accent, ui::Style::warm};
 
@@ -40,6 +44,13 @@ void MagluntUIManager::add_own_parts() {
         enlarge(**buttons[i], 290);
         mark_speed(**buttons[i], i);
     }
+}
+
+float MagluntUIManager::chosen_speed() {
+    const float stored = Preferences::real(speed_key, speeds[0]);
+    return *std::min_element(std::begin(speeds), std::end(speeds), [stored](float a, float b) {
+        return std::abs(a - stored) < std::abs(b - stored);
+    });
 }
 
 void MagluntUIManager::RestartGame(int index) {

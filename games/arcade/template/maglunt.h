@@ -35,8 +35,8 @@ using MagluntRewardUIController = RewardUIController;
 /// Three buttons start the next run, each at a speed of its own, and every result goes to the host.
 class MagluntUIManager : public UIManager<maglunt_copy> {
   public:
-    /// The key of the speed, which stays for later runs.
-    static constexpr const char* speed_key = "MagluntPlayerControllerSpeed";
+    /// The speed of the last chosen restart, which stays for later runs.
+    static float chosen_speed();
 
     Ref<Object> restartBtn1;
     Ref<Object> restartBtn2;

@@ -1,7 +1,5 @@
 #include "games/arcade/template/reward_ui_controller.h"
 
-#include <utility>
-
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -13,7 +11,7 @@ namespace vt::arcade {
 
 void RewardUIController::Reward(int rewardValue) {
     if (rewarding_) return;
-    owed_ = rewardValue;
+    add_coins(rewardValue);
     run(unwrap(rewardValue));
 }
 
@@ -25,15 +23,6 @@ void RewardUIController::Close() {
 
 void RewardUIController::on_disabled() {
     rewarding_ = false;
-    pay();
-}
-
-void RewardUIController::on_application_pause(bool paused) {
-    if (paused) pay();
-}
-
-void RewardUIController::pay() {
-    if (const int coins = std::exchange(owed_, 0)) add_coins(coins);
 }
 
 Sequence RewardUIController::unwrap(int coins) {
@@ -49,7 +38,6 @@ Sequence RewardUIController::unwrap(int coins) {
         play_tick();
         co_await seconds(0.03);
     }
-    pay();
     co_await seconds(0.2);
     play_rewarded();
     congratsText->set_active(true);

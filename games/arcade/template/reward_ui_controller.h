@@ -6,7 +6,8 @@
 
 namespace vt::arcade {
 
-/// The feast of the daily gift: the box shakes and bursts, and its coins are counted.
+/// The feast of the daily gift: the box shakes and bursts, and its coins are counted. They are the player's
+/// from the start, so that nothing that cuts it off loses them.
 class RewardUIController : public Component {
   public:
     Ref<Object> animatedGiftBox;
@@ -26,18 +27,14 @@ class RewardUIController : public Component {
     void Close();
     bool isRewarding() const { return rewarding_; }
 
-    /// However it goes, the player gets what is still owed.
     void on_disabled() override;
-    void on_application_pause(bool paused) override;
 
   private:
     Sequence unwrap(int coins);
     Sequence shake_box();
     Sequence burst_box();
-    void pay();
 
     bool rewarding_ = false;
-    int owed_ = 0;
 };
 
 /// Builds it over a canvas, hidden.

@@ -18,7 +18,7 @@ class Flight : public EngineTest {
     ~Flight() override { EXPECT_THAT(logged(), testing::IsEmpty()) << "errors"; }
 
     void load(float speed = 15) {
-        Preferences::set(arcade::MagluntUIManager::speed_key, speed);
+        Preferences::set("MagluntPlayerControllerSpeed", speed);
         logged().clear();
         Scenes::load("Maglunt");
         frames(3);
@@ -51,6 +51,13 @@ class Flight : public EngineTest {
     static bool playing() { return game().GameState() == MagluntGameState::Playing; }
     static int score() { return MagluntScoreManager::Instance->Score(); }
 };
+
+TEST_F(Flight, AnOddStoredSpeedIsTheNearestThatCanBeChosen) {
+    for (const auto& [stored, chosen] : {std::pair(-4.0f, 15.0f), {7, 15}, {31, 30}, {1e9f, 45}}) {
+        load(stored);
+        EXPECT_EQ(craft().normalSpeed, chosen);
+    }
+}
 
 int lanes_beside(const Object& obstacle) {
     constexpr float half_width = 0.6f;

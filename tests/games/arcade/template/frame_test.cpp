@@ -126,12 +126,12 @@ TEST_F(Frame, ThereIsAGiftEverySixHoursWhateverTheClockDoes) {
     EXPECT_EQ(coins() % 5, 0);
 }
 
-TEST_F(Frame, AnInterruptedGiftIsPaidOnce) {
+TEST_F(Frame, AGiftIsPaidOnceBeforeItIsUnwrapped) {
     screens().ShowRewardUI(35);
+    EXPECT_EQ(coins(), 35);
     pass_seconds(2.5);
     screens().rewardUI->Close();
     EXPECT_TRUE(screens().rewardUI->object().active()) << "it is still being unwrapped";
-    EXPECT_EQ(coins(), 0);
     start();
     EXPECT_EQ(coins(), 35);
 
