@@ -9,8 +9,6 @@
 namespace vt {
 namespace {
 
-constexpr float tremor = 0.012f;
-
 Way half_of(const Pointer& finger) {
     return finger.position.x <= Surface::screen_size().x / 2 ? Way::left : Way::right;
 }
@@ -28,14 +26,11 @@ vec2 screen_share(vec2 from, vec2 to) {
 }
 
 Way Swipes::next() {
-    too_short_ = false;
     const Pointer& finger = Input::pointer();
     if (finger.pressed) waits_ = true;
     if (!waits_ || (!finger.down && !finger.released)) return Way::none;
-    const vec2 moved = screen_share(finger.press_position, finger.position);
-    const Way way = way_of(moved, least);
+    const Way way = way_of(screen_share(finger.press_position, finger.position), least);
     waits_ = way == Way::none && finger.down;
-    too_short_ = way == Way::none && finger.released && glm::length(moved) > tremor;
     return way;
 }
 

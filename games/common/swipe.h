@@ -20,12 +20,9 @@ class Swipes {
 
     /// Ask it every frame: the way, in the frame in which the finger has gone far enough.
     Way next();
-    /// Whether in this frame a finger was lifted that had moved, but not far enough.
-    bool too_short() const { return too_short_; }
 
   private:
     bool waits_ = false;
-    bool too_short_ = false;
 };
 
 /// Which half of the screen the pointer holds: left, right or none.

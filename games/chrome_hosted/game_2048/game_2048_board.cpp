@@ -69,22 +69,20 @@ void Board::add_tile(std::vector<Change>& changes) {
         changes.push_back({Change::Kind::added, at(cell)->number, cell});
     }
     has_room_ = !full();
-    if (stuck()) state_ = State::lost;
+    if (!has_room_ && way_to_equal() == Way::none) state_ = State::lost;
 }
 
 bool Board::full() const {
     return std::all_of(tiles_.begin(), tiles_.end(), [](const auto& tile) { return tile.has_value(); });
 }
 
-bool Board::stuck() const {
-    if (!full()) return false;
-    for (std::size_t i = 0; i < cells.count(); ++i)
-        for (const Way way : {Way::right, Way::down}) {
-            const Cell cell = cells.cell(i);
+Way Board::way_to_equal() const {
+    for (const Way way : {Way::down, Way::right})
+        for (const Cell cell : cells) {
             const Cell next = cell + step(way);
-            if (cells.has(next) && at(next)->level == at(cell)->level) return false;
+            if (at(cell) && cells.has(next) && at(next) && at(next)->level == at(cell)->level) return way;
         }
-    return true;
+    return Way::none;
 }
 
 }  // namespace vt::game_2048

@@ -45,6 +45,9 @@ class Board {
     State state() const { return state_; }
     int score() const { return score_; }
     const std::optional<Tile>& at(Cell cell) const { return tiles_[cells.index(cell)]; }
+    bool full() const;
+    /// The way from one tile to an equal neighbour: down, else right, else none.
+    Way way_to_equal() const;
     /// Puts a tile of that level there.
     void put(Cell cell, int level);
 
@@ -53,8 +56,6 @@ class Board {
     void slide(Cell from, Way way, std::vector<Change>& changes);
     void merge(Cell from, Cell into, std::vector<Change>& changes);
     void add_tile(std::vector<Change>& changes);
-    bool full() const;
-    bool stuck() const;
 
     std::array<std::optional<Tile>, 16> tiles_;
     State state_ = State::playing;

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/motion/tween.h"
+#include "engine/platform/log.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
-#include "games/common/board_end.h"
 #include "games/common/choice.h"
 #include "hub/game.h"
 
@@ -15,11 +15,7 @@ namespace vt::game_2048 {
 namespace {
 
 constexpr float slide_seconds = 0.1f;
-constexpr float patience = 8;  // without a swipe, before a hand shows one
-constexpr float hand_way = 220;
-constexpr float end_seconds = 1.2f;  // the last board is seen before the result
-constexpr int feast_level = 10;      // 2048
-constexpr const char* best_score = "maxscore";
+constexpr const char* latest_score = "maxscore";  // of the latest run that scored
 constexpr const char* swipe_sounds[] = {"Flip1", "Flip2", "Flip3", "Flip4"};
 
 /// From dark to light in each of the three colours, so that the order is seen through any glass.
@@ -29,6 +25,12 @@ constexpr int first_light = 5;  // from here on the number is dark
 
 /// The skins' pictures in the game's bundle, each followed by the level; the first has numbers alone.
 constexpr const char* skins[] = {"", "fruit_", "animal_"};
+
+/// Why a full board isn't lost.
+void log_neighbours(Way way) {
+    if (way == Way::none) return;
+    log_info(way == Way::down ? "Y轴有相邻" : "X轴有相邻");
+}
 
 }  // namespace
 
@@ -87,18 +89,18 @@ void Two_GameManager::Init() {
 
 void Two_GameManager::on_frame() {
     if (!isStart || Time::scale() == 0) return;
-    const Way way = swipes_.next();
-    if (way != Way::none) move(way);
-    if (hand_.is_due(way == Way::none, patience))
-        hand_ = show_hand(*SetParent->parent(), Gesture::swipe, {-hand_way, 0}, {hand_way, 0});
-    if (swipes_.too_short()) say("滑长一点");
+    if (const Way way = swipes_.next(); way != Way::none) move(way);
 }
 
 void Two_GameManager::move(Way way) {
     const int before = board_.score();
     show(board_.move(way));
     hub::play(Random::pick(swipe_sounds));
-    if (board_.score() != before) UpdateScore();
+    if (board_.score() != before) {
+        UpdateScore();
+        Preferences::set(latest_score, board_.score());
+    }
+    if (board_.full()) log_neighbours(board_.way_to_equal());
     if (board_.state() != Board::State::playing) EndGame();
 }
 
@@ -124,43 +126,18 @@ void Two_GameManager::show(const std::vector<Change>& changes) {
         }
     }
     if (grown > 0) hub::play("TileMerge", 1, Sound::pitch_of_note(grown - 1));
-    if (grown == feast_level && !feasted_) feast("2048！");
-    if (grown > feast_level) feast("4096！");
-}
-
-/// The tile that gave the game its name, after which the run goes on, and the one that wins.
-void Two_GameManager::feast(const char* words) {
-    feasted_ = true;
-    Object& panel = *SetParent->parent();
-    ui::celebrate(panel);
-    ui::floating_text(panel, {0, 600}, words, look::gold, 200);
-    hub::play("Amazing");
-}
-
-void Two_GameManager::say(const char* words) {
-    ui::toast(*SetParent->parent(), words, end_seconds);
 }
 
 void Two_GameManager::UpdateScore() {
-    const int score = board_.score();
-    two_FGUI->SetGameValue(0, std::to_string(score), true);
-    if (score > Preferences::integer(best_score)) Preferences::set(best_score, score);
+    two_FGUI->SetGameValue(0, std::to_string(board_.score()), true);
 }
 
 void Two_GameManager::EndGame() {
     isStart = false;
-    const bool won = board_.state() == Board::State::won;
-    if (!won) {
-        shake(*SetParent, 16, 0.5f);
-        say("没有能合的了");
-    }
-    two_FGUI->wait = end_seconds;
-    // Whoever has made the tile that gave the game its name has reached something.
-    if (won || feasted_)
+    if (board_.state() == Board::State::won)
         two_FGUI->passed(board_.score());
     else
         two_FGUI->lost(board_.score());
-    put_away(*SetParent, *two_FGUI, won || feasted_ ? "Win" : "Lose");
 }
 
 }  // namespace vt::game_2048

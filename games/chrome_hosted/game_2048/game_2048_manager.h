@@ -6,7 +6,6 @@
 
 #include "engine/ui/build.h"
 #include "games/chrome_hosted/game_2048/game_2048_board.h"
-#include "games/common/gesture.h"
 #include "games/common/swipe.h"
 #include "hub/chrome_hosted/fgui_manager.h"
 
@@ -40,8 +39,6 @@ class Two_GameManager : public Component {
   private:
     void move(Way way);
     void show(const std::vector<Change>& changes);
-    void feast(const char* words);
-    void say(const char* words);
     void UpdateScore();
     void EndGame();
 
@@ -49,9 +46,7 @@ class Two_GameManager : public Component {
     Board board_;
     std::map<int, Ref<Two_Trellis>> tiles_;  // by their numbers
     Swipes swipes_;
-    HelpingHand hand_;
     bool isStart = false;
-    bool feasted_ = false;
 };
 
 }  // namespace vt::game_2048

@@ -68,7 +68,7 @@ class Game2048Play : public testing::Test {
         for (const Seen& seen : game_.look()) {
             if (seen.name == "PanelResult") over_ = true;
             const bool on_board = seen.path.ends_with("SqureBG/" + seen.name);
-            if (!on_board || !std::isdigit(seen.name[0])) continue;  // a cell, or a feast
+            if (!on_board || !std::isdigit(seen.name[0])) continue;  // a cell
             const int level = std::stoi(seen.name);
             if (level == top_level) won_ = true;
             if ((seen.width < 1) == come)
