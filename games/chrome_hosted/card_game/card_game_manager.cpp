@@ -6,10 +6,7 @@
 #include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/time.h"
-#include "games/common/bar_word.h"
-#include "games/common/board_end.h"
 #include "games/common/cells.h"
-#include "games/common/choice.h"
 #include "games/common/picture_sets.h"
 #include "hub/game.h"
 
@@ -19,8 +16,6 @@ BOOST_DESCRIBE_STRUCT(CardGameConfig, (), (Score, PassScore, Level, CountDownTim
 namespace {
 
 constexpr float turn_seconds = 0.5f;
-constexpr float look_seconds = 0.8f;  // at two unlike cards, unless the next one is turned before
-constexpr float end_seconds = 1.5f;   // all cards are seen before the result
 
 // The places of the values on the bar.
 enum Value { countdown, score_value };
@@ -44,8 +39,7 @@ constexpr float card_share = 0.9f;  // of a card in its cell
 
 void CardGame_Card::on_started() {
     need<Button>().on_click_do([this] { OnClickCardBtu(); });
-    // The sign on the back comes and goes softly.
-    fade_to(object().at("card_bg/Sign").need<Image>(), 0, 1).repeat(-1);
+    fade_to(object().at("card_bg").need<Image>(), 0, 1).repeat(-1);
 }
 
 void CardGame_Card::SetSpriteOrIndex(int index, std::shared_ptr<const Picture> picture) {
@@ -60,11 +54,11 @@ void CardGame_Card::show(float turned) {
     // Seen from the front, a turning card grows narrow and wide again; it rises a little meanwhile.
     const float width = std::abs(std::cos(turned * 3.14159265f));
     const float lift = 1 + 0.12f * std::sin(turned * 3.14159265f);
-    object().at("card_bg").transform().set_local_scale(turned < 0.5f ? vec3(width * lift, lift, 1) : vec3(0));
-    object()
-        .at("caed_main")
-        .transform()
-        .set_local_scale(turned < 0.5f ? vec3(0) : vec3(width * lift, lift, 1));
+    const vec3 seen(width * lift, lift, 1);
+    const bool face_up = turned >= 0.5f;
+    object().at("Back").transform().set_local_scale(face_up ? vec3(0) : seen);
+    object().at("card_bg").transform().set_local_scale(face_up ? vec3(0) : seen);
+    object().at("caed_main").transform().set_local_scale(face_up ? seen : vec3(0));
 }
 
 /// The face comes up early and goes late: so it is seen longer than it takes to turn.
@@ -84,13 +78,7 @@ void CardGame_Card::CloseCard() {
     turn(false, [this] { takes_clicks_ = true; });
 }
 
-void CardGame_Card::turn_back() {
-    CloseCard();
-    takes_clicks_ = true;
-}
-
 void CardGame_Card::OnClickCardBtu() {
-    manager->close_missed(this);
     if (!takes_clicks_) return;
     hub::play("Deal");
     turn(true, [this] { manager->CardRevealed(*this); });
@@ -107,7 +95,7 @@ void CardGame_GameManager::on_started() {
 
 void CardGame_GameManager::Init() {
     const auto config = hub::table_row<CardGameConfig>("CardGameConfig", CardGame->selectIndexs[2]);
-    const int level = known_choice(CardGame->selectIndexs[0], levels);
+    const int level = CardGame->selectIndexs[0];
     play_seconds_ = config.GamePlayTime;
     left_ = config.CountDownTime;
     phase_ = Phase::preview;
@@ -115,7 +103,6 @@ void CardGame_GameManager::Init() {
     show_score(false);
     pictures_ = load_picture_set(CardGame->selectIndexs[1]);
     RandomCards(level);
-    preview_words->set_active(true);
 }
 
 void CardGame_GameManager::RandomCards(int level) {
@@ -151,7 +138,6 @@ void CardGame_GameManager::on_frame() {
 
 void CardGame_GameManager::StartGaming() {
     hub::play("Flip1");
-    preview_words->set_active(false);
     for (const auto& card : cards) card->CloseCard();
     phase_ = Phase::play;
     left_ = play_seconds_;
@@ -166,50 +152,26 @@ void CardGame_GameManager::CardRevealed(CardGame_Card& card) {
     const bool pair = outcome == Round::Outcome::pair;
     hub::play(pair ? "Good" : "Wrong1");
     show_score(true);
-    flawless_ &= pair;
-    say_in_bar(*GameLevel->parent(), (pair ? "+" : "-") + std::to_string(points),
-               pair ? look::gold : look::bad);
+    CardGame->ShowPoints(score_value, pair ? points : -points);
     if (pair) {
         std::erase(cards, Ref(first));
         std::erase(cards, Ref(card));
         first.settle();
         card.settle();
     } else {
-        close_missed();
-        missed_ = {first, card};
-        delay("missed", look_seconds, [this] { close_missed(); });
+        first.CloseCard();
+        card.CloseCard();
     }
     if (round_.ended() != Round::End::none) GameOver();
 }
 
-void CardGame_GameManager::close_missed(const CardGame_Card* pressed) {
-    for (const auto& card : std::exchange(missed_, {}))
-        if (card.get() == pressed)
-            CardRevealed(*card);
-        else
-            card->turn_back();
-}
-
 void CardGame_GameManager::GameOver() {
-    missed_.clear();
     phase_ = Phase::none;
     for (const auto& card : cards) card->ShowCard();
-    const bool won = round_.ended() == Round::End::won;
-    CardGame->wait = end_seconds;
-    Object& canvas = *GameLevel->parent();
-    if (!won) {
-        ui::toast(canvas, left_ > 0 ? "分数用完了" : "时间到", end_seconds);
-    } else if (flawless_) {
-        say_in_bar(canvas, "一次没错！");
-        ui::celebrate(canvas);
-    }
-    if (won) {
+    if (round_.ended() == Round::End::won)
         CardGame->passed(round_.score());
-        CardGame->choose_next_level();
-    } else {
+    else
         CardGame->lost(round_.score());
-    }
-    put_away(*GameLevel, *CardGame, won ? "Win" : "Lose");
 }
 
 void CardGame_GameManager::show_score(bool is_score) {

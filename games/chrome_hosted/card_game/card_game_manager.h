@@ -23,8 +23,6 @@ class CardGame_Card : public Component {
     void ShowCard();
     /// Turns the face down; it can be pressed from then on.
     void CloseCard();
-    /// The same, but it can be pressed at once.
-    void turn_back();
     void OnClickCardBtu();
     /// Its pair was found.
     void settle();
@@ -42,7 +40,6 @@ class CardGame_GameManager : public Component {
   public:
     std::function<CardGame_Card&(Object& table, float side)> make_card;
     Ref<Object> GameLevel;  // the table on which the cards lie
-    Ref<Object> preview_words;
 
     void on_started() override;
     void on_frame() override;
@@ -51,9 +48,6 @@ class CardGame_GameManager : public Component {
     void Init();
     /// A card's face has come up.
     void CardRevealed(CardGame_Card& card);
-    /// The two unlike cards, which are left for a look, are turned down. One that is pressed stays as the
-    /// next one that is turned up.
-    void close_missed(const CardGame_Card* pressed = nullptr);
 
   private:
     enum class Phase { none, preview, play };
@@ -67,10 +61,8 @@ class CardGame_GameManager : public Component {
     PictureSet pictures_;
     std::vector<Ref<CardGame_Card>> cards;  // still in play
     Ref<CardGame_Card> firstPick;
-    std::vector<Ref<CardGame_Card>> missed_;
     Round round_;
     Phase phase_ = Phase::none;
-    bool flawless_ = true;
     float play_seconds_ = 0;
     float left_ = 0;  // of the phase
 };

@@ -21,33 +21,51 @@ class CardGamePlay : public testing::Test {
         game_.seconds(0.2);
     }
 
+    /// Another card than the first, with another picture.
+    std::vector<Seen>::const_iterator unlike_first() const {
+        return std::find_if(cards_.begin(), cards_.end(),
+                            [&](const Seen& card) { return card.name != cards_[0].name; });
+    }
+    void find_pairs(int count) {
+        for (std::size_t i = 0; i < cards_.size(); ++i)
+            for (std::size_t k = i + 1; k < cards_.size() && count > 0; ++k)
+                if (cards_[i].name == cards_[k].name) {
+                    ASSERT_FALSE(game_.shows("PanelResult"));
+                    turn(cards_[i]);
+                    turn(cards_[k]);
+                    --count;
+                }
+        game_.seconds(1);
+    }
+
     Script game_{{"CardGame", "--size", "320x240"}};
     std::vector<Seen> cards_;
 };
 
 TEST_F(CardGamePlay, FindingAllPairsWins) {
-    for (std::size_t i = 0; i < cards_.size(); ++i)
-        for (std::size_t k = i + 1; k < cards_.size(); ++k)
-            if (cards_[i].name == cards_[k].name) {
-                ASSERT_FALSE(game_.shows("PanelResult"));
-                turn(cards_[i]);
-                turn(cards_[k]);
-            }
-    game_.seconds(2);
+    for (int misses = 0; misses < 2; ++misses) {
+        turn(cards_[0]);
+        turn(*unlike_first());
+        game_.seconds(2);
+    }
+    find_pairs(9);
     EXPECT_TRUE(game_.shows("PanelResult"));
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("390"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("370"));
+}
+
+TEST_F(CardGamePlay, EnoughPointsWinWhileCardsAreLeft) {
+    find_pairs(8);
+    EXPECT_TRUE(game_.shows("PanelResult"));
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("380"));
 }
 
 TEST_F(CardGamePlay, MissesLose) {
-    const auto other = std::find_if(cards_.begin(), cards_.end(),
-                                    [&](const Seen& card) { return card.name != cards_[0].name; });
     for (int misses = 0; misses < 30; ++misses) {
         ASSERT_FALSE(game_.shows("PanelResult"));
         turn(cards_[0]);
-        turn(*other);
+        turn(*unlike_first());
         game_.seconds(2);
     }
-    game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
 }
