@@ -70,40 +70,9 @@ std::vector<Note> melody(int number) {
     return notes;
 }
 
-int degree_of(const std::string& note) {
-    for (int degree = 0; degree < static_cast<int>(std::size(syllables)); ++degree)
-        if (note.starts_with(syllables[degree])) return degree;
-    return 0;
-}
-
-std::string bass_below(const std::string& note, const std::vector<Note>& tune) {
-    // A tune ends on the note of its key.
-    const bool in_f = !tune.empty() && tune.back().name.starts_with("FA");
-    const std::string syllable = syllables[degree_of(note)];
-    if (syllable == "FA" || syllable == "LA") return "FA3";
-    if (in_f && (syllable == "DO" || syllable == "RE")) return "FA3";
-    return syllable == "RE" || syllable == "SI" ? "SOL3" : "DO3";
-}
-
-int halftones(const std::string& note) {
-    constexpr int steps[] = {0, 2, 4, 5, 7, 9, 11};
-    const int sharp = note.find('s') != note.npos ? 1 : 0;
-    return 12 * (note.back() - '4') + steps[degree_of(note)] + sharp;
-}
-
 int points_for(float above_line) {
     const float away = std::abs(above_line);
     return away > window ? 0 : static_cast<int>(10 - 10 * away / window);
-}
-
-int hits_for_star(int star, int notes) {
-    return static_cast<int>(std::ceil(star_shares[star] * static_cast<float>(notes)));
-}
-
-int stars_for(int hits, int notes) {
-    int stars = 0;
-    while (stars < usual_stars && hits >= hits_for_star(stars, notes)) ++stars;
-    return hits == notes ? usual_stars + 1 : stars;
 }
 
 }  // namespace vt::piano_game

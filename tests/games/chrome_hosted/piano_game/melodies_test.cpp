@@ -18,24 +18,10 @@ TEST(PianoMelodies, HaveTheirNotesAndBeats) {
     EXPECT_EQ(melody(99).size(), melody(melody_count - 1).size());
 }
 
-TEST(PianoMelodies, KnowTheirBassAndTheHeightOfEachKey) {
-    EXPECT_EQ(bass_below("SI3", melody(1)), "SOL3");
-    EXPECT_EQ(bass_below("DO4", melody(0)), "DO3");
-    EXPECT_EQ(bass_below("DO4", {{"FA4", 1}}), "FA3");
-    const std::pair<const char*, int> heights[] = {{"DO4", 0}, {"SOL3", -5}, {"FAs4", 6}, {"DO5", 12}};
-    for (const auto& [key, height] : heights) EXPECT_EQ(halftones(key), height) << key;
-}
-
 TEST(PianoPoints, FallWithTheDistanceFromTheLine) {
     const std::pair<float, int> cases[] = {{0, 10}, {2.9f, 9}, {15, 5}, {-15, 5},
                                            {30, 0}, {-30, 0},  {500, 0}};
     for (const auto& [above, points] : cases) EXPECT_EQ(points_for(above), points) << above;
-}
-
-TEST(PianoStars, ComeWithTheShareOfNotesThatWerePlayed) {
-    const std::pair<int, int> cases[] = {{0, 0},  {41, 0}, {42, 1}, {58, 1},
-                                         {59, 2}, {76, 3}, {83, 3}, {84, 4}};
-    for (const auto& [hits, stars] : cases) EXPECT_EQ(stars_for(hits, 84), stars) << hits;
 }
 
 }  // namespace
