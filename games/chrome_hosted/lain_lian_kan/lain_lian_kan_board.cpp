@@ -1,7 +1,5 @@
 #include "games/chrome_hosted/lain_lian_kan/lain_lian_kan_board.h"
 
-#include <cstdlib>
-
 #include "engine/scene/random.h"
 
 namespace vt::lain_lian_kan {
@@ -49,26 +47,6 @@ std::vector<Cell> Board::link(Cell a, Cell b) const {
     for (const Cell last : reach(b))
         if (const auto one = corner(a, last); !one.empty()) return {a, one[0], last, b};
     return {};
-}
-
-std::vector<Cell> Board::way_towards(Cell a, Cell b) const {
-    constexpr std::size_t most_points = 4;  // three legs
-    const auto distance = [b](Cell cell) { return std::abs(cell.x - b.x) + std::abs(cell.y - b.y); };
-    std::vector<std::vector<Cell>> ways{{a}};
-    std::vector<bool> seen(cells_.count());
-    std::size_t best = 0;
-    for (std::size_t i = 0; i < ways.size(); ++i) {
-        if (distance(ways[i].back()) < distance(ways[best].back())) best = i;
-        if (ways[i].size() == most_points) continue;
-        for (const Cell next : reach(ways[i].back())) {
-            if (seen[cells_.index(next)]) continue;
-            seen[cells_.index(next)] = true;
-            std::vector<Cell> further = ways[i];
-            further.push_back(next);
-            ways.push_back(std::move(further));
-        }
-    }
-    return ways[best];
 }
 
 std::vector<Cell> Board::find_link() const {

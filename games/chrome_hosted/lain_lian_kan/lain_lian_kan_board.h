@@ -23,9 +23,6 @@ class Board {
     /// The way from one tile to the other: both, and the corners between them. Nothing when their pictures
     /// differ or no way is short enough.
     std::vector<Cell> link(Cell a, Cell b) const;
-    /// How near a way with as few bends comes from one tile to the other: the first tile, the corners, and
-    /// the last free cell.
-    std::vector<Cell> way_towards(Cell a, Cell b) const;
     /// Two tiles that can be linked, or nothing.
     std::vector<Cell> find_link() const;
 

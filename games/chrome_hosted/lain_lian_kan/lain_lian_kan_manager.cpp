@@ -6,11 +6,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/sound/sound.h"
-#include "games/common/bar_word.h"
-#include "games/common/board_end.h"
-#include "games/common/board_room.h"
-#include "games/common/near_miss.h"
 #include "games/common/picture_sets.h"
 #include "games/common/praise.h"
 #include "hub/game.h"
@@ -23,16 +18,6 @@ namespace {
 
 constexpr int points = 10;
 constexpr float frame_size = 1.1380835f;
-// What ended the run is seen before the result.
-constexpr float end_seconds = 1;
-constexpr float stuck_seconds = 2;
-// Whoever finds no link for so long is shown one, and then again.
-constexpr float first_hint_seconds = 12;
-constexpr float next_hint_seconds = 6;
-constexpr float row_seconds = 6;   // a link that comes so soon after the last one goes on with the row
-constexpr int row_for_a_hint = 4;  // so many quick links show the next one
-constexpr float blocked_seconds = 1.1f;
-constexpr Color refusal = Color::hex(0xffc4b8);  // light through every glass
 
 }  // namespace
 
@@ -58,20 +43,12 @@ void LainLianKan_Tile::vanish() {
     scale_to(object(), 0, 0.22f).ease(ease::in_back);
 }
 
-void LainLianKan_Tile::stir() {
-    object().bring_to_front();
-    SetTileTexture(true);
-    scale_to(object(), 1.14f, 0.3f).ease(ease::in_out_sine).repeat(4, true).then([this] {
-        if (lainLianKan_GameManager->chosen() != this) SetTileTexture(false);
-    });
-}
-
-void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to, float seconds, Color color) {
+void LainLianKan_DrawLine::draw_leg(vec2 from, vec2 to, float seconds) {
     const vec2 low = glm::min(from, to);
     const vec2 size = glm::max(from, to) - low;
     const float thick = width * 0.13f;
-    auto leg = ui::plate(*object().parent(), "Leg").size(size + thick).with([thick, color](RoundBox& box) {
-        box.set_color(color);
+    auto leg = ui::plate(*object().parent(), "Leg").size(size + thick).with([thick](RoundBox& box) {
+        box.set_color(Color::white);
         box.radius = thick / 2;
         box.border = thick * 0.22f;
         box.border_color = look::ink;
@@ -87,7 +64,7 @@ Sequence LainLianKan_DrawLine::MoveToWaypoint(std::vector<vec2> waypoints) {
     need<RoundBox>().set_color({Random::real(0, 1), Random::real(0, 1), Random::real(0, 1)});
     // The whole way is seen at once, for as long as the marker runs.
     for (std::size_t i = 1; i < waypoints.size(); ++i)
-        draw_leg(waypoints[i - 1], waypoints[i], rate * static_cast<float>(waypoints.size()), Color::white);
+        draw_leg(waypoints[i - 1], waypoints[i], rate * static_cast<float>(waypoints.size()));
     object().bring_to_front();
     transform().set_local_scale(1);
     transform().set_local_position(vec3(waypoints.front(), 0));
@@ -96,17 +73,6 @@ Sequence LainLianKan_DrawLine::MoveToWaypoint(std::vector<vec2> waypoints) {
         co_await seconds(rate);
     }
     transform().set_local_scale(0);
-}
-
-void LainLianKan_DrawLine::show_blocked(const std::vector<vec2>& waypoints) {
-    for (std::size_t i = 1; i < waypoints.size(); ++i)
-        draw_leg(waypoints[i - 1], waypoints[i], blocked_seconds, refusal);
-    Object& cross = ui::icon(*object().parent(), "Cross", "wrong").size(vec2(width * 0.62f));
-    cross.need<Rect>().set_position(waypoints.back());
-    cross.need<Image>().takes_presses = false;
-    cross.transform().set_local_scale(0);
-    scale_to(cross, 1, 0.25f).ease(ease::out_back);
-    destroy(cross, blocked_seconds);
 }
 
 void LLK_GameManager::on_started() {
@@ -124,7 +90,6 @@ void LLK_GameManager::StartInit() {
     pairs_left_ = config.X * config.Y / 2;
 
     const float side = config.Size;
-    tiles_.assign(board_.cells().count(), {});
     const Cells& cells = board_.cells();
     // The ring takes half a cell on each side.
     TilePrefabSpown->need<Rect>().set_size(vec2(cells.columns - 1, cells.rows - 1) * side);
@@ -137,7 +102,6 @@ void LLK_GameManager::StartInit() {
         LainLianKan_Tile& tile = TilePrefab(*TilePrefabSpown, side);
         tile.lainLianKan_GameManager = this;
         tile.pos = cell;
-        tiles_[i] = tile;
         tile.object().set_name(std::to_string(i));
         Image& picture = tile.object().at("Picture").need<Image>();
         picture.picture = pictures.at(order[board_.at(cell)]);
@@ -159,33 +123,9 @@ vec2 LLK_GameManager::place_of(Cell cell) const {
 }
 
 void LLK_GameManager::on_frame() {
-    if (!isStartGame) return;
-    searched_ += Time::step();
-    if (searched_ > first_hint_seconds) {
-        searched_ -= next_hint_seconds;
-        show_link();
-    }
-    if (!tileA) return;
+    if (!isStartGame || !tileA) return;
     calTime += Time::step();
     tileA->SetTileTexture(std::fmod(calTime, 0.8f) > 0.5f);
-}
-
-void LLK_GameManager::show_link() {
-    for (const Cell cell : board_.find_link()) tiles_[board_.cells().index(cell)]->stir();
-}
-
-void LLK_GameManager::show_partners(const LainLianKan_Tile& tile) {
-    bool any = false;
-    for (std::size_t i = 0; i < tiles_.size(); ++i) {
-        if (board_.link(tile.pos, board_.cells().cell(i)).empty()) continue;
-        tiles_[i]->stir();
-        any = true;
-    }
-    if (!any) say("再点它就放下", look::gold);
-}
-
-void LLK_GameManager::say(std::string_view words, Color color) {
-    say_in_bar(*TilePrefabSpown->parent(), words, color, 84);
 }
 
 void LLK_GameManager::choose(LainLianKan_Tile* tile) {
@@ -195,7 +135,6 @@ void LLK_GameManager::choose(LainLianKan_Tile* tile) {
     }
     tileA = tile;
     if (!tile) return;
-    calTime = 0.5f;  // its frame is seen at once
     tile->SetTileTexture(true);
     tile->lift(true);
 }
@@ -206,57 +145,26 @@ void LLK_GameManager::SelectTile(LainLianKan_Tile& Cur) {
         hub::play("Flip1");
         return choose(tileA ? nullptr : &Cur);
     }
-    LainLianKan_Tile& second = meant(Cur);
-    const std::vector<Cell> way = board_.link(tileA->pos, second.pos);
+    const std::vector<Cell> way = board_.link(tileA->pos, Cur.pos);
     if (way.empty())
-        refuse(second);
+        refuse(Cur);
     else
-        link(*tileA, second, way);
-}
-
-LainLianKan_Tile& LLK_GameManager::meant(LainLianKan_Tile& pressed) {
-    if (!board_.link(tileA->pos, pressed.pos).empty()) return pressed;
-    for (const Way way : all_ways) {
-        const Cell beside = pressed.pos + step(way);
-        if (board_.link(tileA->pos, beside).empty()) continue;
-        LainLianKan_Tile& tile = *tiles_[board_.cells().index(beside)];
-        if (barely_missed(tile.object())) return tile;
-    }
-    return pressed;
+        link(*tileA, Cur, way);
 }
 
 void LLK_GameManager::refuse(LainLianKan_Tile& tile) {
     hub::play("Wrong1");
     change_score(-points);
-    row_ = 0;
-    flawless_ = false;
     shake(tileA->object(), 12, 0.3f);
     shake(tile.object(), 12, 0.3f);
-    if (board_.at(tileA->pos) == board_.at(tile.pos)) {
-        say("路不通", refusal);
-        drawLine->show_blocked(places_of(board_.way_towards(tileA->pos, tile.pos)));
-    } else {
-        say("图不一样", refusal);
-    }
-    // It stays chosen: what goes with it says so.
     choose(&tile);
-    if (score >= 1)
-        return delay("Partners", 0.7f, [this, &tile] {
-            if (isStartGame && tileA == &tile) show_partners(tile);
-        });
-    finish(end_seconds);
+    if (score >= 1) return;
+    isStartGame = false;
+    hub::play("Lose");
     FGUI->lost(score);
 }
 
-void LLK_GameManager::finish(float seconds) {
-    isStartGame = false;
-    hub::play("Lose");
-    FGUI->wait = seconds;
-    put_away(*TilePrefabSpown, *FGUI);
-}
-
 void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way) {
-    count_row();
     praise_aloud();
     change_score(points);
     choose(nullptr);
@@ -269,46 +177,16 @@ void LLK_GameManager::link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::
     run(follow(way), "Way");
 }
 
-/// Links that come quickly make a row: each sounds higher than the last, and a long one shows the next pair.
-void LLK_GameManager::count_row() {
-    row_ = searched_ < row_seconds ? row_ + 1 : 1;
-    searched_ = 0;
-    if (row_ < 2) return;
-    hub::play("Combo", 0.7f, Sound::pitch_of_note(std::min(row_ - 2, 9)));
-    const bool full = row_ % row_for_a_hint == 0 && pairs_left_ > 1;
-    say(std::to_string(row_) + (full ? "连！送你一对" : "连！"), look::gold);
-    if (full)
-        delay("Gift", 0.6f, [this] {
-            if (isStartGame && !tileA) show_link();
-        });
-}
-
-std::vector<vec2> LLK_GameManager::places_of(const std::vector<Cell>& way) const {
-    std::vector<vec2> places;
-    for (const Cell cell : way) places.push_back(place_of(cell));
-    return places;
-}
-
 Sequence LLK_GameManager::follow(std::vector<Cell> way) {
-    co_await drawLine->MoveToWaypoint(places_of(way));
+    std::vector<vec2> waypoints;
+    for (const Cell cell : way) waypoints.push_back(place_of(cell));
+    co_await drawLine->MoveToWaypoint(std::move(waypoints));
     if (!isStartGame) co_return;
-    if (pairs_left_ > 0 && !board_.find_link().empty()) co_return;
-    choose(nullptr);
-    if (pairs_left_ > 0) {
-        ui::toast(*TilePrefabSpown->parent(), "没有能连的图了", stuck_seconds - 0.3f);
-        finish(stuck_seconds);
-        FGUI->ended(score);
-        co_return;
-    }
+    const bool won = pairs_left_ == 0;
+    if (!won && !board_.find_link().empty()) co_return;
     isStartGame = false;
-    if (flawless_) {
-        say("一次没错！", look::gold);
-        ui::celebrate(*TilePrefabSpown->parent());
-        FGUI->wait = end_seconds;
-    }
-    FGUI->passed(score);
-    FGUI->choose_next_level();
-    hub::play("Win");
+    hub::play(won ? "Win" : "Lose");
+    won ? FGUI->passed(score) : FGUI->ended(score);
 }
 
 void LLK_GameManager::change_score(int by) {

@@ -31,8 +31,6 @@ class LainLianKan_Tile : public Component {
     /// Lifted while it is the first one chosen.
     void lift(bool up);
     void vanish();
-    /// Beckons for a moment: it can be linked.
-    void stir();
 
   private:
     struct {
@@ -48,11 +46,9 @@ class LainLianKan_DrawLine : public Component {
 
     /// Ends when it has arrived. A newer way takes it over.
     Sequence MoveToWaypoint(std::vector<vec2> waypoints);
-    /// Draws a way that leads nowhere, with a cross where it ends.
-    void show_blocked(const std::vector<vec2>& waypoints);
 
   private:
-    void draw_leg(vec2 from, vec2 to, float seconds, Color color);
+    void draw_leg(vec2 from, vec2 to, float seconds);
 };
 
 /// Runs the game.
@@ -68,41 +64,24 @@ class LLK_GameManager : public Component {
     /// Begins a run with the player's choices.
     void StartInit();
     void SelectTile(LainLianKan_Tile& Cur);
-    const LainLianKan_Tile* chosen() const { return tileA.get(); }
 
   private:
-    /// Two tiles that can be linked stir.
-    void show_link();
-    /// Those that can be linked with this one stir.
-    void show_partners(const LainLianKan_Tile& tile);
-    /// Above the board, where they cover no tile.
-    void say(std::string_view words, Color color);
-    void count_row();
-    /// The tile under the finger, or the one right beside it when only that can be linked.
-    LainLianKan_Tile& meant(LainLianKan_Tile& pressed);
     void choose(LainLianKan_Tile* tile);
     void link(LainLianKan_Tile& a, LainLianKan_Tile& b, const std::vector<Cell>& way);
     void refuse(LainLianKan_Tile& tile);
-    /// Ends a run that wasn't won; the board is seen for so long before the result.
-    void finish(float seconds);
     /// Shows the way and then looks whether the game goes on.
     Sequence follow(std::vector<Cell> way);
     void change_score(int by);
     /// On the board. The cells of the empty ring lie closer.
     vec2 place_of(Cell cell) const;
-    std::vector<vec2> places_of(const std::vector<Cell>& way) const;
 
     Ref<FGUIManager> FGUI;
     Board board_;
-    std::vector<Ref<LainLianKan_Tile>> tiles_;  // by cell; none on the ring
     Ref<LainLianKan_Tile> tileA;
     int score = 100;
     int pairs_left_ = 0;
-    int row_ = 0;  // links that came quickly one after another
-    bool flawless_ = true;
     bool isStartGame = false;
-    float searched_ = 0;  // seconds since the last link or hint
-    float calTime = 0;    // the blinking frame's clock
+    float calTime = 0;  // the blinking frame's clock
 };
 
 }  // namespace vt::lain_lian_kan

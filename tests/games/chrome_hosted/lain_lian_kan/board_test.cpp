@@ -39,15 +39,6 @@ TEST(LainLianKanBoard, LinksWithAtMostTwoCorners) {
     EXPECT_THAT(three_corners.link({2, 2}, {3, 3}), IsEmpty());
 }
 
-TEST(LainLianKanBoard, ShowsWhereABlockedWayEnds) {
-    EXPECT_THAT(board_of({"xxxx", "xaxx", "xxax", "xxxx"}).way_towards({2, 2}, {3, 3}),
-                ElementsAre(Cell{2, 2}))
-        << "shut in on all sides";
-    EXPECT_THAT(board_of({"a.xa"}).way_towards({1, 1}, {4, 1}),
-                ElementsAre(Cell{1, 1}, Cell{1, 0}, Cell{4, 0}))
-        << "the nearest free cell, by as few legs as it takes";
-}
-
 TEST(LainLianKanBoard, DealsPairsAndFindsWhatCanBeLinked) {
     const Board board(12, 8, 24);
     std::map<int, int> count;

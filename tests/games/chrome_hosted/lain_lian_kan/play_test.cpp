@@ -45,22 +45,6 @@ TEST_F(LainLianKanPlay, LinkingAllPairsWins) {
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("220"));
 }
 
-TEST_F(LainLianKanPlay, ATapJustBesideTheTileLinksIt) {
-    const std::vector<Cell> link = board_.find_link();
-    ASSERT_EQ(link.size(), 2u);
-    tap(link[0]);
-    const auto meant = game_.find("Board/" + std::to_string(board_.cells().index(link[1])));
-    for (const Way way : {Way::down, Way::up}) {
-        const Cell beside = link[1] + step(way);
-        if (board_.at(beside) == empty || beside == link[0]) continue;
-        const auto hit = game_.find("Board/" + std::to_string(board_.cells().index(beside)));
-        game_.tap(meant->x, meant->y + 0.55f * (hit->y - meant->y));
-        break;
-    }
-    game_.seconds(0.1);
-    EXPECT_EQ(game_.text("value1"), "110");
-}
-
 /// All pairs that can be linked.
 std::vector<std::pair<Cell, Cell>> links_of(const Board& board) {
     std::vector<std::pair<Cell, Cell>> links;
