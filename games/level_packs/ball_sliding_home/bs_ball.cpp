@@ -39,7 +39,7 @@ void BS_Ball::on_frame() {
     if (move) roll();
     BS_GameManager& game = *BS_GameManager::instance;
     if (!game.goalAchieved) return;
-    if (timer < until_dialog) timer += Time::step();
+    timer += Time::step();
     if (timer > until_dialog) game.ShowLevelCompletedDialog(game.stars);
 }
 

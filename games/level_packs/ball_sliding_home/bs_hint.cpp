@@ -24,6 +24,7 @@ void BS_Hint::ShowHint() {
     if (BS_GameManager::hintCount <= 0 || hints.empty() || BS_GameManager::instance->finished()) return;
     BS_SoundManager& sounds = *BS_SoundManager::instance;
     sounds.PlaySound(*sounds.hintSound);
+    if (counter == hints.size()) hide();  // before a press of this frame does, which would lose the hint
     show = true;
     Preferences::set(BS_Identifiers::hints, --BS_GameManager::hintCount);
     BS_GameManager::instance->SetHintCountText();

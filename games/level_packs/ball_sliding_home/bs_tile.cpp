@@ -77,15 +77,14 @@ void BS_Tile::fly_off() {
     flies_ = true;
     const float sideways = Random::real(2.0f, 6.0f);
     speed_ = {transform().position().x > 0 ? -sideways : sideways, Random::real(4.0f, 8.0f)};
-    spin_ = speed_.x < 0 ? 360 : -360;
     for (Sprite* sprite : object().all_in_children<Sprite>(true)) sprite->order_in_layer += 20;
 }
 
 void BS_Tile::fall() {
-    constexpr float gravity = 9.8f, lowest = -20;
+    constexpr float gravity = 9.8f, spin = 360, lowest = -20;
     speed_.y -= gravity * Time::step();
     transform().move(vec3(speed_ * Time::step(), 0));
-    transform().turn({0, 0, spin_ * Time::step()});
+    transform().turn({0, 0, spin * Time::step()});
     if (transform().position().y < lowest) object().set_active(false);
 }
 

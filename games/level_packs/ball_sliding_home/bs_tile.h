@@ -45,7 +45,6 @@ class BS_Tile : public Component {
     float targetZ = 0;
     bool flies_ = false;
     vec2 speed_{0};
-    float spin_ = 0;
 };
 
 }  // namespace vt::ball_sliding_home
