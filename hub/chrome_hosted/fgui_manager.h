@@ -25,12 +25,6 @@ class FGUIManager : public FGUIBase {
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
 
-    // Without effect, up to the next line.
-    float wait = 0;
-    bool feasts = true;
-    void choose_next_level() {}
-    void mark_choices(int, const std::vector<std::string>&) {}
-
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);
     /// Shows a value (0 to 4) of the playing panel; with IsScore it also becomes the score that retry and
