@@ -1,9 +1,9 @@
 #include "games/board/towers3d/towers3d_game_manager.h"
 
 #include <algorithm>
-#include <cmath>
 #include <string>
 
+#include "engine/input/input.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -11,24 +11,13 @@
 #include "engine/storage/preferences.h"
 #include "games/board/towers3d/towers3d_audio.h"
 #include "games/board/towers3d/towers3d_colors.h"
-#include "games/board/towers3d/towers3d_models.h"
 #include "games/board/towers3d/towers3d_show.h"
 #include "games/board/towers3d/towers3d_ui_manager.h"
-#include "games/common/swipe.h"
 
 namespace vt::towers3d {
 namespace {
 
 constexpr const char* best_key = "TowersHighScore";
-/// A second tap that comes so soon was meant for the block before.
-constexpr double unseen_seconds = 0.3;
-
-constexpr float right_above = 0.25f;  // so far beside the one below, at most
-constexpr float holds = 0.43f;        // of the width below: farther out, a block slips off
-
-// The storeys of each tower are narrower than those of the last, down to the narrowest.
-constexpr float widest = block_size.x, narrower = 0.2f, narrowest = 2;
-constexpr float grand_gain = 0.9f;
 
 bool playing() {
     return TowersUIManager::Instance()->gameState == TowersGameState::PLAYING;
@@ -86,7 +75,7 @@ void TowersObstacle::on_contact_enter(const Contact& contact) {
         TowersAudioManager::Instance->PlayEffects(TowersAudioManager::Instance->blockHit);
         TowersScoreManager::Instance()->UpdateScore(1);
         TowersGameManager& game = *TowersGameManager::Instance();
-        show_landing(*this, game.land(*this));
+        show_landing(*this);
         game.CreateNewObstacle();
     } else if (on_floor && index > 0) {
         TowersGameManager::Instance()->fell(*this);
@@ -101,10 +90,8 @@ void TowersScoreManager::on_started() {
 }
 
 void TowersScoreManager::UpdateScore(int value) {
-    const bool beaten = currentScore <= highScore && currentScore + value > highScore;
     currentScore += value;
     currentScoreLabel->set_text(std::to_string(currentScore));
-    if (beaten && highScore > 0) show_record_passed();
 }
 
 void TowersScoreManager::UpdateHighScore() {
@@ -114,7 +101,6 @@ void TowersScoreManager::UpdateHighScore() {
 }
 
 void TowersScoreManager::UpdateScoreGameover() {
-    if (highScore > 0 && currentScore > highScore) show_new_best();
     UpdateHighScore();
     currentScoreGameOverLabel->set_text(std::to_string(currentScore));
     highScoreGameOverLabel->set_text("最佳分数：" + std::to_string(highScore));
@@ -132,9 +118,9 @@ void TowersGameManager::on_started() {
 
 void TowersGameManager::on_frame() {
     if (!playing()) return;
-    if (fallen_)
+    if (fallen_ && !fallen_->down)
         GameOver();
-    else if (!dropping && Time::now() - new_since_ > unseen_seconds && pressed_half() != Way::none)
+    else if (!dropping && Input::pointer().pressed)
         DropObstacle();
 }
 
@@ -143,37 +129,10 @@ void TowersGameManager::DropObstacle() {
     dropping = true;
 }
 
-Landing TowersGameManager::land(TowersObstacle& block) {
-    if (block.grand) stars = 0;
-    if (!top_) return Landing::on_floor;
-    vec3 place = block.transform().position();
-    const float middle = top_->transform().position().x;
-    const float beside = std::abs(middle - place.x);
-    if (beside >= right_above) {
-        straight = 0;
-        return beside < top_->width * holds ? Landing::beside : Landing::slipping;
-    }
-    place.x = middle;
-    block.transform().set_position(place);
-    block.straight = true;
-    ++straight;
-    ++straight_blocks;
-    stars = std::min(stars + 1, full_stars);
-    return Landing::straight;
-}
-
-float TowersGameManager::usual_width() const {
-    return std::max(widest - narrower * static_cast<float>(towers), narrowest);
-}
-
 TowersObstacle& TowersGameManager::add_block() {
     Object& block = obstaclePrefab();
     block.transform().set_position(firstObstaclePosition);
     auto& obstacle = block.need<TowersObstacle>();
-    obstacle.grand = stars == full_stars;
-    obstacle.width = usual_width() + (obstacle.grand ? grand_gain : 0);
-    block.transform().set_local_scale({obstacle.width / widest, 1, 1});
-    dress(obstacle);
     const auto speed = static_cast<float>(Random::range(minObstacleSpeed, maxObstacleSpeed));
     obstacle.InitBlock(speed, currentObstacleIndex,
                        firstObstaclePosition.y + blockHeight * static_cast<float>(currentObstacleIndex));
@@ -195,25 +154,18 @@ void TowersGameManager::CreateFirstObstacle() {
     currentObstacleIndex = 0;
     top_ = nullptr;
     add_block();
-    show_record_mark(towerSize);
 }
 
 void TowersGameManager::CreateNewObstacle() {
     dropping = false;
-    new_since_ = Time::now();
     if (currentObstacleIndex == towerSize) {
         const float seconds = show_finished_tower();
-        const float width = usual_width();
-        ++towers;
         ResetTower();
         show_new_block(*previousObstacle, seconds);
-        show_new_tower(seconds, previousObstacle->width < width);
         return;
     }
     top_ = previousObstacle;
-    TowersObstacle& next = add_block();
-    show_new_block(next);
-    if (currentObstacleIndex == towerSize) show_last_block(next);
+    show_new_block(add_block());
 }
 
 void TowersGameManager::ResetTower() {
@@ -223,8 +175,12 @@ void TowersGameManager::ResetTower() {
     CreateFirstObstacle();
 }
 
+void TowersGameManager::fell(TowersObstacle& block) {
+    if (playing() || !block.down) fallen_ = block;
+    if (playing()) GameOver();
+}
+
 void TowersGameManager::GameOver() {
-    show_reason(*fallen_);
     fallen_->down = true;
     TowersAudioManager::Instance->PlayEffects(TowersAudioManager::Instance->blockHit);
     show_fall(*fallen_);

@@ -10,10 +10,6 @@
 
 namespace vt::towers3d {
 
-/// How a block came down: on the bridge, right above the one below, a little beside it, or so far beside
-/// that it is about to slip off.
-enum class Landing { on_floor, straight, beside, slipping };
-
 /// One block: slides and waits, falls, and lands on what stands below.
 class TowersObstacle : public Component {
   public:
@@ -25,9 +21,6 @@ class TowersObstacle : public Component {
     bool down = false;
     int index = 0;
     float yPos = 0;  // the height at which it slides
-    float width = 3;
-    bool grand = false;     // the wide storey that straight ones have earned
-    bool straight = false;  // landed right above the one below
 
     void InitBlock(float movingSpeed, int blockIndex, float positionY);
     void DropBlock();
@@ -76,25 +69,16 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     Ref<Label> currentBlockText;
     Ref<Label> towerSizeText;
     Ref<Slider> barFill;
-    // Blocks that landed right above the one below:
-    int straight = 0;         // in a row, from tower to tower
-    int straight_blocks = 0;  // in the whole game
-    int stars = 0;            // those since the last wide storey
-    int towers = 0;           // finished ones
-
-    static constexpr int full_stars = 3;  // they earn a wide storey
 
     void DropObstacle();
-    /// A block lies on the tower, or the first one on the bridge. What lies nearly straight slides into line.
-    Landing land(TowersObstacle& block);
     void CreateNewObstacle();
     void GameOver();
     void ResetTower();
     void RestartGame();
 
-    /// A block that belongs on the tower lies on the floor. The game ends with the next frame of play: by
-    /// then the tower may be finished, or the player may still be on the menu.
-    void fell(TowersObstacle& block) { fallen_ = block; }
+    /// A block that belongs on the tower lies on the floor, which ends the game. One that misses the tower
+    /// behind the menu does so when play goes on: no other would come.
+    void fell(TowersObstacle& block);
     /// The block that ended the game, or is about to.
     TowersObstacle* fallen() const { return fallen_.get(); }
     /// The block that waits or falls.
@@ -109,11 +93,9 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     void CreateFirstObstacle();
     TowersObstacle& add_block();
     void show_progress();
-    float usual_width() const;
 
     Ref<TowersObstacle> previousObstacle;
     Ref<TowersObstacle> top_;
-    double new_since_ = -1;  // when the waiting block came, if others stand below it
     Ref<TowersObstacle> fallen_;
     int currentObstacleIndex = 0;
     int towerSize = 0;

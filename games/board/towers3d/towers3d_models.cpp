@@ -10,7 +10,6 @@ using namespace solids;
 
 const Color ink = Color::hex(0x232848);
 const Color glass = Color::hex(0x39416f);
-const Color gold = Color::hex(0xffc93c);
 const Color wall = Color::hex(0xf4f0fa), trim = Color::hex(0xffffff), shade = Color::hex(0xc9c3dc);
 
 constexpr float bridge_length = 66;
@@ -55,53 +54,6 @@ const std::vector<MeshPtr>& storeys() {
         storey(round_window(-0.9f) + round_window(0) + round_window(0.9f)),
     };
     return meshes;
-}
-
-MeshPtr grand_storey() {
-    static const MeshPtr mesh = [] {
-        Solid front = window(0, 0.5f, 0.62f) + window(-0.84f, 0.4f, 0.62f) + window(0.84f, 0.4f, 0.62f);
-        for (const float x : {-1.3f, -0.42f, 0.42f, 1.3f})
-            front += cylinder(0.1f, 0.9f).at({x, 0.63f, 0}).coloured(gold).glowing(0.4f);
-        return storey(front);
-    }();
-    return mesh;
-}
-
-MeshPtr golden_bands() {
-    static const MeshPtr mesh = [] {
-        const Solid band = box({3.1f, 0.17f, 3.1f}, 0.04f).coloured(gold).glowing(0.55f);
-        Solid knobs;
-        for (const float x : {-1.2f, -0.6f, 0.0f, 0.6f, 1.2f}) knobs += ball(0.11f).at({x, 1.16f, -1.58f});
-        return (band.at({0, 1.16f, 0}) + knobs.coloured(Color::hex(0xfff4c2)).glowing(0.9f)).mesh();
-    }();
-    return mesh;
-}
-
-MeshPtr bunting() {
-    static const MeshPtr mesh = [] {
-        constexpr float half = 4.2f;
-        constexpr int flags = 12;
-        Solid all = box({2 * half, 0.07f, 0.07f}).coloured(trim).glowing(0.5f);
-        for (int i = 0; i < flags; ++i) {
-            const float x = half * (2 * (static_cast<float>(i) + 0.5f) / flags - 1);
-            const Solid cloth = extrude({{-0.26f, 0}, {0, -0.5f}, {0.26f, 0}}, 0.05f);
-            all += cloth.at({x, 0, 0}).coloured(i % 2 ? gold : trim).glowing(0.6f);
-        }
-        for (const float x : {-half, half})
-            all += ball(0.42f).scaled({1, 1.2f, 1}).at({x, 0.5f, 0}).coloured(gold).glowing(0.4f);
-        return outlined(*all.mesh(), 0.045f, ink);
-    }();
-    return mesh;
-}
-
-MeshPtr flag() {
-    static const MeshPtr mesh = [] {
-        const Solid pole = cylinder(0.05f, 1.1f).standing().coloured(shade);
-        const Solid cloth = extrude({{0, 0}, {0.85f, 0.24f}, {0, 0.5f}}, 0.07f).at({0.04f, 0.56f, 0});
-        const Solid whole = pole + cloth.coloured(Color::hex(0xfff4c2)).glowing(0.6f);
-        return outlined(*whole.mesh(), 0.045f, ink);
-    }();
-    return mesh;
 }
 
 MeshPtr bridge_deck() {

@@ -11,15 +11,6 @@ inline constexpr vec3 block_size{3, 1.25f, 3};
 /// A storey of a house, standing on its origin; white, for a paint. All have the same form and differ in
 /// their windows.
 const std::vector<MeshPtr>& storeys();
-/// The wide storey that straight blocks earn, with golden columns.
-MeshPtr grand_storey();
-/// What a block wears that landed straight: golden bands.
-MeshPtr golden_bands();
-/// Flags on a line between two balloons, around its middle.
-MeshPtr bunting();
-/// A flag for the last storey of a tower.
-MeshPtr flag();
-
 // The bridge on which towers are built, in the pieces that have a paint each. All stand around the middle of
 // its surface.
 MeshPtr bridge_deck();

@@ -14,10 +14,8 @@
 #include "games/board/towers3d/towers3d_show.h"
 #include "games/board/towers3d/towers3d_ui_manager.h"
 #include "games/common/follow.h"
-#include "games/common/gesture.h"
 #include "games/common/models.h"
 #include "games/common/pause_window.h"
-#include "games/common/praise.h"
 #include "games/common/switch_icon.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -244,28 +242,9 @@ void make_gameplay(Object& screen, TowersUIManager& panels, TowersScoreManager& 
     ui::text(words, "After", "层", 46, look::faint_ink).size(56, 70);
     game.barFill = ui::progress(tower, "Progress", 0).size(480, 34).at(ui::Corner::bottom, {0, 16}).part();
 
-    ui::Made<RoundBox> stars =
-        ui::plate(panel, "Stars").size(290, look::touch).at(ui::Corner::top, {445, -24});
-    stars->takes_presses = false;
-    stars->radius = look::small_radius;
-    auto& shown = stars.object().add<TowersStars>();
-    for (int i = 0; i < TowersGameManager::full_stars; ++i) {
-        const float x = 84 * (static_cast<float>(i) - 1);
-        shown.icons.emplace_back(ui::icon(stars, "Star", "star", look::quiet_low)
-                                     .size(80, 80)
-                                     .at(ui::Corner::centre, {x, 0})
-                                     .part());
-    }
-
     Object& pause =
         ui::icon_button(panel, "Pause", "pause", ui::Style::plain).at(ui::Corner::top_right, {-28, -24});
     answer(pause, [&panels] { panels.ShowPauseMenu(); });
-
-    Object& hint = show_gesture(panel, Gesture::tap, "看准时机点一下，方块就落下");
-    hint.need<Rect>().set_anchor({0.5f, 0});
-    hint.need<Rect>().set_pivot({0.5f, 0});
-    hint.need<Rect>().set_position({0, 30});  // below the bridge
-    panels.hint = hint;
 }
 
 void make_pause(Object& screen, TowersUIManager& panels, TowersGameManager& game) {
@@ -282,19 +261,14 @@ void make_end(Object& screen, TowersUIManager& panels, TowersScoreManager& score
     Object& panel = ui::box(screen, "GameOver").fill();
     panels.gameOverGui = panel;
     // Wide and low: what ended the game stays in view below it.
-    Object& card = ui::card(panel, "Card").size(1240, 400).at(ui::Corner::top, {0, -40});
-    ui::text(card, "Reason", "方块掉到地上了", 52, look::faint_ink)
-        .size(1100, 70)
-        .at(ui::Corner::top_left, {50, -30});
+    Object& card = ui::card(panel, "Card").size(1160, 330).at(ui::Corner::top, {0, -40});
     score.currentScoreGameOverLabel =
-        ui::number(card, "Score", "0", 160).size(560, 180).at(ui::Corner::left, {50, -10}).part();
+        ui::number(card, "Score", "0", 160).size(520, 180).at(ui::Corner::top_left, {50, -34}).part();
     score.highScoreGameOverLabel =
-        ui::text(card, "Best", "").size(560, 70).at(ui::Corner::bottom_left, {50, 34}).part();
-    ui::icon(card, "Record", "ribbon_gold").size(150, 150).at(ui::Corner::left, {30, 10}).hidden();
+        ui::text(card, "Best", "").size(520, 70).at(ui::Corner::bottom_left, {50, 36}).part();
     Object& again = ui::button(card, "Restart", "再来一次", ui::Style::good)
                         .size(500, 160)
                         .at(ui::Corner::right, {-60, 0});
-    ui::text(card, "Built", "", 46, look::faint_ink).size(600, 70).at(ui::Corner::bottom_right, {-10, 34});
     answer(again, [&game] { game.RestartGame(); });
 }
 
@@ -320,7 +294,6 @@ void build_scene() {
     Object& screen = ui::canvas("Screen");
     make_menu(screen, panels, score);
     make_gameplay(screen, panels, score, game);
-    add_praise(screen, {0, 260});
     make_pause(screen, panels, game);
     make_end(screen, panels, score, game);
 }

@@ -3,11 +3,7 @@
 #include <algorithm>
 
 #include "engine/input/input.h"
-#include "engine/scene/time.h"
-#include "engine/ui/build.h"
 #include "games/board/towers3d/towers3d_audio.h"
-#include "games/board/towers3d/towers3d_game_manager.h"
-#include "games/common/swipe.h"
 
 namespace vt::towers3d {
 namespace {
@@ -35,28 +31,17 @@ void TowersUIManager::show(TowersGameState state) {
     gameplayGui->set_active(state == TowersGameState::PLAYING || state == TowersGameState::PAUSED);
     pauseGui->set_active(state == TowersGameState::PAUSED);
     gameOverGui->set_active(state == TowersGameState::GAMEOVER);
-    idle_since_ = Time::now();
 }
 
 void TowersUIManager::on_frame() {
-    show_hint();
     if (gameState != TowersGameState::MENU) return;
-    if (!clicked && pressed_half() != Way::none) {
+    if (!clicked && Input::pointer().pressed) {
         click_sound();
         TowersAudioManager::Instance->PlayMusic(TowersAudioManager::Instance->gameMusic);
         ShowGameplay();
     } else if (clicked && released()) {
         clicked = false;
     }
-}
-
-void TowersUIManager::show_hint() {
-    constexpr double patience = 5;
-    const TowersObstacle* block = TowersGameManager::Instance()->moving();
-    const bool waits = gameState == TowersGameState::PLAYING && block && block->waitingToDrop;
-    if (gameState == TowersGameState::PLAYING && !waits) tried_ = true;
-    if (!waits) idle_since_ = Time::now();
-    hint->set_active(waits && (!tried_ || Time::now() - idle_since_ > patience));
 }
 
 void TowersUIManager::ShowGameplay() {
@@ -83,7 +68,6 @@ void TowersUIManager::ShowMainMenu() {
 
 void TowersUIManager::ShowGameOver() {
     show(TowersGameState::GAMEOVER);
-    ui::come_later(gameOverGui->at("Card"), ui::result_seconds);
 }
 
 }  // namespace vt::towers3d

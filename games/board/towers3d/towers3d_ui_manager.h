@@ -16,7 +16,6 @@ class TowersUIManager : public SingletonComponent<TowersUIManager> {
     Ref<Object> pauseGui;  // holds the time
     Ref<Object> gameplayGui;
     Ref<Object> gameOverGui;
-    Ref<Object> hint;  // shows how to drop a block
     TowersGameState gameState = TowersGameState::MENU;
 
     void ShowMainMenu();
@@ -30,11 +29,8 @@ class TowersUIManager : public SingletonComponent<TowersUIManager> {
 
   private:
     void show(TowersGameState state);
-    void show_hint();
 
     bool clicked = false;  // the finger that opened the menu is still down
-    bool tried_ = false;   // the player has dropped a block
-    double idle_since_ = 0;
 };
 
 }  // namespace vt::towers3d

@@ -1,10 +1,7 @@
 // Builds towers in the game's own scene without a display. Blocks are put where they are to fall.
-#include <cmath>
-
 #include "engine/input/input.h"
 #include "engine/storage/preferences.h"
 #include "games/board/towers3d/towers3d_game_manager.h"
-#include "games/board/towers3d/towers3d_models.h"
 #include "games/board/towers3d/towers3d_ui_manager.h"
 #include "tests/engine/engine_fixture.h"
 
@@ -78,57 +75,6 @@ TEST_F(Towers, TenStraightBlocksStandStill) {
     }
 }
 
-TEST_F(Towers, StraightBlocksSlideIntoLineAndEarnAWideOne) {
-    while (size() < 7) stack(size());
-    const int before = game().straight_blocks;
-    game().stars = 0;
-    drop(1);
-    for (const float aim : {1.2f, 0.8f, 1.1f}) drop(aim);
-    EXPECT_EQ(game().straight_blocks, before + 3);
-    EXPECT_NEAR(game().top()->transform().position().x, 1, 0.05f);
-    EXPECT_TRUE(game().moving()->grand);
-    const float usual = game().top()->width;
-    EXPECT_GT(game().moving()->width, usual);
-    drop(1.6f);
-    EXPECT_EQ(game().stars, 0) << "spent on the wide one, which was not straight";
-    EXPECT_FLOAT_EQ(game().moving()->width, usual);
-}
-
-TEST_F(Towers, EachTowerIsNarrowerUpToALimit) {
-    float width = game().moving()->width;
-    EXPECT_FLOAT_EQ(width, 3);
-    for (int tower = 0; tower < 7; ++tower) {
-        stack(size());
-        game().stars = 0;
-        game().ResetTower();
-        const float next = game().moving()->width;
-        EXPECT_TRUE(next < width || next == 2) << next;
-        width = next;
-    }
-}
-
-TEST_F(Towers, TheBestScoreHangsWhereATowerReachesIt) {
-    EXPECT_FALSE(find_object("Record mark")) << "there is none yet";
-    Preferences::set("TowersHighScore", 3);
-    open();
-    tap();
-    ASSERT_TRUE(find_object("Record mark"));
-    stack(4);
-    pass_seconds(3);
-    EXPECT_FALSE(find_object("Record mark"));
-}
-
-TEST_F(Towers, ASecondTapIsMeantForTheBlockThatJustLanded) {
-    tap();
-    for (int i = 0; i < 60 && score() == "0"; ++i) frames(1);
-    ASSERT_EQ(score(), "1");
-    tap();
-    EXPECT_TRUE(game().moving()->waitingToDrop);
-    pass_seconds(0.3);
-    tap();
-    EXPECT_FALSE(game().moving()->waitingToDrop);
-}
-
 TEST_F(Towers, ABlockBesideTheTowerEndsTheGame) {
     drop(-2.5f);
     drop(-2.5f);
@@ -174,16 +120,7 @@ TEST_F(Towers, AMissBehindTheMenuCountsWhenPlayResumes) {
     pass_seconds(2);
     ASSERT_EQ(state(), TowersGameState::MENU);
     tap();
-    EXPECT_EQ(state(), TowersGameState::GAMEOVER);
-}
-
-TEST_F(Towers, AFinishedTowerCountsMoreThanABlockThatFellWithItsLast) {
-    stack(size() - 1);
-    game().fell(*all_tagged("Obstacle")[1]->get<TowersObstacle>());
-    game().CreateNewObstacle();  // as the last block does when it lands in the same step
-    frames(10);
-    EXPECT_EQ(state(), TowersGameState::PLAYING);
-    EXPECT_EQ(game().moving()->index, 0);
+    EXPECT_EQ(state(), TowersGameState::GAMEOVER) << "no other block would come";
 }
 
 }  // namespace
