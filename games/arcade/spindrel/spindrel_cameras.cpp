@@ -2,7 +2,6 @@
 
 #include "engine/motion/easing.h"
 #include "engine/scene/time.h"
-#include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_player.h"
 
@@ -17,9 +16,6 @@ void SpindrelTargetCameraController::on_frame() {
     if (!SpindrelGameManager::is_playing() || !target) return;
     const Ref<SpindrelPlayerController>& player = SpindrelGameManager::Instance->playerController;
     if (!player || player->isDead) return;
-    const int laps = static_cast<int>(turned_ / 360);
-    turned_ -= degrees_a_second * Time::step();
-    if (static_cast<int>(turned_ / 360) > laps) show_lap(player->object(), laps + 1);
     const quat turn = from_degrees({0, 0, degrees_a_second * Time::step()});
     const vec3 arm = transform().position() - pointCenter;
     transform().set_position(pointCenter + turn * arm);
@@ -50,21 +46,11 @@ void SpindrelCameraController::fit_view() {
 
 void SpindrelCameraController::on_late_frame() {
     fit_view();
-    if (!playerTransform) return;
-    if (SpindrelGameManager::Instance->GameState() == SpindrelGameState::GameOver) turn_with_player();
-    if (!SpindrelGameManager::is_playing()) return;
+    if (!playerTransform || !SpindrelGameManager::is_playing()) return;
     const SpindrelPlayerController& player = playerTransform->need<SpindrelPlayerController>();
     transform().set_position(smooth_damp(transform().position(), player.shown_place() + originalDistance,
                                          velocity, smoothTime, Time::step()));
-    turn_with_player();
-}
-
-void SpindrelCameraController::turn_with_player() {
-    // Upside down in one frame would be a flicker.
-    constexpr float fastest = 540;
-    const float wanted = playerTransform->transform().degrees().z;
-    turned_ = turn_towards(turned_, wanted, fastest * Time::step());
-    transform().set_degrees({0, 0, turned_});
+    transform().set_rotation(playerTransform->transform().rotation());
 }
 
 }  // namespace vt::spindrel

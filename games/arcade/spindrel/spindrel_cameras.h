@@ -14,12 +14,9 @@ class SpindrelTargetCameraController : public Component {
 
     void on_started() override;
     void on_frame() override;
-
-  private:
-    float turned_ = 0;  // degrees, in this run
 };
 
-/// Stays over the creature and turns with it.
+/// Stays over the creature and turns with it, upside down when it was caught.
 class SpindrelCameraController : public Component {
   public:
     static constexpr int run_order = 5;
@@ -37,10 +34,6 @@ class SpindrelCameraController : public Component {
     /// Shows as much of the sky on tablets as on phones.
     void fit_view();
     Sequence take_player();
-    /// Upside down with the creature that was caught, and back at the end.
-    void turn_with_player();
-
-    float turned_ = 0;  // degrees
 };
 
 }  // namespace vt::spindrel

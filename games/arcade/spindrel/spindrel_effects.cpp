@@ -1,18 +1,11 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 
-#include <algorithm>
-#include <string>
-
-#include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
-#include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_figure.h"
 #include "games/arcade/spindrel/spindrel_food.h"
-#include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_layers.h"
 #include "games/arcade/spindrel/spindrel_planet.h"
 #include "games/common/rising_word.h"
@@ -30,7 +23,7 @@ float upwards(vec3 place) {
     return 90 - polar_of(place).angle;
 }
 
-void puff(vec3 place, int count, const Color& color, float size, int order = layers::sparks) {
+void puff(vec3 place, int count, const Color& color, float size) {
     throw_particles(place, count,
                     {.life = {0.35f, 0.7f},
                      .speed = {0.8f, 2.6f},
@@ -40,7 +33,7 @@ void puff(vec3 place, int count, const Color& color, float size, int order = lay
                      .end_color = color.with_alpha(0),
                      .gravity = vec3(0),
                      .drag = 3},
-                    order);
+                    layers::sparks);
 }
 
 void sparkle(vec3 place, int count, float speed) {
@@ -55,23 +48,9 @@ void sparkle(vec3 place, int count, float speed) {
                     layers::sparks);
 }
 
-/// Beside the score, since all that is in the world is soon left behind.
-void cheer(const Object& creature, const std::string& words) {
-    sparkle(creature.transform().position(), 24, 8);
-    ui::floating_text(*find_object("Score"), {430, -130}, words, look::gold, 100);
-    hub::play("Cheer", 0.6f);
-}
-
-/// Stays upright in the view, however that turns.
-class Upright : public Component {
-  public:
-    static constexpr int run_order = 6;  // after the camera
-    void on_late_frame() override { transform().set_rotation(Camera::main()->transform().rotation()); }
-};
-
 }  // namespace
 
-void show_bite(Object& food, Object& creature, int in_a_row) {
+void show_bite(Object& food, Object& creature) {
     const vec3 place = food.transform().position();
     const Color crumbs = food.need<SpindrelFood>().crumbs;
     throw_particles(place, 12,
@@ -86,17 +65,8 @@ void show_bite(Object& food, Object& creature, int in_a_row) {
                     layers::sparks);
     sparkle(place, 4, 3);
     raise_word(place, "+1", {.size = 0.8f, .way = {0.3f, 1.3f}, .order_in_layer = layers::words});
-    constexpr int highest = 9;
-    hub::play("SpindrelBite", 1, Sound::pitch_of_note(std::min(in_a_row - 1, highest)));
+    hub::play("SpindrelBite");
     if (auto* figure = creature.get_in_children<Figure>()) figure->gulp();
-}
-
-void show_feast(const Object& creature, int in_a_row) {
-    cheer(creature, "连吃" + std::to_string(in_a_row) + "个！");
-}
-
-void show_lap(Object& creature, int laps) {
-    cheer(creature, "绕了" + std::to_string(laps) + "圈！");
 }
 
 void show_coin(Object& coin) {
@@ -133,21 +103,8 @@ void show_burst(vec3 place, const Color& crumbs) {
     sparkle(place, 10, 6);
 }
 
-void show_culprit(Object& enemy) {
-    for (const Ref<Object>& each : SpindrelGameManager::enemys)
-        if (each) puff(each->transform().position(), 8, Color::hex(0x6f4aa8, 0.8f), 0.7f);
-    const vec3 place = enemy.transform().position();
-    puff(place, 14, Color::hex(0x4a2a80, 0.85f), 1.1f, layers::sparks - 1);
-
-    constexpr float lasts = 1.7f;
-    Object& frown = Object::make("Frown");
-    frown.transform().set_position(place);
-    frown.add<Upright>();
-    Sprite& face = add_sprite(frown, hub::picture("spindrel", "frown"), 1.9f, layers::sparks);
-    frown.transform().set_local_scale(0.3f);
-    scale_to(frown, 1, 0.35f).ease(ease::out_back);
-    fade_to(face, 0, 0.4f).delay(lasts - 0.4f);
-    destroy(frown, lasts);
+void show_vanishing(const Object& enemy) {
+    puff(enemy.transform().position(), 14, Color::hex(0x6f4aa8, 0.85f), 1);
 }
 
 void show_splash(vec3 place) {

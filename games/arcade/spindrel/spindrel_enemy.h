@@ -8,7 +8,7 @@ namespace vt::spindrel {
 /// one ahead rides hidden on it, and makes it bigger and faster.
 class SpindrelEnemy : public Component {
   public:
-    float speed = 0.27f;   // of the first one
+    float speed = 1;       // of the first one
     float speedUp = 1.1f;  // of those behind it; grows while they hunt
     int level = 1;
     float targetScale = 1.2f;
@@ -17,7 +17,6 @@ class SpindrelEnemy : public Component {
     int index = 0;  // in the chain; -1: no longer part of it
     Ref<Object> target;
     Ref<Sprite> look;
-    std::shared_ptr<const Picture> as_food;  // its looks when it was missed
 
     void on_started() override;
     void on_frame() override;

@@ -4,7 +4,6 @@
 
 #include "engine/motion/easing.h"
 #include "engine/scene/time.h"
-#include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_items.h"
@@ -19,17 +18,6 @@ void SpindrelFood::on_started() {
 }
 
 void SpindrelFood::on_frame() {
-    bob();
-    if (look->picture != sad && is_missed()) look->picture = sad;
-}
-
-bool SpindrelFood::is_missed() const {
-    constexpr float out_of_reach = -1.8f;
-    const Object& rig = SpindrelGameManager::Instance->targetCameraController->object();
-    return rig.transform().to_local(transform().position()).x < out_of_reach;
-}
-
-void SpindrelFood::bob() {
     speed = std::min(maxSpeed, 1.2f * static_cast<float>(level));
     const vec3 place = move_towards(transform().position(), boundPos, speed * Time::step());
     transform().set_position(place);
@@ -39,6 +27,7 @@ void SpindrelFood::bob() {
 }
 
 Sequence SpindrelFood::ScaleZoomOut() {
+    look->picture = sad;
     show_swelling(object(), timeToReachTarget);
     while (percentScaled < 1) {
         percentScaled += Time::step() / timeToReachTarget;
@@ -59,7 +48,6 @@ void SpindrelBoundLeft::on_trigger_enter(const Contact& contact) {
     const std::string& tag = contact.other.tag();
     if (tag == "Water" || tag == "Ground" || tag == "Enemy") return;
     if (tag == "Food") {
-        SpindrelGameManager::Instance->eaten_in_a_row = 0;
         SpindrelFood& food = contact.other.need<SpindrelFood>();
         food.run(food.ScaleZoomOut());
         return;

@@ -16,12 +16,12 @@ class SpindrelFood : public Component {
     Template enemyAvailable;  // what it turns into
     float targetScale = 1.3f;
     float timeToReachTarget = 0.5f;
-    float boundMove = 2;  // the length of the way that it goes up and down
-    float maxSpeed = 4;
+    float boundMove = 3.5f;  // the length of the way that it goes up and down
+    float maxSpeed = 12;
 
     Color crumbs;  // when it is eaten
     Ref<Sprite> look;
-    std::shared_ptr<const Picture> sad;  // its looks when it was missed
+    std::shared_ptr<const Picture> sad;  // its looks once it was missed
 
     int level = 0;  // rises with the score; below 1 it stands still
     float speed = 0;
@@ -32,9 +32,6 @@ class SpindrelFood : public Component {
     void on_frame() override;
 
   private:
-    void bob();
-    bool is_missed() const;
-
     vec3 pointCenter{0};
     vec3 boundPos{0};
     float direction_ = 1;  // 1: towards the planet

@@ -1,7 +1,7 @@
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 
-#include "engine/motion/easing.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
+#include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_player.h"
 
 namespace vt::spindrel {
@@ -25,12 +25,6 @@ void SpindrelGameManager::on_created() {
     arcade::SpindrelCharacterScroller::ChangeCharacter.tell(
         *this, [this](int character) { CreateNewCharacter(character); });
     CreateNewCharacter(arcade::SpindrelCharacterManager::Instance->CurrentCharacterIndex());
-}
-
-float SpindrelGameManager::starFrequency() const {
-    constexpr float in_calm = 0.06f, in_danger = 0.22f, in_danger_at_last = 0.08f;
-    const auto points = static_cast<float>(SpindrelScoreManager::Instance->Score());
-    return enemys.empty() ? in_calm : glm::mix(in_danger, in_danger_at_last, share_between(20, 80, points));
 }
 
 void SpindrelGameManager::PrepareGame() {
@@ -72,6 +66,8 @@ Sequence SpindrelGameManager::DelayStartGame() {
 }
 
 void SpindrelGameManager::DestroyEnemys() {
+    for (const Ref<Object>& enemy : enemys)
+        if (enemy) show_vanishing(*enemy);
     destroy_all(enemys);
 }
 

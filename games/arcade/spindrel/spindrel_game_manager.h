@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "games/arcade/template/spindrel.h"
@@ -25,15 +24,10 @@ class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, a
     // How often one comes with a food.
     float coinFrequency = 0.1f;
     float magnetFrequency = 0.1f;
-    /// Help comes when it is needed, and more seldom to those who have come far.
-    float starFrequency() const;
+    float starFrequency = 0.2f;
 
     Ref<SpindrelPlayerController> playerController;
     Ref<SpindrelTargetCameraController> targetCameraController;
-
-    int eaten_in_a_row = 0;
-    /// What ended the run, and how it looked when it was missed.
-    std::shared_ptr<const Picture> culprit, culprit_as_food;
 
     static inline bool isPlayerWalking = false;
     static inline Things foods;

@@ -1,8 +1,5 @@
 #include "games/arcade/spindrel/spindrel_generator.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
@@ -10,17 +7,6 @@
 #include "games/arcade/spindrel/spindrel_player.h"
 
 namespace vt::spindrel {
-namespace {
-
-/// One of them, upright above that place of the planet.
-Object& lay(const std::vector<Template>& kinds, float angle, float radius) {
-    Object& made = Random::pick(kinds)();
-    made.transform().set_position(place_at(angle, radius));
-    made.transform().set_degrees({0, 0, -angle});
-    return made;
-}
-
-}  // namespace
 
 void SpindrelGeneratorManager::on_created() {
     SpindrelPlayerController::PlayerDied.tell(*this, [this] { isPlayerDead = true; });
@@ -28,26 +14,7 @@ void SpindrelGeneratorManager::on_created() {
 }
 
 void SpindrelGeneratorManager::on_started() {
-    lay_welcome();
     run(GeneratorCheck());
-}
-
-void SpindrelGeneratorManager::lay_welcome() {
-    constexpr float first_food = 17, bow = 27, in_reach_of_walkers = planet_radius + 1.7f;
-    SpindrelGameManager::foods.emplace_back(lay(availableFoods, first_food, in_reach_of_walkers));
-    lay_bow(bow);
-}
-
-void SpindrelGeneratorManager::lay_bow(float ahead) {
-    constexpr int count = 5;
-    constexpr float apart = 4.5f, lowest = planet_radius + 1.6f, rise = 2.6f;
-    const float here = polar_of(object().parent()->transform().position()).angle;
-    for (int i = 0; i < count; ++i) {
-        const float side = 2 * static_cast<float>(i) / (count - 1) - 1;  // -1 to 1
-        const float angle = here + ahead + apart * static_cast<float>(i);
-        SpindrelGameManager::coins.emplace_back(
-            lay(availableCoins, angle, lowest + rise * (1 - side * side)));
-    }
 }
 
 Sequence SpindrelGeneratorManager::GeneratorCheck() {
@@ -62,29 +29,17 @@ Sequence SpindrelGeneratorManager::GeneratorCheck() {
 void SpindrelGeneratorManager::GenerateIfRequired() {
     const SpindrelGameManager& game = *SpindrelGameManager::Instance;
     const bool with_magnet = Random::chance(game.magnetFrequency);
-    taken_.clear();
     GenerateFood();
     if (with_magnet) GenerateMagnet();
-    if (Random::chance(game.starFrequency())) GenerateStar();
+    if (Random::chance(game.starFrequency)) GenerateStar();
     if (Random::chance(game.coinFrequency)) GenerateCoin();
-}
-
-float SpindrelGeneratorManager::free_height(float lowest, float highest) {
-    // What lies on a food hides it.
-    constexpr float room = 2.1f;
-    constexpr int tries = 12;
-    float height = Random::real(lowest, highest);
-    const auto covers = [&](float other) { return std::abs(other - height) < room; };
-    for (int i = 0; i < tries && std::any_of(taken_.begin(), taken_.end(), covers); ++i)
-        height = Random::real(lowest, highest);
-    return taken_.emplace_back(height);
 }
 
 Object& SpindrelGeneratorManager::place(const Template& thing, float lowest, float highest) {
     const vec3 here = transform().local_position();
     Object& made = thing();
     made.transform().set_position(
-        object().parent()->transform().to_world({here.x, free_height(lowest, highest), here.z}));
+        object().parent()->transform().to_world({here.x, Random::real(lowest, highest), here.z}));
     constexpr float lean = -40;  // nearly upright when it reaches the creature
     made.transform().set_degrees(transform().degrees() + vec3(0, 0, lean));
     return made;

@@ -11,7 +11,6 @@
 #include "games/arcade/spindrel/spindrel_effects.h"
 #include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
-#include "games/arcade/spindrel/spindrel_generator.h"
 #include "games/arcade/spindrel/spindrel_player.h"
 
 namespace vt::spindrel {
@@ -25,19 +24,12 @@ void play(arcade::NamedSound SpindrelSoundManager::*sound) {
 }  // namespace
 
 void SpindrelRangeCollect::on_trigger_enter(const Contact& contact) {
-    const auto* creature = object().get_in_parents<SpindrelPlayerController>();
     Object& other = contact.other;
-    if (creature->isDead || other.doomed()) return;
+    if (other.doomed()) return;
     if (other.tag() == "Food") {
         SpindrelScoreManager::Instance->AddScore(1);
         play(&SpindrelSoundManager::coin);
-        SpindrelGameManager& game = *SpindrelGameManager::Instance;
-        show_bite(other, creature->object(), ++game.eaten_in_a_row);
-        constexpr int foods_to_a_feast = 5;
-        if (game.eaten_in_a_row % foods_to_a_feast == 0) {
-            show_feast(creature->object(), game.eaten_in_a_row);
-            game.generatorManager->need<SpindrelGeneratorManager>().lay_feast();
-        }
+        show_bite(other, *object().parent());
         destroy(other);
     }
     if (other.tag() == "Coin") {
@@ -86,9 +78,9 @@ void SpindrelProtecter::ProtecPlayer() {
         play(&SpindrelSoundManager::collectItem);
         show_waking(object());
     }
-    if (!canKill) run(protect());
     canKill = isActive = true;
     EnableHalo();
+    run(protect());
 }
 
 void SpindrelProtecter::EnableHalo() {

@@ -6,7 +6,6 @@
 #include "engine/scene/time.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_effects.h"
-#include "games/arcade/spindrel/spindrel_enemy.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_items.h"
 #include "hub/game.h"
@@ -23,8 +22,6 @@ Object& range_ring(const Object& creature) {
 
 void SpindrelPlayerController::on_created() {
     SpindrelGameManager::GameStateChanged.tell(*this, [this](SpindrelGameState state, SpindrelGameState) {
-        // Back on its feet, and the view with it, before the result comes.
-        if (state == SpindrelGameState::GameOver && isDead) transform().turn({0, 0, 180});
         if (state != SpindrelGameState::Playing) return;
         object().set_parent(&SpindrelGameManager::Instance->targetCameraController->object());
         height_before_ = transform().local_position().y;
@@ -107,13 +104,10 @@ vec3 SpindrelPlayerController::shown_place() const {
 
 void SpindrelPlayerController::on_trigger_enter(const Contact& contact) {
     // The range around it is heard here as well.
-    if (&contact.own_collider.object() != &object() || isDead) return;
+    if (&contact.own_collider.object() != &object()) return;
     const std::string& tag = contact.other.tag();
-    if (tag == "Enemy") {
-        show_culprit(contact.other);
-        const auto& enemy = contact.other.need<SpindrelEnemy>();
-        SpindrelGameManager::Instance->culprit = enemy.look->picture;
-        SpindrelGameManager::Instance->culprit_as_food = enemy.as_food;
+    // Enemies that ride on one another touch it together: it dies once.
+    if (tag == "Enemy" && !isDead) {
         SpindrelGameManager::Instance->DestroyEnemys();
         run(Die());
     }
@@ -121,7 +115,7 @@ void SpindrelPlayerController::on_trigger_enter(const Contact& contact) {
         drop_held_magnets();
         run(MagnetActive(contact.other));
     }
-    if (tag == "Ground") Walking();
+    if (tag == "Ground" && !isDead) Walking();
     if (tag == "Water") {
         in_water_ = true;
         show_splash(shown_place());

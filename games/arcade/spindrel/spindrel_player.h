@@ -19,7 +19,7 @@ class SpindrelPlayerController : public Component {
     float force = 6;        // the speed of a flight that begins in the air
     float forceGround = 9;  // and on the ground
     float gravityForce = 18;
-    float maxFlyHeight = 5;  // against the rig that carries it
+    float maxFlyHeight = 4.5f;  // against the rig that carries it
 
     /// Where it is seen: between the last two fixed steps.
     vec3 shown_place() const;

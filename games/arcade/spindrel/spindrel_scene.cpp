@@ -1,14 +1,11 @@
 // What stands where when a creature sets out around its planet, and the entry that names the scene.
 
 #include "engine/physics/collider2.h"
-#include "engine/ui/build.h"
 #include "games/arcade/spindrel/spindrel_cameras.h"
 #include "games/arcade/spindrel/spindrel_figure.h"
 #include "games/arcade/spindrel/spindrel_game_manager.h"
 #include "games/arcade/spindrel/spindrel_generator.h"
-#include "games/arcade/spindrel/spindrel_guide.h"
 #include "games/arcade/spindrel/spindrel_planet.h"
-#include "games/arcade/spindrel/spindrel_screens.h"
 #include "games/arcade/spindrel/spindrel_things.h"
 #include "games/arcade/template/animals.h"
 #include "hub/game.h"
@@ -21,7 +18,7 @@ constexpr vec3 start{0, planet_radius + 0.6f, 0};
 void make_frame() {
     arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};
     contents.add_characters(creatures, make_creature, make_portrait);
-    add_frame<SpindrelScreens>(contents);
+    add_frame<arcade::SpindrelUIManager>(contents);
 }
 
 void make_camera() {
@@ -34,11 +31,11 @@ void make_camera() {
 /// Carries all that goes around the planet with the creature.
 Object& make_rig() {
     Object& rig = Object::make("Rig");
-    rig.transform().set_local_position({0, 32.5f, 0});
+    rig.transform().set_local_position({0, 34, 0});
     rig.add<SpindrelTargetCameraController>();
 
     Object& edge = Object::make("BoundLeft", rig);
-    edge.transform().set_local_position({-6, -0.5f, 0});
+    edge.transform().set_local_position({-10, -0.5f, 0});
     add_trigger(edge, {0.4f, 17});
     edge.add<SpindrelBoundLeft>();
 
@@ -60,13 +57,10 @@ void build_scene() {
     make_planet();
     make_camera();
     Object& rig = make_rig();
-    Object& screen = ui::canvas("Screen");
-    Object::make("Guide").add<Guide>([&](Guide& it) { it.canvas = screen; });
     Object::make("GameManager").add<SpindrelGameManager>([&](SpindrelGameManager& it) {
         it.generatorManager = rig.at("Generator");
         it.targetCameraController = rig.need<SpindrelTargetCameraController>();
         it.startPlayerPosition = start;
-        it.coinFrequency = 0.6f;
         it.targetFrameRate = 60;
     });
 }

@@ -113,10 +113,7 @@ Object& make_enemy(const FoodKind& kind) {
                 body.points.push_back(vec2(std::cos(angle), std::sin(angle)) * radius);
             }
         });
-        enemy.add<SpindrelEnemy>([&](SpindrelEnemy& it) {
-            it.look = look;
-            it.as_food = picture(std::string("sad_") + kind.name);
-        });
+        enemy.add<SpindrelEnemy>([&](SpindrelEnemy& it) { it.look = look; });
         return enemy;
     });
 }
@@ -124,12 +121,12 @@ Object& make_enemy(const FoodKind& kind) {
 Object& make_food(const FoodKind& kind) {
     return build_asleep([&]() -> Object& {
         Object& food = make_tagged("Food", "Food");
-        Sprite& look = add_look(food, picture(std::string("food_") + kind.name), 2.25f, layers::things,
-                                [](Sways& sways) {
-                                    sways.degrees = 8;
-                                    sways.breath = 0.03f;
-                                });
-        add_trigger(food, 0.75f);
+        Sprite& look =
+            add_look(food, picture(std::string("food_") + kind.name), 1.9f, layers::things, [](Sways& sways) {
+                sways.degrees = 8;
+                sways.breath = 0.03f;
+            });
+        add_trigger(food, 0.6f);
         food.add<SpindrelFood>([&](SpindrelFood& it) {
             it.look = look;
             it.sad = picture(std::string("sad_") + kind.name);
@@ -139,20 +136,6 @@ Object& make_food(const FoodKind& kind) {
         return food;
     });
 }
-
-/// While there is an enemy, a star that sleeps shows what it would do to it.
-class Wish : public Component {
-  public:
-    Ref<Object> bubble;
-    void on_created() override { bubble->set_active(false); }
-    void on_frame() override {
-        const bool wishes = !need<SpindrelProtecter>().isActive && !SpindrelGameManager::enemys.empty();
-        if (wishes == bubble->active_self()) return;
-        bubble->set_active(wishes);
-        bubble->transform().set_local_scale(0.01f);
-        scale_to(*bubble, 1, 0.3f).ease(ease::out_back);
-    }
-};
 
 /// The one in the middle of the shop's row, which is the largest, shows what it can do. Flat as it is, it
 /// doesn't turn with the row's models.
@@ -197,12 +180,12 @@ Object& make_creature(int number) {
         Object& creature = make_tagged("Player", "Player");
         add_figure(Object::make("Figure", creature), number);
         Object& around = Object::make("Around", creature);
-        add_ring(Object::make("Ring", around), 1.05f, 0.05f, Color::white.with_alpha(0.55f),
+        add_ring(Object::make("Ring", around), 0.8f, 0.05f, Color::white.with_alpha(0.55f),
                  layers::things - 1);
 
         Object& range = Object::make("Range", creature);
         range.set_tag("PlayerRange");
-        add_trigger(range, 1);
+        add_trigger(range, 0.75f);
         range.add<SpindrelRangeCollect>();
         Object::make("Splash", creature).add<Particles>([](Particles& drops) {
             drops.order_in_layer = layers::waves + 1;
@@ -302,9 +285,6 @@ Object& make_star() {
         });
         add_trigger(star, 0.55f);
         star.add<SpindrelProtecter>();
-        Sprite& bubble = add_sprite(star, "Wish", {0.4f, 0.35f}, picture("wish"), 2.3f, layers::things + 1);
-        bubble.pivot = {0.1f, 0.05f};
-        star.add<Wish>([&](Wish& wish) { wish.bubble = bubble.object(); });
         return star;
     });
 }

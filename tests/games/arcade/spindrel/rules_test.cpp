@@ -19,29 +19,27 @@ class SpindrelField : public EngineTest {
   protected:
     SpindrelField() { begin(); }
 
-    void begin() {
+    void start() {
         Scenes::load("Spindrel");
         frames(3);
         Game::Instance->StartGame();
         frames(2);
-        // Only what a test puts there.
-        Game::Instance->generatorManager->set_active(false);
-        for (Things* things : {&Game::foods, &Game::coins}) {
-            for (const Ref<Object>& thing : *things) destroy(*thing);
-            things->clear();
-        }
+    }
+    void begin() {
+        start();
+        Game::Instance->generatorManager->set_active(false);  // only what a test puts there
     }
     static SpindrelPlayerController& creature() { return *Game::Instance->playerController; }
     static Object& rig() { return Game::Instance->targetCameraController->object(); }
     static float height() { return glm::length(creature().transform().position()); }
-    /// Against the rig, whose middle is 32.5 above the planet's.
+    /// Against the rig, whose middle is 34 above the planet's.
     static Object& put(Object& thing, vec2 place) {
         thing.transform().set_position(rig().transform().to_world(vec3(place, 0)));
         return thing;
     }
     Object& miss_food(float at_height) {
         const std::size_t before = Game::enemys.size();
-        Game::foods.emplace_back(put(foods()[0](), {-5.2f, at_height}));
+        Game::foods.emplace_back(put(foods()[0](), {-9.2f, at_height}));
         for (int i = 0; i < 120 && Game::enemys.size() == before; ++i) frames(1);
         EXPECT_EQ(Game::enemys.size(), before + 1);
         const Ref<Object> enemy = Game::enemys.back();
@@ -59,7 +57,7 @@ TEST_F(SpindrelField, HoldingFliesUpToTheCeilingAndLettingGoSinks) {
     EXPECT_FALSE(Game::isPlayerWalking);
     pass_seconds(1.2);
     const float highest = height();
-    EXPECT_NEAR(highest, 37, 0.35f);
+    EXPECT_NEAR(highest, 38, 0.35f);
     pass_seconds(0.5);
     EXPECT_NEAR(height(), highest, 0.35f) << "hovers";
     InputFeed::release(1, {300, 200});
@@ -69,8 +67,8 @@ TEST_F(SpindrelField, HoldingFliesUpToTheCeilingAndLettingGoSinks) {
 
 TEST_F(SpindrelField, FoodIsAPointAndACoinACoin) {
     const int coins = SpindrelCoinManager::Instance->Coins();
-    put(foods()[1](), {1.5f, -1.9f});
-    put(make_coin(), {2, -1.9f});
+    put(foods()[1](), {1.5f, -3.4f});
+    put(make_coin(), {2, -3.4f});
     pass_seconds(1);
     EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 1);
     EXPECT_EQ(SpindrelCoinManager::Instance->Coins(), coins + 1);
@@ -90,7 +88,7 @@ TEST_F(SpindrelField, MissedFoodHuntsInAChainAndMerges) {
     EXPECT_EQ(Game::enemys.size(), 2u);
 
     // A star takes one at a time, and the other one shows again.
-    auto& star = put(make_star(), {1, -1.9f}).need<SpindrelProtecter>();
+    auto& star = put(make_star(), {1, -3.4f}).need<SpindrelProtecter>();
     const Ref<Object> hit(first.object()), other(second.object()), guard(star.object());
     for (int i = 0; i < 240 && Game::enemys.size() == 2; ++i) frames(1);
     ASSERT_EQ(Game::enemys.size(), 1u);
@@ -102,22 +100,21 @@ TEST_F(SpindrelField, MissedFoodHuntsInAChainAndMerges) {
 }
 
 TEST_F(SpindrelField, AGuardHitsAnEnemyThatTurnsUpOnIt) {
-    auto& star = put(make_star(), {0, -1.9f}).need<SpindrelProtecter>();
+    auto& star = put(make_star(), {0, -3.4f}).need<SpindrelProtecter>();
     pass_seconds(0.2);
     ASSERT_TRUE(star.canKill);
-    star.ProtecPlayer();  // once more changes nothing
-    put(star.object(), {-8.4f, 3});
+    put(star.object(), {-12.4f, 3});
     miss_food(3);
     pass_seconds(1);
     EXPECT_TRUE(Game::enemys.empty());
 }
 
 TEST_F(SpindrelField, AHeldMagnetPullsFoodInAndGoes) {
-    put(make_magnet(), {1, -1.5f});
+    put(make_magnet(), {1, -3});
     pass_seconds(0.3);
     const auto* magnet = creature().object().get_in_children<SpindrelMagnet>();
     ASSERT_TRUE(magnet && magnet->isPlayerEatMagnet);
-    put(foods()[2](), {1, 0.5f});
+    put(foods()[2](), {1, -1});
     pass_seconds(0.5);
     EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 1) << "out of its own reach";
     pass_seconds(10);
@@ -128,45 +125,32 @@ TEST_F(SpindrelField, ATouchEndsTheRunOnce) {
     const int runs = Game::GameCount();
     Object& enemy = miss_food(3);
     miss_food(4);
-    put(enemy, {0, -1.9f});
+    put(enemy, {0, -3.4f});
     pass_seconds(0.1);
     EXPECT_TRUE(creature().isDead);
     EXPECT_TRUE(Game::enemys.empty()) << "all of them vanish";
-    put(foods()[0](), {0, -1.5f});
     pass_seconds(1.5);
-    EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 0) << "the dead eat nothing";
     EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::Playing);
     pass_seconds(1);
     EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::GameOver);
     EXPECT_EQ(Game::GameCount(), runs + 1);
 }
 
-TEST_F(SpindrelField, TheEndNamesItsCulpritAndStandsUpright) {
-    Object& enemy = miss_food(3);
-    const auto look = enemy.need<SpindrelEnemy>().look->picture;
-    put(enemy, {0, -1.9f});
-    pass_seconds(1);
-    const auto tilt = [] {  // of the view against the ground
-        const vec3 up = Camera::main()->transform().rotation() * vec3(0, 1, 0);
-        return glm::dot(up, glm::normalize(creature().transform().position()));
-    };
-    EXPECT_LT(tilt(), -0.9f);
-    pass_seconds(2.2);
-    EXPECT_GT(tilt(), 0.9f);
-    EXPECT_EQ(Game::Instance->culprit, look);
+TEST_F(SpindrelField, TheViewTurnsUpsideDownWithTheCaughtCreature) {
+    put(miss_food(3), {0, -3.4f});
+    pass_seconds(0.1);
+    const vec3 up = Camera::main()->transform().rotation() * vec3(0, 1, 0);
+    EXPECT_LT(glm::dot(up, glm::normalize(creature().transform().position())), -0.9f);
 }
 
-TEST_F(SpindrelField, FiveFoodsInARowLayCoinsAheadAndAMissBreaksTheRow) {
-    const auto eat = [&] {
-        put(foods()[0](), {0.5f, -1.9f});
-        pass_seconds(0.1);
-    };
-    for (int i = 0; i < 4; ++i) eat();
-    EXPECT_TRUE(Game::coins.empty());
-    eat();
-    EXPECT_EQ(Game::coins.size(), 5u);
-    miss_food(3);
-    EXPECT_EQ(Game::Instance->eaten_in_a_row, 0);
+TEST_F(SpindrelField, AFoodComesEveryThreeSeconds) {
+    start();
+    pass_seconds(2.8);
+    EXPECT_TRUE(Game::foods.empty());
+    pass_seconds(0.4);
+    EXPECT_EQ(Game::foods.size(), 1u);
+    pass_seconds(3);
+    EXPECT_EQ(Game::foods.size(), 2u);
 }
 
 TEST_F(SpindrelField, ARunThatTheHostLeftLeavesNothingToTheNext) {
