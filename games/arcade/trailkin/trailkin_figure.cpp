@@ -22,12 +22,12 @@ void stretch(Object& object, float by) {
 
 /// A clip that moves everything, so that nothing stays as another clip left it.
 Clip pose(float seconds, bool loops, std::vector<Key> height, std::vector<Key> stretched,
-          std::vector<Key> arms, std::vector<Key> right, std::vector<Key> wag) {
+          std::vector<Key> arms, std::vector<Key> wag) {
     return Clip(seconds, loops)
         .y(std::move(height), figure)
         .value(std::move(stretched), stretch, figure)
-        .turn(std::move(arms), left_arm)
-        .turn(std::move(right), right_arm)
+        .turn(arms, left_arm)
+        .turn(std::move(arms), right_arm)
         .turn(std::move(wag), tail);
 }
 std::shared_ptr<const Clip> shared(Clip clip) {
@@ -39,22 +39,21 @@ const auto rest = std::vector<Key>{{0, 0}};
 std::shared_ptr<const Clip> idle() {
     static const auto clip =
         shared(pose(2.2f, true, rest, {{0, 0}, {1.1f, 0.035f}, {2.2f, 0}}, {{0, 0}, {1.1f, 4}, {2.2f, 0}},
-                    {{0, 0}, {1.1f, 4}, {2.2f, 0}},
                     {{0, -7}, {0.35f, 7}, {0.7f, -7}, {1.05f, 7}, {1.5f, 0}, {2.2f, -7}}));
     return clip;
 }
 
 std::shared_ptr<const Clip> jump() {
     const std::vector<Key> flap{{0, 0}, {0.07f, 62, ease::out_quad}, {1 / 6.0f, 12, ease::in_quad}};
-    static const auto clip = shared(pose(
-        1 / 6.0f, false, {{0, 0}, {0.08f, 0.42f, ease::out_quad}, {1 / 6.0f, 0, ease::in_quad}},
-        {{0, -0.14f}, {0.05f, 0.2f}, {0.12f, 0.1f}, {1 / 6.0f, -0.2f}}, flap, flap, {{0, 0}, {0.08f, 10}}));
+    static const auto clip = shared(
+        pose(1 / 6.0f, false, {{0, 0}, {0.08f, 0.42f, ease::out_quad}, {1 / 6.0f, 0, ease::in_quad}},
+             {{0, -0.14f}, {0.05f, 0.2f}, {0.12f, 0.1f}, {1 / 6.0f, -0.2f}}, flap, {{0, 0}, {0.08f, 10}}));
     return clip;
 }
 
 std::shared_ptr<const Clip> land() {
-    static const auto clip = shared(pose(0.26f, false, rest, {{0, -0.2f}, {0.11f, 0.07f}, {0.26f, 0}},
-                                         {{0, 12}, {0.1f, 0}}, {{0, 12}, {0.1f, 0}}, rest));
+    static const auto clip = shared(
+        pose(0.26f, false, rest, {{0, -0.2f}, {0.11f, 0.07f}, {0.26f, 0}}, {{0, 12}, {0.1f, 0}}, rest));
     return clip;
 }
 
@@ -64,15 +63,15 @@ std::shared_ptr<const Clip> call() {
     static const auto clip = shared(pose(
         0.95f, false, {{0, 0}, {0.15f, 0.12f}, {0.28f, 0}, {0.42f, 0.1f}, {0.55f, 0}},
         {{0, 0}, {0.06f, -0.1f}, {0.17f, 0.15f}, {0.3f, -0.08f}, {0.43f, 0.12f}, {0.58f, -0.06f}, {0.95f, 0}},
-        flap, flap, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 14}, {0.95f, 0}}));
+        flap, {{0, 0}, {0.2f, 14}, {0.4f, -14}, {0.6f, 14}, {0.95f, 0}}));
     return clip;
 }
 
 std::shared_ptr<const Clip> cheer() {
     const std::vector<Key> flap{{0, 0}, {0.1f, 75}, {0.2f, 30}, {0.3f, 60}, {0.42f, 0}};
-    static const auto clip = shared(
-        pose(0.42f, false, {{0, 0}, {0.14f, 0.26f, ease::out_quad}, {0.28f, 0, ease::in_quad}},
-             {{0, -0.12f}, {0.1f, 0.14f}, {0.28f, -0.16f}, {0.36f, 0.05f}, {0.42f, 0}}, flap, flap, rest));
+    static const auto clip =
+        shared(pose(0.42f, false, {{0, 0}, {0.14f, 0.26f, ease::out_quad}, {0.28f, 0, ease::in_quad}},
+                    {{0, -0.12f}, {0.1f, 0.14f}, {0.28f, -0.16f}, {0.36f, 0.05f}, {0.42f, 0}}, flap, rest));
     return clip;
 }
 
@@ -85,14 +84,7 @@ std::shared_ptr<const Clip> startled() {
                      {1 / 6.0f, 0, ease::in_quad},
                      {0.3f, 0.34f, ease::out_quad},
                      {0.44f, 0, ease::in_quad}},
-                    {{0, 0}, {1 / 6.0f, -0.2f}, {0.27f, 0.22f}, {0.44f, -0.18f}, {0.5f, 0}}, up, up, rest));
-    return clip;
-}
-
-std::shared_ptr<const Clip> wave() {
-    static const auto clip = shared(pose(
-        0.44f, true, {{0, 0}, {0.22f, 0.07f}, {0.44f, 0}}, {{0, -0.05f}, {0.22f, 0.06f}, {0.44f, -0.05f}},
-        rest, {{0, 135}, {0.22f, 80}, {0.44f, 135}}, {{0, -10}, {0.22f, 10}, {0.44f, -10}}));
+                    {{0, 0}, {1 / 6.0f, -0.2f}, {0.27f, 0.22f}, {0.44f, -0.18f}, {0.5f, 0}}, up, rest));
     return clip;
 }
 
@@ -103,9 +95,8 @@ void add_clips(Object& owner) {
         .state("Land", land())
         .state("Call", call())
         .state("Cheer", cheer())
-        .state("Die", startled())
-        .state("Wave", wave());
-    for (const char* name : {"Die", "Jump", "Call", "Cheer", "Wave"}) animator.on_trigger(name, name);
+        .state("Die", startled());
+    for (const char* name : {"Die", "Jump", "Call", "Cheer"}) animator.on_trigger(name, name);
     animator.at_end("Jump", "Land");
     for (const char* name : {"Land", "Call", "Cheer"}) animator.at_end(name, "Idle");
     animator.start_in("Idle");

@@ -7,7 +7,7 @@
 namespace vt::trailkin {
 
 /// Gives an object the body of an animal and an animator that knows the triggers "Jump" (1/6 s), "Call",
-/// "Cheer", "Die" (0.5 s: startled, with its arms up) and "Wave".
+/// "Cheer" and "Die" (0.5 s: startled, with its arms up).
 void add_figure(Object& owner, const Animal& animal);
 
 /// Turns the head after something, as far as a neck allows.

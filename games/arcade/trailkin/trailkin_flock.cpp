@@ -3,17 +3,14 @@
 #include <algorithm>
 
 #include "engine/motion/animator.h"
-#include "engine/scene/time.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
-#include "games/arcade/trailkin/trailkin_visits.h"
+#include "games/arcade/trailkin/trailkin_things.h"
 
 namespace vt::trailkin {
 namespace {
 
 constexpr const char* next_step = "NextStep";
-/// Swipes that were under way before the player can have seen a mistake are no second one.
-constexpr double seconds_to_see_mistake = 0.5;
 
 }  // namespace
 
@@ -35,7 +32,7 @@ void TK_FollowerController::ActiveOutOfPathAnimation() {
     sounds.PlaySound(sounds.zippy);
     need<Animator>().trigger("Die");
     delay(0.5f, [this] {
-        go_off_to_play(object(), *envManager);
+        make_step_effect(transform().position());
         destroy(object());
     });
 }
@@ -70,7 +67,6 @@ void TK_FlockController::CreateFollowers(int count, Cell position) {
 void TK_FlockController::MoveInDirection(Cell direction) {
     if (followers_.empty()) return;
     cancel(next_step);
-    if (Time::now() < deaf_until_) return;
     if (!allowToMove || IsMoving()) {
         delay(next_step, 0.01f, [this, direction] {
             if (allowToMove) MoveInDirection(direction);
@@ -101,8 +97,6 @@ void TK_FlockController::RemoveFirstFollower() {
     followers_.front()->ActiveOutOfPathAnimation();
     followers_.erase(followers_.begin());
     flockPosition_ -= lastMovingDir_;
-    cancel(next_step);
-    deaf_until_ = Time::now() + seconds_to_see_mistake;
 }
 
 void TK_FlockController::DestroyAllFollowers() {

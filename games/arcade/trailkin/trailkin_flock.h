@@ -14,7 +14,7 @@ class TK_FollowerController : public Component {
     bool IsMoving() const { return isMoving_; }
     void SetPosition(Cell position);
     void JumpToPosition(Cell position) { run(JumpToPositionCR(position)); }
-    /// It has left the way: startled, it then goes off to play on its own.
+    /// It has left the way, is startled, and gone soon after.
     void ActiveOutOfPathAnimation();
     /// Shows that it has heard its mother.
     void answer(float after);
@@ -52,7 +52,6 @@ class TK_FlockController : public Component {
     std::vector<Ref<TK_FollowerController>> followers_;
     Cell flockPosition_{0};
     Cell lastMovingDir_ = up;
-    double deaf_until_ = 0;
 };
 
 }  // namespace vt::trailkin

@@ -34,8 +34,7 @@ Sequence TK_GameManager::DelayStartGame(float delay) {
 }
 
 void TK_GameManager::drop_coin(vec3 place) {
-    const bool rich = TK_ScoreManager::Instance->Score() <= richRoutes;  // a point for each route
-    if (Random::chance(coinFrequency * (rich ? 7.0f : 1.0f))) coins_.take(place);
+    if (Random::chance(coinFrequency)) coins_.take(place);
 }
 
 void TK_GameManager::CreateNewCharacter() {

@@ -16,7 +16,6 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
   public:
     Ref<TK_GameSessionController> gameSession;
     float coinFrequency = 0.1f;  // how often the mother drops a coin after a jump
-    int richRoutes = 0;          // so many routes at the start of a run have seven times as many
 
     /// Now and then.
     void drop_coin(vec3 place);

@@ -1,14 +1,12 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "engine/draw/camera.h"
 
 namespace vt::trailkin {
 
-/// Turns each press of any finger into one swipe or one tap at most. Thumbs take turns, and the next one
-/// often comes down before the last has left: each counts from where it went down.
+/// Turns each press into one swipe or one tap at most.
 class TK_InputHandler : public Component {
   public:
     static constexpr int run_order = -1;
@@ -21,17 +19,11 @@ class TK_InputHandler : public Component {
     void on_frame() override;
 
   private:
-    struct Finger {
-        int id;
-        vec2 touchDownPosition;
-        bool sendSwipe;
-        double downTime;
-    };
-
-    void follow(Finger& finger, vec2 position, bool released);
     vec3 in_world(vec2 from, vec2 to) const;
 
-    std::vector<Finger> fingers_;
+    vec2 touchDownPosition_{0};
+    bool sendSwipe_ = false;
+    double downTime_ = 0;
 };
 
 }  // namespace vt::trailkin

@@ -76,7 +76,6 @@ Sequence TK_LeaderController::JumpToPositionCR(Cell position) {
     isMoving_ = true;
     co_await seconds(delayBetweenJump);
     make_step_effect(transform().position());
-    play_note(position - currentCeil_, 0.6f);
     co_await hop(object(), place_of(position), jumpStepTime);
     lastJumpCeil_ = currentCeil_;
     currentCeil_ = position;

@@ -29,7 +29,6 @@ class TK_LeaderController : public Component {
     bool IsPositionOnRecentPath(Cell position) const { return path_.allows(position); }
     void ActivatePosition(Cell position) { path_.reach(position); }
     Cell GetNextPosition() const { return path_.next(); }
-    std::vector<Cell> rest_of_way() const { return path_.rest(); }
     bool IsGoal(Cell position) const { return path_.is_goal(position); }
 
     /// Turns to her young and calls them.

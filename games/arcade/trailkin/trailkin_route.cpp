@@ -81,11 +81,6 @@ void RecentPath::reach(Cell cell) {
     if (reached_ < cells_.size() && cells_[reached_] == cell) ++reached_;
 }
 
-std::vector<Cell> RecentPath::rest() const {
-    if (reached_ + 1 >= cells_.size()) return {};
-    return {cells_.begin() + static_cast<std::ptrdiff_t>(reached_), cells_.end() - 1};
-}
-
 Cell RecentPath::next() const {
     if (cells_.empty()) return {0, 0};
     return cells_[std::min(reached_, cells_.size() - 1)];

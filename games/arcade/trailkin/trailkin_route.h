@@ -34,8 +34,6 @@ class RecentPath {
     void reach(Cell cell);
     /// The first cell that was not reached yet; the last one when all were, and {0, 0} without a way.
     Cell next() const;
-    /// What lies before them, up to where they are to stop.
-    std::vector<Cell> rest() const;
     /// Where the young are to stop: behind their mother.
     bool is_goal(Cell cell) const { return cells_.size() > 1 && cells_[cells_.size() - 2] == cell; }
 

@@ -3,7 +3,6 @@
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
-#include "engine/ui/build.h"
 #include "games/arcade/template/animals.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
@@ -94,23 +93,18 @@ void build_scene() {
         meadow.add<TK_EnvironmentManager>([&](TK_EnvironmentManager& it) { it.chunkBuilder = builder; });
     GroupCamera& camera = make_camera();
     Object& animals = Object::make("Animals");
-    auto& input =
-        Object::make("Input").add<TK_InputHandler>([](TK_InputHandler& it) { it.swipeThresHold = 0.06f; });
-    Object& screen = ui::canvas("Screen");
-    auto& guide = Object::make("TurnGuide").add<TurnGuide>([&](TurnGuide& it) { it.canvas = screen; });
+    auto& input = Object::make("Input").add<TK_InputHandler>();
+    auto& ring = Object::make("Turn").add<TurnRing>();
     auto& session = Object::make("Session").add<TK_GameSessionController>([&](TK_GameSessionController& it) {
         it.leaderCam = camera;
         it.inputHandler = input;
         it.environmentManager = environment;
         it.container = animals;
-        it.guide = guide;
+        it.turnRing = ring;
         it.leaderInitPosition = {3, 5};
-        it.maxStepCount = 9;
     });
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;
-        it.coinFrequency = 0.07f;
-        it.richRoutes = 4;  // short runs bring something, too: a first animal after a few
         it.targetFrameRate = 60;
     });
 }

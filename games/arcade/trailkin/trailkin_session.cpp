@@ -8,7 +8,6 @@
 #include "engine/storage/preferences.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
 #include "games/arcade/trailkin/trailkin_things.h"
-#include "games/arcade/trailkin/trailkin_visits.h"
 
 namespace vt::trailkin {
 namespace {
@@ -29,10 +28,7 @@ float TK_GameSessionController::PlayerChangeDirRate() const {
 
 void TK_GameSessionController::Reset() {
     if (loop_) loop_->stop();
-    guide->end();
     sessionOver_ = false;
-    environmentManager->Clear();
-    environmentManager->GenerateNextChunk();
     make_leader();
     make_flock();
 
@@ -41,6 +37,8 @@ void TK_GameSessionController::Reset() {
         group.members = {{leader_->object(), 1}, {flock_->object(), 1}};
     });
     leaderCam->group = targetGroup_;
+    environmentManager->Clear();
+    environmentManager->GenerateNextChunk();
     show_beside_title();
 }
 
@@ -75,6 +73,7 @@ void TK_GameSessionController::make_flock() {
         });
     flock_->CreateFollowers(initFlockCount, leader_->CurrentIndexPosition() + down);
     flock_->transform().set_position(flock_->Followers().front()->transform().position());
+    turnRing->flock = flock_;
     for (const auto& young : flock_->Followers()) watch(young->object(), leader_->object());
     watch(leader_->object(), flock_->object());
 }
@@ -114,24 +113,21 @@ Sequence TK_GameSessionController::GameSessionLoop() {
         begin_route();
         co_await next_frame();
         co_await until([this] { return !leader_->IsMoving(); });
-        flock_->allowToMove = true;
-        guide->begin(*leader_, *flock_, turn == 1);
+        begin_following();
         co_await follow_leader();
-        guide->end();
         flock_->allowToMove = false;
         if (turn % turnPerDifficulty == 0) raise_difficulty();
     }
+    leaderCam->framing = leaderCam->beside_sign(720);
+    targetGroup_->places.clear();
     GameOver();
-    co_await seconds(0.6f);  // what ended it stays in view so long
-    reunite();
 }
 
-void TK_GameSessionController::reunite() {
-    leaderCam->framing = leaderCam->beside_sign(720);
-    targetGroup_->members = {{leader_->object(), 0.8f}};
-    targetGroup_->places =
-        come_back(flock_->object(), leader_->CurrentIndexPosition(), initFlockCount, *environmentManager);
-    leader_->call(leader_->transform().position() + vec3(0, 0, -1));
+void TK_GameSessionController::begin_following() {
+    flock_->allowToMove = true;
+    leader_->call(flock_->Followers().front()->transform().position());
+    float after = 0.12f;
+    for (const auto& young : flock_->Followers()) young->answer(after += 0.07f);
 }
 
 void TK_GameSessionController::begin_route() {
@@ -154,12 +150,12 @@ Sequence TK_GameSessionController::follow_leader() {
         if (flock_->Position() == last) co_await until([this, last] { return flock_->Position() != last; });
         last = flock_->Position();
         if (!leader_->IsPositionOnRecentPath(last)) {
-            show_mistake(last, leader_->rest_of_way());
+            show_mistake(last);
             flock_->RemoveFirstFollower();
             continue;
         }
         leader_->ActivatePosition(last);
-        show_step(last, flock_->LastMovingDirection());
+        show_step(last);
         if (leader_->IsGoal(last)) co_return show_meeting(flock_->transform().position());
         co_await next_frame();
     }

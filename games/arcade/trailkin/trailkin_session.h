@@ -6,7 +6,7 @@
 #include "games/arcade/trailkin/trailkin_flock.h"
 #include "games/arcade/trailkin/trailkin_input.h"
 #include "games/arcade/trailkin/trailkin_leader.h"
-#include "games/arcade/trailkin/trailkin_turn_guide.h"
+#include "games/arcade/trailkin/trailkin_turn_ring.h"
 
 namespace vt::trailkin {
 
@@ -18,7 +18,7 @@ class TK_GameSessionController : public Component {
     Ref<GroupCamera> leaderCam;
     Ref<TK_InputHandler> inputHandler;
     Ref<TK_EnvironmentManager> environmentManager;
-    Ref<TurnGuide> guide;
+    Ref<TurnRing> turnRing;
     Ref<Object> container;  // of the animals
     int pregeneratedChunk = 1;
     Cell leaderInitPosition{0, 0};
@@ -54,8 +54,8 @@ class TK_GameSessionController : public Component {
     void make_flock();
     Sequence GameSessionLoop();
     void begin_route();
-    /// The game is over, and nobody is lost.
-    void reunite();
+    /// The young can be led: their mother calls them.
+    void begin_following();
     Sequence follow_leader();
     void raise_difficulty() const;
 

@@ -7,7 +7,6 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
-#include "engine/sound/sound.h"
 #include "engine/ui/build.h"
 #include "games/arcade/trailkin/trailkin_figure.h"
 #include "games/arcade/trailkin/trailkin_game_manager.h"
@@ -92,11 +91,6 @@ void make_step_effect(vec3 place) {
     effect.add<Particles>([](Particles& particles) { particles.look = puff; }).burst(7);
 }
 
-void play_note(Cell way, float volume) {
-    const int note = way == up ? 2 : way == left ? 0 : way == right ? 4 : 1;
-    hub::play("TrailStep", volume, Sound::pitch_of_note(note));
-}
-
 Object& make_coin() {
     Object& coin = Object::make("Coin");
     coin.transform().set_local_degrees({50, 0, 0});  // its face to the camera, which looks down
@@ -109,8 +103,7 @@ Object& make_coin() {
     return coin;
 }
 
-void show_step(Cell cell, Cell way) {
-    play_note(way, 1);
+void show_step(Cell cell) {
     fade_away(light_up(tile(), cell, light.with_alpha(0.75f)), 0.2f, 0.7f);
 }
 
@@ -129,21 +122,7 @@ void show_meeting(vec3 young) {
                      .drag = 1});
 }
 
-void show_mistake(Cell wrong, const std::vector<Cell>& way) {
-    constexpr float pace = 0.09f;
-    for (std::size_t i = 0; i < way.size(); ++i) {
-        Model& lit = light_up(tile(), way[i], light.with_alpha(i == 0 ? 0.95f : 0));
-        if (i == 0) {
-            punch_scale(lit.object(), 0.18f, 0.4f);
-            fade_away(lit, 1, 0.5f);
-        } else {
-            const float after = 0.35f + pace * static_cast<float>(i);
-            lit.delay(after, [&lit] {
-                lit.tint.a = 0.6f;
-                fade_away(lit, 0.1f, 0.5f);
-            });
-        }
-    }
+void show_mistake(Cell wrong) {
     Model& crossed = light_up(cross(), wrong, light);
     punch_scale(crossed.object(), 0.3f, 0.3f);
     fade_away(crossed, 0.8f, 0.3f);

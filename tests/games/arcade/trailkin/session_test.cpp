@@ -42,15 +42,15 @@ TEST_F(TrailkinSession, PlaysOnAndGetsHarderUpToItsLimits) {
     pass_seconds(1.2);
     EXPECT_EQ(score(), 1) << "a point for the way that she begins";
     session_->run(session_->AutoInput());
-    for (int turn = 2; turn <= 40; ++turn) {
+    for (int turn = 2; turn <= 56; ++turn) {
         for (int i = 0; i < 1200 && score() < turn; ++i) frames(1);
         ASSERT_EQ(score(), turn);
-        const int rises = std::min((turn - 1) / 4, 6);
+        const int rises = std::min((turn - 1) / 4, 12);
         ASSERT_EQ(session_->PlayerUnlockedMaxStep(), 3 + rises) << "in turn " << turn;
         ASSERT_NEAR(session_->PlayerChangeDirRate(), 0.3f + 0.1f * std::min(rises, 5), 1e-5);
     }
     EXPECT_EQ(flock().Followers().size(), 4u);
-    EXPECT_LE(session_->environmentManager->GeneratedChunks().size(), 40u);
+    EXPECT_LE(session_->environmentManager->GeneratedChunks().size(), 56u);
 }
 
 TEST_F(TrailkinSession, AWrongStepCostsOneAndTheLastEndsTheRun) {
@@ -62,11 +62,7 @@ TEST_F(TrailkinSession, AWrongStepCostsOneAndTheLastEndsTheRun) {
         frames(2);
         ASSERT_EQ(static_cast<int>(flock().Followers().size()), left - 1);
         EXPECT_EQ(flock().Position(), before);
-        // What was swiped before the mistake could be seen is no second one.
-        flock().MoveInDirection(wrong_way());
         pass_seconds(0.3);
-        EXPECT_EQ(static_cast<int>(flock().Followers().size()), left - 1);
-        pass_seconds(0.5);
     }
     EXPECT_TRUE(session_->IsSessionOver());
     EXPECT_EQ(TK_GameManager::Instance->GameState(), arcade::TK_GameState::GameOver);
@@ -97,6 +93,19 @@ TEST_F(TrailkinSession, StepsWaitForTheOneBeforeAndOnlyForTheirTurn) {
     EXPECT_EQ(flock().Position(), first);
     frames(12);
     EXPECT_EQ(flock().Position(), second);
+}
+
+TEST_F(TrailkinSession, ASwipeDuringAWrongStepIsCarriedOutWhenItLands) {
+    start();
+    wait_for_turn();
+    flock().MoveInDirection(wrong_way());
+    frames(3);
+    ASSERT_EQ(flock().Followers().size(), 3u);
+    const Cell next = mother().GetNextPosition();
+    flock().MoveInDirection(next - flock().Position());
+    frames(15);
+    EXPECT_EQ(flock().Position(), next);
+    EXPECT_EQ(flock().Followers().size(), 3u);
 }
 
 TEST_F(TrailkinSession, AnotherFamilyBeginsAnew) {
