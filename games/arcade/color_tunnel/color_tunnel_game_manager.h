@@ -4,7 +4,6 @@
 
 #include "engine/model/model.h"
 #include "engine/ui/label.h"
-#include "games/arcade/color_tunnel/color_tunnel_guide.h"
 #include "hub/panel_hosted/ugui_settlement.h"
 #include "hub/singleton.h"
 
@@ -30,8 +29,7 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
 
     Ref<UGUI_Settlement> Settlement;
     Ref<Object> StartPanel;
-    Ref<ColorTunnelGuide> guide;  // on from the start of a run
-    Ref<Object> RunningPanel;     // what shows during a run
+    Ref<Object> RunningPanel;  // what shows during a run
     Ref<Label> highScoreText;
     Ref<ColorTunnelScoreManager> points;
     std::vector<Color> materials;           // one of them paints the pipe
@@ -47,8 +45,6 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void RestartButton();
 
     void add_point();
-    /// A word to the right of the player, or to the left with side -1.
-    void say(std::string_view word, float size, float side = 1);
     /// The player met another shape. A run ends once.
     void end_run();
 
@@ -57,19 +53,10 @@ class ColorTunnelGameManager : public MonoSingleton<ColorTunnelGameManager> {
     void EndPanelActivation();
     void HighScoreCheck();
     void show_best();
-    void paint(Color color);
-    /// The pipe changes to its next colour.
-    void paint_anew();
-    /// The next tunnel begins as its first ring comes to the player.
-    void lead_on(int tunnel);
-    void begin_tunnel(int tunnel);
-    void show_point();
     /// The pipe lights up for a moment.
     void flash();
 
     Ref<Object> actPlayer;
-    std::size_t material_ = 0;
-    int speed_ = 0;  // the player's choice
 };
 
 }  // namespace vt::color_tunnel

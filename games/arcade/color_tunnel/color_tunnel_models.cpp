@@ -68,39 +68,6 @@ Solid linked_wall() {
     return wall;
 }
 
-/// Two bands that wind along the pipe.
-Solid wound_wall() {
-    constexpr int steps = 14;
-    Solid wall;
-    for (int i = 0; i < steps; ++i) {
-        const float share = static_cast<float>(i) / steps;
-        const Solid step = box({1.5f, 0.4f, 0.26f}, 0.1f).at({0, 0, pipe_radius});
-        wall += step.coloured(i % 2 ? body : pale)
-                    .turned({0, 180 * share, 0})
-                    .around(2)
-                    .at({0, pipe_period * share, 0});
-    }
-    return wall;
-}
-
-/// Six beams a frame, each frame turned against the last.
-Solid framed_wall() {
-    constexpr int sides = 6;
-    const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
-    const Solid frame = (box({side, 0.42f, 0.42f}, 0.1f).coloured(pale) +
-                         ball(0.45f, 1).at({side / 2, 0, 0}).coloured(body).glowing(0.5f))
-                            .at({0, 0, pipe_radius})
-                            .around(sides);
-    return frame + frame.turned({0, 180.0f / sides, 0}).at({0, pipe_period / 2, 0});
-}
-
-/// Round hoops with beads.
-Solid beaded_wall() {
-    const Solid hoop = ring(pipe_radius, 0.34f, 40, 6).coloured(body) +
-                       ball(0.5f, 2).at({0, 0, pipe_radius}).coloured(pale).glowing(0.6f).around(8);
-    return hoop + hoop.turned({0, 22.5f, 0}).at({0, pipe_period / 2, 0});
-}
-
 }  // namespace
 
 MeshPtr shape_mesh(Shape shape) {
@@ -139,11 +106,8 @@ MeshPtr wave_mesh() {
     return along_pipe(ring(1, 0.13f, 32, 5)).coloured(pale).glossy(0).glowing(1).mesh();
 }
 
-const MeshPtr& pipe_mesh(int design) {
-    static const MeshPtr designs[pipe_designs] = {
-        along_pipe(linked_wall().glossy(0.3f)).mesh(), along_pipe(wound_wall().glossy(0.3f)).mesh(),
-        along_pipe(framed_wall().glossy(0.3f)).mesh(), along_pipe(beaded_wall().glossy(0.3f)).mesh()};
-    return designs[design];
+MeshPtr pipe_mesh() {
+    return along_pipe(linked_wall().glossy(0.3f)).mesh();
 }
 
 MeshPtr lamps_mesh() {

@@ -24,10 +24,9 @@ MeshPtr face_mesh();
 MeshPtr token_mesh();
 /// A ring of light around a place where something was met.
 MeshPtr wave_mesh();
-/// One period of the wall around the z axis, from z = 0 on, in one of several designs. More than half of it
-/// is open: the user's pattern shows there.
-inline constexpr int pipe_designs = 4;
-const MeshPtr& pipe_mesh(int design);
+/// One period of the wall around the z axis, from z = 0 on. More than half of it is open: the user's pattern
+/// shows there.
+MeshPtr pipe_mesh();
 /// The lamps on it, which point into the pipe.
 MeshPtr lamps_mesh();
 

@@ -1,6 +1,5 @@
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -63,7 +62,7 @@ void ColorTunnelMainObstacles::on_frame() {
 }
 
 void ColorTunnelSpawner::Spawn() {
-    send(obstacles[known.first + Random::range(0, static_cast<int>(known.count))]);
+    send(Random::pick(obstacles));
     delay("Spawn", times.timeBetweenSpawns, [this] { Spawn(); });
     if (Random::range(0, tokenSpawnFrequency) == 0)
         delay("SpawnToken", times.timeBetweenSpawns * 0.5f, [this] { SpawnToken(); });
@@ -72,12 +71,6 @@ void ColorTunnelSpawner::Spawn() {
 
 void ColorTunnelSpawner::SpawnToken() {
     send(token).transform().set_degrees({0, 0, Random::real(0, 360)});
-}
-
-void ColorTunnelSpawner::send_lessons() {
-    const float apart = transform().position().z / static_cast<float>(lessons.size() + 1);
-    float place = 0;
-    for (const Template& lesson : lessons) send(lesson).transform().set_position({0, 0, place += apart});
 }
 
 Object& ColorTunnelSpawner::send(const Template& build) {

@@ -36,7 +36,6 @@ class ColorTunnelMainObstacles : public Component {
   public:
     int rotationSpeedMin = 0;  // whole degrees a second
     int rotationSpeedMax = 0;
-    bool forgives = false;  // a wrong shape in it is explained, and ends nothing
 
     void on_started() override { SetRotation(); }
     void on_frame() override;
@@ -53,8 +52,6 @@ class ColorTunnelSpawner : public Component {
   public:
     using Template = std::function<Object&()>;
     std::vector<Template> obstacles;
-    Known known{0, 1};              // those of them that come
-    std::vector<Template> lessons;  // fly ahead of the first ring
     Template token;
     SpawnTimes times{};
     int tokenSpawnFrequency = 5;  // a token follows one ring in so many
@@ -65,8 +62,6 @@ class ColorTunnelSpawner : public Component {
 
     void Spawn();
     void SpawnToken();
-    /// Before the first ring: they stand between it and the player.
-    void send_lessons();
 
   private:
     Object& send(const Template& build);

@@ -1,8 +1,5 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 
-#include <algorithm>
-
-#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
@@ -17,31 +14,16 @@
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
-#include "games/common/notice.h"
-#include "games/common/praise.h"
 #include "hub/game.h"
 
 namespace vt::color_tunnel {
-namespace {
-
-/// Above the tunnel: beside the figure the words would lie on a shape that isn't meant.
-void say_wrong() {
-    show_notice(*ColorTunnelGameManager::Instance->RunningPanel, "不一样！", 1.5f);
-}
-
-/// A ring ends or scores as a whole: what flies beside the obstacle just passed is no trap.
-Object& ring_of(Object& obstacle) {
-    return obstacle.parent() ? *obstacle.parent() : obstacle;
-}
-
-}  // namespace
 
 void ColorTunnelPlayerMovement::on_started() {
     object().child(0).need<Animator>().play("Fly");
 }
 
 void ColorTunnelPlayerMovement::on_frame() {
-    follow_finger();
+    follow_fingers();
     const float keys = computerSpeed * movementSpeed * Time::step();
     if (Input::held("a"))
         turn_by(keys);
@@ -49,12 +31,11 @@ void ColorTunnelPlayerMovement::on_frame() {
         turn_by(-keys);
 }
 
-void ColorTunnelPlayerMovement::follow_finger() {
-    const Pointer& finger = Input::pointer();
+void ColorTunnelPlayerMovement::follow_fingers() {
     if (Time::scale() == 0) return;  // a finger that stays down steers on afterwards
-    if (!finger.down && !finger.released) return;
     const float screen = Surface::exists() ? Surface::current().height() : 1080;
-    turn_by(swipe_degrees(finger.previous.x - finger.position.x, movementSpeed, screen));
+    for (const Pointer& finger : Input::touches())
+        turn_by(swipe_degrees(finger.previous.x - finger.position.x, movementSpeed, screen));
 }
 
 void ColorTunnelPlayerMovement::turn_by(float degrees) {
@@ -80,27 +61,14 @@ void ColorTunnelCollision::on_trigger_enter(const Contact& contact) {
     if (gameIsOver) return;
     Object& other = contact.other;
     if (other.tag() == "Token") return take(other);
-    if (!is_shape(other.tag()) || passed_ == &ring_of(other)) return;
+    // It touches the player still when that can meet things again.
+    if (!is_shape(other.tag()) || passed_ == &other) return;
     if (other.tag() == tag_of(playerMesh)) return pass(other);
-    const ColorTunnelMainObstacles* ring = ring_of(other).get<ColorTunnelMainObstacles>();
-    if (ring && ring->forgives) return explain(other);
     ColorTunnelGameManager::Instance->end_run();
-    say_wrong();
     mark_wrong(other);
-    knock_away();
 }
 
-void ColorTunnelCollision::explain(Object& obstacle) {
-    constexpr float seconds = 0.7f;
-    passed_ = ring_of(obstacle);
-    destroy(mark_wrong(obstacle), seconds);
-    punch_scale(object().child(0), -0.3f, 0.4f);
-    first_of<ColorTunnelCamera>()->shake_it();
-    say_wrong();
-    hub::play("Wrong0");
-}
-
-Object& ColorTunnelCollision::mark_wrong(Object& obstacle) {
+void ColorTunnelCollision::mark_wrong(Object& obstacle) {
     obstacle.need<Model>().glow = 0.6f;
     punch_scale(obstacle, 0.3f, 0.4f);
     Object& mark = Object::make("Wrong");
@@ -110,52 +78,27 @@ Object& ColorTunnelCollision::mark_wrong(Object& obstacle) {
     });
     mark.add<ColorTunnelMark>().obstacle = obstacle;
     ui::pop_up(mark);
-    return mark;
-}
-
-void ColorTunnelCollision::knock_away() {
-    constexpr float seconds = 0.75f;
-    Object& shape = object().child(0);
-    shape.need<Animator>().set_enabled(false);
-    // Aside, so that it is seen beside what it met.
-    const Transform& view = Camera::main()->transform();
-    move_to_world(shape, transform().position() - view.right() * 2.1f - view.forward(), seconds)
-        .ease(ease::out_cubic);
-    turn_by(shape, 360, seconds).ease(ease::out_quad);
-    scale_to(shape, 0, seconds).ease(ease::in_cubic).then([&shape] { shape.set_active(false); });
 }
 
 void ColorTunnelCollision::pass(Object& obstacle) {
-    passed_ = ring_of(obstacle);
+    passed_ = obstacle;
     obstacle.need<ColorTunnelObstacle>().vanish();
+    show(static_cast<Shape>(Random::range(0, shape_count)), Random::pick(playerMaterials));
+    need<ColorTunnelPlayerParticleController>().SetBasicParticleColor(playerRenderer->tint);
     Collider3& collider = need<Collider3>();
     collider.set_enabled(false);
     delay("EnableCollider", 0.1f, [&collider] { collider.set_enabled(true); });
-
+    object().child(0).need<Animator>().play("Change");
+    ColorTunnelGameManager::Instance->add_point();
     collisionParticle.color = playerRenderer->tint;
     throw_particles(transform().position() + vec3(0, 0, 0.3f), 30, collisionParticle);
     send_wave();
-    show(static_cast<Shape>(Random::range(0, shape_count)), Random::pick(playerMaterials));
-    need<ColorTunnelPlayerParticleController>().SetBasicParticleColor(playerRenderer->tint);
-    object().child(0).need<Animator>().play("Change");
-    ColorTunnelGameManager::Instance->add_point();
 }
 
 void ColorTunnelCollision::take(Object& token) {
-    stars_in_row_.add();
-    hub::play("TunnelToken", 1, stars_in_row_.pitch());
-    throw_particles(transform().position() + vec3(0, 0, 0.3f), 12 + 2 * std::min(stars_in_row_.count(), 6),
-                    tokenParticle);
+    hub::play("TunnelToken");
     destroy(token);
-    cancel("praise_row");
-    delay("praise_row", 0.3f, [this] { praise_row(); });  // once, after its last star
-}
-
-void ColorTunnelCollision::praise_row() {
-    const int stars = stars_in_row_.count();
-    if (stars < 3 || gameIsOver) return;
-    ColorTunnelGameManager::Instance->say(std::to_string(stars) + "连星！", 110, -1);
-    if (stars > 3) praise_aloud();
+    throw_particles(transform().position() + vec3(0, 0, 0.3f), 16, tokenParticle);
 }
 
 void ColorTunnelCollision::send_wave() {

@@ -5,12 +5,11 @@
 #include "engine/draw/particles.h"
 #include "engine/model/model.h"
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
-#include "games/common/streak.h"
 #include "hub/singleton.h"
 
 namespace vt::color_tunnel {
 
-/// Steers the player around the pipe's axis: with one finger, or with the keys A and D.
+/// Steers the player around the pipe's axis: with the fingers, or with the keys A and D.
 class ColorTunnelPlayerMovement : public Component {
   public:
     float computerSpeed = 4;   // how fast the keys steer
@@ -20,7 +19,7 @@ class ColorTunnelPlayerMovement : public Component {
     void on_frame() override;
 
   private:
-    void follow_finger();
+    void follow_fingers();
     void turn_by(float degrees);
 };
 
@@ -48,18 +47,13 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
   private:
     void pass(Object& obstacle);
     void take(Object& token);
-    void praise_row();
-    /// What a wrong shape does in a ring that forgives.
-    void explain(Object& obstacle);
     void send_wave();
     /// Shows which obstacle ended the run.
-    Object& mark_wrong(Object& obstacle);
-    void knock_away();
+    void mark_wrong(Object& obstacle);
     void show(Shape shape, Color material);
 
     Shape playerMesh = Shape::sphere;
-    Ref<Object> passed_;  // the ring that the last point came from
-    Streak stars_in_row_{0.7};
+    Ref<Object> passed_;  // what gave the last point
 };
 
 }  // namespace vt::color_tunnel

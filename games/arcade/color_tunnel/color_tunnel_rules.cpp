@@ -1,7 +1,6 @@
 #include "games/arcade/color_tunnel/color_tunnel_rules.h"
 
 #include <algorithm>
-#include <iterator>
 
 namespace vt::color_tunnel {
 namespace {
@@ -32,70 +31,13 @@ bool is_shape(std::string_view tag) {
     return std::find(tags.begin(), tags.end(), tag) != tags.end();
 }
 
-const std::vector<Formation>& formations() {
-    static const std::vector<Formation> all{
-        {.ring = ring("C..P..S.")},
-        {.ring = ring("CC.PP.SS")},
-        {.ring = ring("P..CC.S.")},
-        {.ring = ring("C.P.S.?.")},
-        {.ring = ring("CPS..?..")},
-        // second tunnel
-        {.ring = ring("C..P..S."), .spiral = true},
-        {.ring = ring("CC.PP.SS"), .spiral = true},
-        {.ring = ring("CS.PC.SP")},
-        {.ring = ring("S.CC.PP."), .spiral = true},
-        // third
-        {.ring = ring("C.P.S.?."), .giant = true},
-        {.ring = ring("S.C.P.?."), .giant = true},
-        {.ring = ring("?.PSC.??")},
-        {.ring = ring("CS.PC.SP"), .spiral = true},
-        // fourth
-        {.ring = ring("C.P.S.?."), .swift = true},
-        {.ring = ring("CC.PP.SS"), .swift = true},
-        {.ring = ring("PCS.SCP.")},
-        {.ring = ring("CPS?CPS?")},
-        // all others
-        {.ring = ring("CS.PC.SP"), .spiral = true, .swift = true},
-        {.ring = ring("P.S.C.?."), .giant = true, .swift = true},
-        {.ring = ring("CPS?CPS?"), .spiral = true},
-        {.ring = ring("PCS.SCP."), .swift = true},
+const std::vector<Ring>& rings() {
+    static const std::vector<Ring> all{
+        ring("C..P..S."), ring("CC.PP.SS"), ring("P..CC.S."), ring("C.P.S.?."),
+        ring("CPS..?.."), ring("CS.PC.SP"), ring("S.CC.PP."), ring("S.C.P.?."),
+        ring("?.PSC.??"), ring("PCS.SCP."), ring("CPS?CPS?"),
     };
     return all;
-}
-
-const std::vector<Ring>& lessons() {
-    static const std::vector<Ring> all{ring(".S.S.S.S"), ring(".S.CPS.C"), ring(".P.SCP.S")};
-    return all;
-}
-
-int tunnel_of(int score) {
-    constexpr int points = 15;
-    return score / points;
-}
-
-std::string_view tunnel_name(int tunnel) {
-    constexpr std::string_view names[] = {"", "螺旋阵", "巨人阵", "旋风阵", "极速隧道"};
-    return names[std::min<std::size_t>(tunnel, std::size(names) - 1)];
-}
-
-Known formations_known(int speed, int score) {
-    constexpr Known by_tunnel[] = {{0, 5}, {2, 7}, {5, 8}, {8, 9}, {12, 9}};
-    const int tunnel = tunnel_of(score);
-    if (tunnel > 0) return by_tunnel[std::min<std::size_t>(tunnel, std::size(by_tunnel) - 1)];
-    constexpr int points_each[] = {5, 3, 1};  // after so many points another one joins
-    const std::size_t at_first = speed == 0 ? 3 : 4;
-    return {0, std::min(at_first + score / points_each[std::clamp(speed, 0, 2)], by_tunnel[0].count)};
-}
-
-Pace pace_of(int speed) {
-    switch (speed) {
-        case 0:
-            return {2, 15, {2.4f, 0.03f, 1.1f}};
-        case 2:
-            return {6, 25, {1.7f, 0.02f, 0.6f}};
-        default:
-            return {4, 20, {2, 0.025f, 0.75f}};
-    }
 }
 
 float swipe_degrees(float pixels, float movementSpeed, float screen_height) {

@@ -4,8 +4,7 @@
 #include "engine/model/environment.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/collider3.h"
-#include "engine/scene/random.h"
-#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
@@ -13,7 +12,6 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 #include "games/arcade/color_tunnel/color_tunnel_view.h"
 #include "games/common/bar_value.h"
-#include "games/common/resume_countdown.h"
 #include "hub/game.h"
 #include "hub/how_to_play.h"
 
@@ -23,10 +21,11 @@ namespace {
 constexpr const char* scene_name = "ColorTunnel";
 
 // The pipe leads along z; the player circles its axis at z = 0.
-constexpr float spawn_distance = 128;  // out of sight: the lessons fly ahead of the first ring
+constexpr float spawn_distance = 62;
 constexpr float catcher_distance = -14;
 constexpr float pipe_begin = -14;
 constexpr int pipe_periods = 17;  // reaches out of sight when it is about to be put back
+constexpr float flight = 20;      // units a second
 
 // All light, so that they stand out from every pattern and are seen through coloured glasses too.
 const std::vector<Color> player_colors{Color::hex(0xff8f70), Color::hex(0x66d9f2), Color::hex(0xff9ed2),
@@ -54,16 +53,17 @@ void add_flight(Object& object) {
     });
 }
 
-void make_obstacle(Object& ring, const Formation& formation, int place) {
-    constexpr float stair = 0.9f;  // from one shape of a spiral to the next
-    const Slot slot = formation.ring[static_cast<std::size_t>(place)];
+/// A force lasts one fixed step.
+float push() {
+    return flight / Time::fixed_step();
+}
 
+void make_obstacle(Object& ring, Slot slot, int place) {
     const bool any = slot == Slot::any_shape;
     const Shape shape =
         any ? Shape::prism : static_cast<Shape>(static_cast<int>(slot) - static_cast<int>(Slot::cube));
     const float angle = glm::radians(360.0f * place / slot_count);
-    const float behind = formation.spiral ? stair * static_cast<float>(place) : 0.0f;
-    const vec3 position = vec3(vec2(std::sin(angle), std::cos(angle)) * orbit_radius, behind);
+    const vec3 position = vec3(std::sin(angle), std::cos(angle), 0) * orbit_radius;
     Model& model =
         Model::make(name_of(shape), shape_meshes()[static_cast<std::size_t>(shape)], &ring, position);
     model.tint = obstacle_color;
@@ -71,34 +71,31 @@ void make_obstacle(Object& ring, const Formation& formation, int place) {
     model.glow = 0.15f;
     Object& obstacle = model.object();
     obstacle.set_tag(tag_of(shape));
-    if (formation.giant) obstacle.transform().set_local_scale(1.7f);
     add_flight(obstacle);
     add_ball_trigger(obstacle, shape_radius);
-    obstacle.add<ColorTunnelObstacle>([&](ColorTunnelObstacle& flight) {
-        flight.rotationSpeed = 50;
-        if (any) flight.obstMeshes = shape_meshes();
+    obstacle.add<ColorTunnelObstacle>([&](ColorTunnelObstacle& it) {
+        it.rotationSpeed = 50;
+        if (any) it.obstMeshes = shape_meshes();
     });
 }
 
-Object& make_ring(const Formation& formation) {
+Object& make_ring(const Ring& slots) {
     Object& ring = Object::make("Ring");
-    ring.add<ColorTunnelMainObstacles>([&](ColorTunnelMainObstacles& group) {
-        group.rotationSpeedMin = formation.swift ? 55 : 15;
-        group.rotationSpeedMax = formation.swift ? 90 : 50;
+    ring.add<ColorTunnelMainObstacles>([](ColorTunnelMainObstacles& group) {
+        group.rotationSpeedMin = 15;
+        group.rotationSpeedMax = 50;
     });
     for (int place = 0; place < slot_count; ++place)
-        if (formation.ring[static_cast<std::size_t>(place)] != Slot::gap)
-            make_obstacle(ring, formation, place);
+        if (const Slot slot = slots[static_cast<std::size_t>(place)]; slot != Slot::gap)
+            make_obstacle(ring, slot, place);
     return ring;
 }
 
-/// A star at the top of the pipe, or so many degrees from there.
-void make_star(Object& row, float degrees, float behind) {
+/// A star at the top of the pipe.
+Object& make_token() {
     static const MeshPtr star = token_mesh();
-    Object& token = Object::make("Token", row);
+    Object& token = Object::make("Token");
     token.set_tag("Token");
-    token.transform().set_local_position({0, 0, behind});
-    token.transform().set_local_degrees({0, 0, degrees});
     add_flight(token);
     add_ball_trigger(token, shape_radius, {0, orbit_radius, 0});
     token.add<ColorTunnelObstacle>();
@@ -108,42 +105,18 @@ void make_star(Object& row, float degrees, float behind) {
     static const auto turning =
         std::make_shared<const Clip>(Clip(2.4f, true).turn({{0, 0}, {2.4f, 360, ease::linear}}));
     model.object().add<Animator>().state("Turn", turning).start_in("Turn");
-}
-
-/// One behind the other, each so many degrees further around the pipe.
-Object& make_stars(int count, float degrees, float apart) {
-    constexpr float passed = 15;  // seconds
-    Object& row = Object::make("Stars");
-    for (int i = 0; i < count; ++i)
-        make_star(row, degrees * static_cast<float>(i), apart * static_cast<float>(i));
-    destroy(row, passed);
-    return row;
-}
-
-/// A straight row, or a longer one that bends: both end before the next ring.
-Object& make_token() {
-    const float bend = 10.0f * static_cast<float>(Random::range(-1, 2));
-    return bend == 0 ? make_stars(3, 0, 1.5f) : make_stars(5, bend, 1.4f);
-}
-
-/// Doesn't turn, and ends no run.
-Object& make_lesson(const Ring& slots) {
-    Object& ring = make_ring({slots});
-    ColorTunnelMainObstacles& group = ring.need<ColorTunnelMainObstacles>();
-    group.rotationSpeedMin = group.rotationSpeedMax = 0;
-    group.forgives = true;
-    return ring;
+    return token;
 }
 
 void make_pipe(ColorTunnelGameManager& game) {
-    static const MeshPtr lamps = lamps_mesh();
+    static const MeshPtr wall = pipe_mesh(), lamps = lamps_mesh();
     Object& pipe = Object::make("Pipe");
     pipe.set_tag("Pipe");
     pipe.transform().set_local_position({0, 0, pipe_begin});
     add_flight(pipe);
-    pipe.add<ColorTunnelPipeMove>();
+    pipe.add<ColorTunnelPipeMove>().movementSpeed = push();
     for (int i = 0; i < pipe_periods; ++i) {
-        Model& part = Model::make("Wall", pipe_mesh(0), &pipe, {0, 0, pipe_period * i});
+        Model& part = Model::make("Wall", wall, &pipe, {0, 0, pipe_period * i});
         part.rim = 0.5f;
         Model::make("Lamps", lamps, &part.object()).tint = lamp_color;
         game.meshRenderers.emplace_back(part);
@@ -154,11 +127,11 @@ void make_spawner() {
     Object& spawner = Object::make("Spawner");
     spawner.transform().set_local_position({0, 0, spawn_distance});
     spawner.add<ColorTunnelSpawner>([](ColorTunnelSpawner& sender) {
-        for (const Formation& formation : formations())
-            sender.obstacles.emplace_back([&formation]() -> Object& { return make_ring(formation); });
-        for (const Ring& slots : lessons())
-            sender.lessons.emplace_back([&slots]() -> Object& { return make_lesson(slots); });
+        for (const Ring& slots : rings())
+            sender.obstacles.emplace_back([&slots]() -> Object& { return make_ring(slots); });
         sender.token = make_token;
+        sender.times = {2, 0.025f, 0.75f};
+        sender.movementSpeed = push();
     });
 
     Object& catcher = Object::make("Catcher");
@@ -241,6 +214,7 @@ Object& make_player() {
     });
     trail.add<ColorTunnelWake>([&](ColorTunnelWake& wake) {
         wake.player = body;
+        wake.flight = flight;
         wake.order_in_layer = -1;
     });
     Object& death = Object::make("DeathParticle", player);
@@ -269,20 +243,8 @@ void make_camera(Object& player) {
     Object::make("Lens", rig).add<Camera>([](Camera& lens) { lens.perspective = true; });
 }
 
-/// Plays on over all runs, until something else is loaded: a new piece for each would never get to its tune.
-class Music : public Component {
-  public:
-    void on_frame() override {
-        if (Scenes::active() != scene_name) destroy(object());
-    }
-};
-
 void make_music() {
-    if (first_of<Music>()) return;
-    Object& music = Object::make("Music");
-    music.survive_scenes();
-    music.add<Music>();
-    hub::add_music(music, hub::random_music());
+    hub::add_music(Object::make("Music"), hub::random_music());
 }
 
 void make_start_panel(Object& screen, ColorTunnelGameManager& game) {
@@ -312,7 +274,6 @@ void make_running_panel(Object& screen, ColorTunnelGameManager& game) {
     Label& score = add_bar_value(panel, "得分", "scoreText", 1);
     game.points = panel.add<ColorTunnelScoreManager>(
         [&](ColorTunnelScoreManager& points) { points.scoreText = score; });
-    add_resume_countdown(panel, [] { return !ColorTunnelCollision::Instance->gameIsOver; });
 }
 
 void make_screen(ColorTunnelGameManager& game) {
@@ -320,18 +281,6 @@ void make_screen(ColorTunnelGameManager& game) {
     game.highScoreText = add_bar_value(screen, "最佳分数", "highScoreText", 0);
     make_running_panel(screen, game);
     make_start_panel(screen, game);
-}
-
-void make_guide(ColorTunnelGameManager& game) {
-    Object& screen = *game.RunningPanel;
-    Model& light = Model::make("OwnShape", wave_mesh());
-    light.tint = Color::hex(0xfffbe0);
-    light.rim = 0;
-    light.object().set_active(false);
-    game.guide = light.object().add<ColorTunnelGuide>([&](ColorTunnelGuide& guide) {
-        guide.light = light;
-        guide.screen = screen;
-    });
 }
 
 void build_scene() {
@@ -342,10 +291,7 @@ void build_scene() {
     make_camera(make_player());
     make_music();
     make_screen(game);
-    make_guide(game);
-    UGUI_Settlement& result = add_result_panel();
-    result.wait = 1.1f;
-    game.Settlement = result;
+    game.Settlement = add_result_panel();
 }
 
 const GameScene entry{scene_name, "A shape runs through a tunnel and meets only its own kind", build_scene};

@@ -96,10 +96,10 @@ class Runner {
 
 class ShapeTunnelCareers : public EngineTest {
   protected:
-    int run(int speed, Skill skill, unsigned seed, int most) {
+    int run(Skill skill, unsigned seed, int most) {
         Scenes::load("ColorTunnel");
         frames(2);
-        ColorTunnelGameManager::Instance->StartButton(speed);
+        ColorTunnelGameManager::Instance->StartButton(1);
         Runner runner(skill, seed);
         const auto score = [] { return ColorTunnelGameManager::Instance->points->score(); };
         while (!ColorTunnelCollision::Instance->gameIsOver && score() < most) {
@@ -114,8 +114,8 @@ class ShapeTunnelCareers : public EngineTest {
 TEST_F(ShapeTunnelCareers, GoodHandsGetFarAndDoingNothingGetsNowhere) {
     int good = 0, idle = 0;
     for (unsigned seed = 0; seed < 4; ++seed) {
-        good = std::max(good, run(1, {"good", 0.15f, 3, 400}, seed, 50));
-        idle += run(1, {"idle", 0, 0, 0}, seed, 50);
+        good = std::max(good, run({"good", 0.15f, 3, 400}, seed, 50));
+        idle += run({"idle", 0, 0, 0}, seed, 50);
     }
     EXPECT_EQ(good, 50);
     EXPECT_LE(idle, 4);
@@ -127,15 +127,13 @@ TEST_F(ShapeTunnelCareers, DISABLED_Careers) {
                                  {"average", 0.4f, 8, 300},
                                  {"good", 0.25f, 5, 400},
                                  {"best", 0.15f, 3, 500}};
-    for (const int speed : {0, 1, 2})
-        for (const Skill& skill : players) {
-            std::vector<int> scores;
-            for (unsigned seed = 0; seed < 15; ++seed) scores.push_back(run(speed, skill, seed, 400));
-            std::sort(scores.begin(), scores.end());
-            std::printf("%d %-8s median %3d (%d to %d)\n", speed, skill.name, scores[7], scores[1],
-                        scores[13]);
-            std::fflush(stdout);
-        }
+    for (const Skill& skill : players) {
+        std::vector<int> scores;
+        for (unsigned seed = 0; seed < 15; ++seed) scores.push_back(run(skill, seed, 400));
+        std::sort(scores.begin(), scores.end());
+        std::printf("%-8s median %3d (%d to %d)\n", skill.name, scores[7], scores[1], scores[13]);
+        std::fflush(stdout);
+    }
 }
 
 }  // namespace

@@ -49,32 +49,20 @@ class ShapeTunnelContact : public EngineTest {
     }
 };
 
-TEST_F(ShapeTunnelContact, ARingThatGaveAPointCannotEndTheRun) {
+TEST_F(ShapeTunnelContact, WhatGaveAPointCannotEndTheRunButItsNeighbourCan) {
     Object& ring = Object::make("Ring");
     hold_out(ring, shape_of_player());
     frames(3);
     EXPECT_EQ(score(), 1);
-    // The player's collider is back after 0.1 s: what is left of the ring still touches it.
-    for (const Shape shape : {Shape::cube, Shape::prism, Shape::sphere}) hold_out(ring, tag_of(shape));
+    // The player's collider is back after 0.1 s, and the obstacle still hangs there.
     frames(20);
     EXPECT_EQ(score(), 1);
     EXPECT_FALSE(over());
 
-    hold_out(Object::make("Next ring"), shape_of_player());
-    frames(3);
+    hold_out(ring, shape_of_player());
+    frames(20);
     EXPECT_EQ(score(), 2);
-}
-
-TEST_F(ShapeTunnelContact, TheFirstMistakesEndNothing) {
-    Object& ring = Object::make("Ring");
-    ring.add<ColorTunnelMainObstacles>([](ColorTunnelMainObstacles& group) { group.forgives = true; });
     hold_out(ring, another_shape());
-    hold_out(ring, another_shape());
-    frames(3);
-    EXPECT_FALSE(over());
-    EXPECT_EQ(score(), 0);
-
-    hold_out(Object::make("Next ring"), another_shape());
     frames(3);
     EXPECT_TRUE(over());
 }

@@ -21,36 +21,11 @@ int way_out(const Ring& ring, Shape shape, int place) {
 }
 
 TEST(ShapeTunnelRules, EveryRingLeavesAWayNearbyAndAPointForEveryShape) {
-    for (const auto& [ring, spiral, giant, swift] : formations())
+    for (const Ring& ring : rings())
         for (const Shape shape : {Shape::cube, Shape::prism, Shape::sphere}) {
             const Slot own = static_cast<Slot>(static_cast<int>(Slot::cube) + static_cast<int>(shape));
             EXPECT_NE(std::find(ring.begin(), ring.end(), own), ring.end());
             for (int place = 0; place < slot_count; ++place) EXPECT_LE(way_out(ring, shape, place), 2);
-        }
-}
-
-TEST(ShapeTunnelRules, LessonsHaveEachShapeBesideTheStartAndGiveNothingThere) {
-    constexpr int bottom = 4;  // where the player starts, as a sphere
-    for (const Ring& ring : lessons()) {
-        EXPECT_NE(ring[bottom], Slot::sphere);
-        for (const Slot own : {Slot::cube, Slot::prism, Slot::sphere}) {
-            if (&ring == &lessons().front() && own != Slot::sphere) continue;
-            EXPECT_NE(std::find(ring.begin() + bottom - 1, ring.begin() + bottom + 2, own),
-                      ring.begin() + bottom + 2);
-        }
-    }
-}
-
-TEST(ShapeTunnelRules, EachTunnelBringsNewFormationsAtEverySpeed) {
-    for (const int speed : {0, 1, 2})
-        for (int score = 0; score < 300; ++score) {
-            const Known known = formations_known(speed, score), before = formations_known(speed, score - 15);
-            EXPECT_GT(known.count, 0u);
-            EXPECT_LE(known.first + known.count, formations().size());
-            if (score >= 15 && tunnel_of(score) < 5) {
-                EXPECT_GT(known.first + known.count, before.first + before.count) << score;
-            }
-            EXPECT_FALSE(tunnel_of(score) > 0 && tunnel_name(tunnel_of(score)).empty());
         }
 }
 
