@@ -33,7 +33,6 @@ class ChineChessGameManager : public Component {
     void go_on_after_undo();
 
   private:
-    int mover() const { return chessMove ? red : black; }
     bool is_own(ChessSteps cell) const;  // of whose turn it is
     void GridOrChessBehavior(ChessSteps cell);
     void begin_turn(bool red_moves, std::string_view tip);
