@@ -20,11 +20,14 @@ void Follow::jump() {
 
 void Follow::on_late_frame() {
     if (!target) return;
-    const vec3 place = transform().position();
-    vec3 goal = wanted();
-    for (int axis = 0; axis < 3; ++axis)
-        if ((goal[axis] - place[axis]) * never_back[axis] < 0) goal[axis] = place[axis];
-    transform().set_position(seconds > 0 ? smooth_damp(place, goal, speed_, seconds, Time::step()) : goal);
+    const vec3 place = transform().position(), goal = wanted(), speed = speed_;
+    vec3 next = seconds > 0 ? smooth_damp(place, goal, speed_, seconds, Time::step()) : goal;
+    for (int axis = 0; axis < 3; ++axis) {
+        if ((goal[axis] - place[axis]) * never_back[axis] >= 0) continue;
+        next[axis] = place[axis];
+        speed_[axis] = speed[axis];
+    }
+    transform().set_position(next);
 }
 
 }  // namespace vt

@@ -134,6 +134,10 @@ TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
     frames(1);
     const float begun = camera.transform().position().y;
     EXPECT_TRUE(begun > 3 && begun < 6) << begun;
+    jumper.transform().set_position({5, -5, 0});
+    frames(5);
+    EXPECT_EQ(camera.transform().position().y, begun) << "it rests while the target is behind it";
+    jumper.transform().set_position({5, 10, 0});
     pass_seconds(2);
     const auto stands_at = [&](vec3 place) {
         EXPECT_LT(glm::distance(camera.transform().position(), place), 0.01f)
