@@ -19,8 +19,9 @@ namespace {
 
 constexpr const char* skins[] = {"fox", "penguin", "rabbit", "frog"};
 constexpr float jump_impulse = 10;
-constexpr float key_step = 0.1f;      // units a frame at 60 frames a second
+constexpr float key_step = 0.1f;      // units a frame
 constexpr float finger_step = 0.01f;  // units a pixel
+constexpr float most_step = 0.5f;     // units a frame, for each second that the engine has run
 constexpr float reload_seconds = 0.25f;
 constexpr float most_lean = 14;  // degrees
 constexpr float lean_seconds = 0.08f;
@@ -41,26 +42,28 @@ void Hopscale_Player::on_started() {
 void Hopscale_Player::on_frame() {
     if (Hopscale_GameManager::Instance->gameState() != Hopscale_GameState::RUNNING || Time::scale() == 0)
         return;
-    const float way = steering();
-    if (way != 0) move(way);
-    lean(way);
+    const std::optional<float> way = steering();
+    if (way) move(*way);
+    lean(way.value_or(0));
     if (pressed_half() != Way::none && IsFire) shoot();
 }
 
 /// By the keys, or by a finger that moves alone.
-float Hopscale_Player::steering() const {
+std::optional<float> Hopscale_Player::steering() const {
     const Pointer& pointer = Input::pointer();
-    if (Input::touches().size() == 1 && pointer.down && pointer.position.x != pointer.previous.x &&
-        !pointer.pressed)
+    if (Input::touches().size() == 1 && pointer.down && !pointer.pressed &&
+        pointer.position != pointer.previous)
         return (pointer.position.x - pointer.previous.x) * finger_step;
-    const float step = key_step * 60 * Time::step();
-    return Input::held("right") ? step : Input::held("left") ? -step : 0;
+    if (Input::held("right")) return key_step;
+    if (Input::held("left")) return -key_step;
+    return std::nullopt;
 }
 
 void Hopscale_Player::move(float way) {
     transform().set_local_scale({way > 0 ? 1 : -1, 1, 1});
+    const float most = most_step * static_cast<float>(Time::now());
     vec3 place = transform().position();
-    place.x += way;
+    place.x += std::clamp(way, -most, most);
     if (place.x < -half_view_)
         place.x = half_view_;
     else if (place.x > half_view_)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/draw/sprite.h"
 #include "engine/physics/body2.h"
@@ -21,7 +22,8 @@ class Hopscale_Player : public Component {
     void fly(bool flying);
 
   private:
-    float steering() const;
+    /// How far it is steered in this frame, if it is.
+    std::optional<float> steering() const;
     void move(float way);
     void lean(float way);
     void shoot();
