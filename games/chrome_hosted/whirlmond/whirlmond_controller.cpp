@@ -71,6 +71,7 @@ void Helicopter_HGameController::choose_level(int number) {
 }
 
 void Helicopter_HGameController::StartLevel() {
+    if (mapLevel > level_count) return;
     run(SetUpLevel(), "SetUpLevel_" + std::to_string(mapLevel));
 }
 

@@ -51,8 +51,11 @@ void make_hangar(Object& landscape, Helicopter_UIManager& manager) {
     manager.drones1 = make_drone(card, "Drone1", {70, 240});
     manager.drones2 = make_drone(card, "Drone2", {330, 240});
     ui::icon(card, "Coin", "gold_coin").at(ui::Corner::left, {130, -220}).size(100, 100);
-    manager.totalCoinInHangar =
-        ui::text(card, "totalCoinInHangar", "", 72).at(ui::Corner::left, {250, -220}).size(260, 100).part();
+    manager.totalCoinInHangar = ui::text(card, "totalCoinInHangar", "", 72)
+                                    .at(ui::Corner::left, {260, -220})
+                                    .size(260, 100)
+                                    .with([](Label& label) { label.style.align = TextStyle::Align::left; })
+                                    .part();
     manager.trails = {make_trail(card, armor_track, "护甲", 170), make_trail(card, gun_track, "机炮", 0),
                       make_trail(card, drones_track, "僚机", -170)};
 }

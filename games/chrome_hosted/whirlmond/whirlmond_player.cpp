@@ -95,8 +95,8 @@ void Helicopter_PlayerController::freeze() {
 void Helicopter_PlayerController::on_frame() {
     Helicopter_Gun::on_frame();
     const Pointer& pointer = Input::pointer();
-    if (pointer.released) PointerUp();
     if (pointer.pressed) PointerDown();
+    if (pointer.released) PointerUp();  // may be in the same frame
     if (isTouching && game().helicopteCanTouch && !game().GameOver &&
         transform().position().y <= highest_climb)
         rigid2D->set_velocity({0, flyForce});

@@ -6,7 +6,6 @@
 #include "games/chrome_hosted/whirlmond/whirlmond_controller.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_player.h"
 #include "games/chrome_hosted/whirlmond/whirlmond_sounds.h"
-#include "games/common/choice.h"
 #include "hub/game.h"
 
 namespace vt::whirlmond {
@@ -38,12 +37,12 @@ void Helicopter_UIManager::on_started() {
 
 void Helicopter_UIManager::StartGameCallback() {
     Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    game.choose_level(known_choice(_FGUI->selectIndexs[0], level_count) + 1);
+    game.choose_level(_FGUI->selectIndexs[0] + 1);
     Helicopter_SoundManager::play(Effect::readygo);
     Helicopter_SoundManager::Instance->chopGoingLoop->play();
     Helicopter_PlayerController::Instance->SetUp();
     game.helicopteCanTouch = true;
-    Init(game.mapLevel, known_choice(_FGUI->selectIndexs[1], 2));
+    Init(game.mapLevel, _FGUI->selectIndexs[1]);
 }
 
 void Helicopter_UIManager::Init(int mapLevel, int sexSelect) {
@@ -54,18 +53,8 @@ void Helicopter_UIManager::Init(int mapLevel, int sexSelect) {
     helicopter->picture = portrait->picture =
         hub::picture("whirlmond", sexSelect == girl ? "helicopter_girl" : "helicopter_boy");
     ground->picture = hub::picture("whirlmond", "land_" + std::to_string(mapLevel));
-    const float before = bank();
     run(Play(), "Play");
-    count_bank(before);
-}
-
-/// The sum runs down to what the purchases have left.
-void Helicopter_UIManager::count_bank(float before) {
-    const auto show = [this](float coins) {
-        totalCoinInHangar->set_text(std::to_string(static_cast<int>(coins)));
-    };
-    show(before);
-    if (before != bank()) change_value(*this, before, bank(), 0.6f, show);
+    totalCoinInHangar->set_text(std::to_string(static_cast<int>(bank())));
 }
 
 Sequence Helicopter_UIManager::Play() {

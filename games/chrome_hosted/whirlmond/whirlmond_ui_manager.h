@@ -43,7 +43,6 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     /// The hangar opens for a second and sells what the bank allows.
     Sequence Play();
     void Upgrade(const Trail& trail);
-    void count_bank(float before);
     void show_drones() const;
 
     Ref<FGUIManager> _FGUI;
