@@ -61,8 +61,6 @@ class Board {
 
     bool solved() const;
     int moves() const { return saved_->numMoves; }
-    /// By the last move, or -1.
-    int last_changed_line() const { return last_changed_; }
     int joined_lines() const;
     int fill_percent() const;
 

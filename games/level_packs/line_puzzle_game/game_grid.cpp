@@ -38,7 +38,6 @@ void LinePuzzleGame_GameGrid::SetupLevel(LinePuzzleGame_LevelData& levelData,
     board_.reset();
     currentLevelSaveData = std::move(levelSaveData);
     board_.emplace(levelData, *currentLevelSaveData);
-    joined_ = board_->joined_lines();
     view->SetupGrid(levelData);
     cursorImage->object().bring_to_front();
     show_change();
@@ -56,11 +55,12 @@ void LinePuzzleGame_GameGrid::drag(int id, vec2 screen) {
 
 void LinePuzzleGame_GameGrid::follow(vec2 screen) {
     const vec2 place = finger->on(view->need<Rect>(), screen);
-    const bool had_line = drawing();
+    const bool had_line = drawing(), was_joined = has_joined();
     if (const auto cell = view->GetCellPos(place); cell && board_->touch(*cell)) {
         if (board_->take_change()) play("tile-placed");
         view->DrawLines(*board_);
-        show_counters();
+        show_fill();
+        if (has_joined() && !was_joined) view->cheer(board_->lines()[board_->active_line()]);
     }
     if (!drawing()) return;
     if (!had_line) show_cursor();
@@ -83,17 +83,17 @@ void LinePuzzleGame_GameGrid::release(int id) {
     if (activePointerId != id) return;
     activePointerId.reset();
     cursorImage->object().set_active(false);
-    const bool drew = drawing();
+    const int line = board_->active_line();
     const bool changed = board_->lift();
-    if (!drew) return;
+    if (line < 0) return;
     show_change();
-    if (changed) show_committed();
+    if (changed && committed) committed();
+    if (board_->solved()) complete(line);
 }
 
 void LinePuzzleGame_GameGrid::UndoLastMove() {
     if (busy() || !board_->can_undo()) return;
     board_->undo();
-    joined_ = board_->joined_lines();
     show_change();
     if (committed) committed();
 }
@@ -101,7 +101,6 @@ void LinePuzzleGame_GameGrid::UndoLastMove() {
 void LinePuzzleGame_GameGrid::ResetBoard() {
     if (busy()) return;
     board_->reset();
-    joined_ = board_->joined_lines();
     show_change();
     if (committed) committed();
 }
@@ -111,18 +110,14 @@ void LinePuzzleGame_GameGrid::ShowHint() {
     const int line = board_->hint();
     show_change();
     view->light_up(board_->lines()[line]);
-    show_committed();
-}
-
-void LinePuzzleGame_GameGrid::show_committed() {
     if (committed) committed();
-    if (board_->solved()) complete();
+    if (board_->solved()) complete(line);
 }
 
-/// Light runs out from where the last line was closed, and the game learns of it.
-void LinePuzzleGame_GameGrid::complete() {
+/// Light runs out from where that line was closed, and the game learns of it.
+void LinePuzzleGame_GameGrid::complete(int last_line) {
     done_ = true;
-    view->light_up_from(board_->lines()[board_->last_changed_line()].head());
+    view->light_up_from(board_->lines()[last_line].head());
     for (const PlacedLine& line : board_->lines()) view->cheer(line);
     punch_scale(fillAmountText->object(), 0.35f, 0.5f);
     LinePuzzleGame_GameEventManager::Instance()->SendEvent(
@@ -131,17 +126,15 @@ void LinePuzzleGame_GameGrid::complete() {
 
 void LinePuzzleGame_GameGrid::show_change() {
     view->DrawLines(*board_);
-    show_counters();
+    show(moveAmountText, std::to_string(board_->moves()));
+    show(lineAmountText,
+         std::to_string(board_->joined_lines()) + "/" + std::to_string(board_->lines().size()));
+    show_fill();
     undoButton->set_interactable(board_->can_undo());
 }
 
-void LinePuzzleGame_GameGrid::show_counters() {
-    const int joined = board_->joined_lines();
-    show(moveAmountText, std::to_string(board_->moves()));
-    show(lineAmountText, std::to_string(joined) + "/" + std::to_string(board_->lines().size()));
+void LinePuzzleGame_GameGrid::show_fill() {
     show(fillAmountText, std::to_string(board_->fill_percent()) + "%");
-    if (joined > joined_ && drawing()) view->cheer(board_->lines()[board_->active_line()]);
-    joined_ = joined;
 }
 
 }  // namespace vt::line_puzzle_game

@@ -41,16 +41,16 @@ class LinePuzzleGame_GameGrid : public Component {
     void release(int id);
     void follow(vec2 screen);
     bool drawing() const { return board_->active_line() >= 0; }
+    /// Whether the line in hand is at its second dot.
+    bool has_joined() const { return drawing() && board_->lines()[board_->active_line()].joined(); }
     void show_cursor();
     void show_change();
-    void show_counters();
-    void show_committed();
-    void complete();
+    void show_fill();
+    void complete(int last_line);
 
     std::shared_ptr<LevelSaveData> currentLevelSaveData;
     std::optional<Board> board_;
     std::optional<int> activePointerId;
-    int joined_ = 0;  // lines, when they were last shown
     bool done_ = false;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/draw/picture.h"
 #include "engine/engine.h"
 #include "engine/scene/random.h"
+#include "engine/storage/safe_file.h"
 #include "games/level_packs/line_puzzle_game/catalogue.h"
 #include "tests/app/script.h"
 #include "tests/paths.h"
@@ -104,6 +105,26 @@ TEST(LinePuzzlePlay, HintsSolveALevelWhichTheListShowsAndThenThereIsNone) {
     game.click("Hint");
     game.seconds(0.5);
     EXPECT_EQ(game.text("Moves/Value"), "0");
+}
+
+TEST(LinePuzzlePlay, ABoardThatAResetHasFilledWithHintsIsDoneWithTheNextStroke) {
+    const std::string folder = testing::TempDir() + "line_puzzle_hinted";
+    SafeFile::write(folder + "/save.json",
+                    R"({"game":{"level_save_datas":[{"placed_line_segments":)"
+                    R"([[1,1,1,3],[1,4,3,2],[2,2,3,1],[2,3,3,4],[3,3,4,4]],"hints":[0,1,2,3,4],)"
+                    R"("id":"5x5_01"}]}})");
+    const Engine engine({.visible = false, .assets = paths::assets});
+    Script game({"LinePuzzleGame", "--size", "800x400", "--data", folder});
+    game.seconds(1);
+    for (const char* button : {"Start", "Pack", "Level", "Reset"}) {
+        game.click(button);
+        game.seconds(1);
+    }
+    EXPECT_EQ(game.text("Fill/Value"), "100%");
+    EXPECT_FALSE(game.shows("level_complete"));
+    draw(game, catalogue()[0].packInfos[0].LevelDatas()[0]);
+    EXPECT_TRUE(game.shows("level_complete"));
+    std::filesystem::remove_all(folder);
 }
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.
