@@ -1,5 +1,7 @@
 #include "games/level_packs/ball_sliding_home/bs_menus.h"
 
+#include <algorithm>
+
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
 #include "games/level_packs/ball_sliding_home/bs_game_manager.h"
@@ -72,7 +74,8 @@ Object& build_level_button(Object& parent, int level, float size) {
 }  // namespace
 
 void BS_LevelButtonScript::SetStars(int count) {
-    for (int i = 0; i < count; ++i) stars[i]->picture = star;
+    const int most = static_cast<int>(stars.size());
+    for (int i = 0; i < std::min(count, most); ++i) stars[i]->picture = star;
 }
 
 void BS_SelectLevelPack::FillGrid() {

@@ -184,6 +184,14 @@ TEST(BallSlidingProgress, OnlyBetterStarsCountAndTheNextLevelOpens) {
     EXPECT_TRUE(game.shows("Level3/LockImage"));
 }
 
+TEST(BallSlidingProgress, MoreStarsThanALevelHasAreShownAsAll) {
+    const std::string folder = data_with("LP1_level-1");
+    std::ofstream(folder + "/preferences.json") << R"({"LP1_level-1": 1, "LP1_level-1stars": 57})";
+    Script game({"BallSlidingHome", "--size", "320x240", "--data", folder});
+    open(game, "Standard", "Pack1", "Level1");
+    EXPECT_TRUE(game.shows("Hint-Button"));
+}
+
 TEST(BallSlidingProgress, HintsAreSpentAndNeverComeBack) {
     Script game({"BallSlidingHome", "--size", "320x240"});
     open(game, "Standard", "Pack1", "Level1");
