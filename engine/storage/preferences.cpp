@@ -4,11 +4,9 @@
 #include <variant>
 
 #include "engine/engine.h"
-#include "engine/platform/log.h"
 #include "engine/scene/time.h"
 #include "engine/storage/crc32.h"
 #include "engine/storage/json.h"
-#include "engine/storage/safe_file.h"
 #include "engine/storage/stored_text.h"
 
 namespace vt {
@@ -22,10 +20,8 @@ using Value = std::variant<int, float, std::string>;
 struct Store {
     std::map<std::string, Value, std::less<>> values;
     std::filesystem::path file;
-    std::filesystem::path copy;  // of the file as it last was safe from power cuts
-    bool changed = false;        // since the file was written
-    bool at_risk = false;        // the file is written, but neither safe from power cuts nor copied
-    double write_from = 0;       // not before that moment
+    bool changed = false;   // since the file was written
+    double write_from = 0;  // not before that moment
 };
 
 Store store;
@@ -64,22 +60,6 @@ bool take_file(const std::string& file) {
     return true;
 }
 
-/// Takes the values of the file, or else those of its copy.
-void load() {
-    const auto copy = StoredText::read(store.copy);
-    if (const auto file = StoredText::read(store.file)) {
-        if (take_file(*file)) {
-            if (file != copy) StoredText::write(store.copy, *file);  // the last process was killed
-            return;
-        }
-        log_error("the preferences are damaged; they are kept as preferences.json.damaged");
-        SafeFile::keep_aside(store.file);
-    }
-    if (!copy || !take_file(*copy)) return;
-    log_error("the last good copy takes the place of the preferences");
-    store.changed = true;
-}
-
 template <class T>
 T read(std::string_view key, T otherwise) {
     const auto found = store.values.find(key);
@@ -88,22 +68,20 @@ T read(std::string_view key, T otherwise) {
     return value ? *value : otherwise;
 }
 
-void write_store(bool through_power_cuts) {
-    if (store.file.empty() || !(store.changed || (through_power_cuts && store.at_risk))) return;
+void write_store() {
+    if (store.file.empty() || !store.changed) return;
     Json json = Json::object();
     for (const auto& [key, value] : store.values) json[key] = to_json(value);
-    const std::string text = with_checksum(json.dump(1, ' ', false, Json::error_handler_t::replace));
-    const bool written = StoredText::write(store.file, text, through_power_cuts);
+    StoredText::write_in_play(store.file,
+                              with_checksum(json.dump(1, ' ', false, Json::error_handler_t::replace)));
     store.changed = false;
-    store.at_risk = !written || !through_power_cuts;
-    if (!store.at_risk) StoredText::write(store.copy, text);
     store.write_from = Time::real_now() + seconds_between_writes;
 }
 
 void touch() {
     store.changed = true;
     // In the background no frame comes that could write it, and the system may end the process at any moment.
-    if (Engine::current().paused()) write_store(false);
+    if (Engine::current().paused()) write_store();
 }
 
 template <class T>
@@ -124,8 +102,7 @@ class StorageSystem : public System {
         store = {};
         if (folder.empty()) return;  // nothing outlives this engine
         store.file = folder / "preferences.json";
-        store.copy = folder / "preferences.json.copy";
-        load();
+        StoredText::read_or_copy(store.file, take_file);
     }
     ~StorageSystem() override {
         write_all();
@@ -133,7 +110,7 @@ class StorageSystem : public System {
         StoredText::forget();
     }
     void end_frame() override {
-        if (store.changed && Time::real_now() >= store.write_from) write_store(false);
+        if (store.changed && Time::real_now() >= store.write_from) write_store();
         StoredText::write_held(false);
     }
     void pause(bool) override { write_all(); }
@@ -182,8 +159,8 @@ void Preferences::remove_all() {
 }
 
 void Preferences::save() {
-    write_store(false);  // a process may be killed while the disk takes its time
-    write_store(true);
+    write_store();  // a process may be killed while the disk takes its time
+    StoredText::make_safe();
 }
 
 std::unique_ptr<System> make_storage_system() {

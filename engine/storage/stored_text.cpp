@@ -19,6 +19,24 @@ struct Failed {
 };
 
 Failed failed;
+std::set<std::filesystem::path> at_risk;  // written in play, neither safe from power cuts nor copied
+
+std::filesystem::path copy_of(std::filesystem::path path) {
+    return path += ".copy";
+}
+
+bool write_text(const std::filesystem::path& path, const std::string& text, bool through_power_cuts) {
+    const bool waits = failed.held.contains(path) && Time::real_now() < failed.try_from;
+    if (!waits && !failed.unreadable.contains(path)) {
+        if (SafeFile::write(path, text, through_power_cuts)) {
+            failed.held.erase(path);
+            return true;
+        }
+        failed.try_from = Time::real_now() + seconds_until_tried_again;
+    }
+    failed.held[path] = text;
+    return false;
+}
 
 }  // namespace
 
@@ -33,17 +51,45 @@ std::optional<std::string> StoredText::read(const std::filesystem::path& path) {
     }
 }
 
-bool StoredText::write(const std::filesystem::path& path, const std::string& text, bool through_power_cuts) {
-    const bool waits = failed.held.contains(path) && Time::real_now() < failed.try_from;
-    if (!waits && !failed.unreadable.contains(path)) {
-        if (SafeFile::write(path, text, through_power_cuts)) {
-            failed.held.erase(path);
+bool StoredText::write(const std::filesystem::path& path, const std::string& text) {
+    return write_text(path, text, true);
+}
+
+bool StoredText::read_or_copy(const std::filesystem::path& path,
+                              const std::function<bool(const std::string&)>& take) {
+    const auto copy = read(copy_of(path));
+    if (const auto text = read(path)) {
+        if (take(*text)) {
+            // The last process was killed.
+            if (text != copy && !at_risk.contains(path)) write(copy_of(path), *text);
             return true;
         }
-        failed.try_from = Time::real_now() + seconds_until_tried_again;
+        log_error(path.filename().string() + " is damaged and kept aside");
+        SafeFile::keep_aside(path);
     }
-    failed.held[path] = text;
-    return false;
+    if (!copy || !take(*copy)) return false;
+    log_error("the last good copy takes the place of " + path.filename().string());
+    write_in_play(path, *copy);
+    return true;
+}
+
+void StoredText::write_in_play(const std::filesystem::path& path, const std::string& text) {
+    write_text(path, text, false);
+    at_risk.insert(path);
+}
+
+bool StoredText::remove(const std::filesystem::path& path) {
+    failed.held.erase(path);
+    std::error_code error;
+    std::filesystem::remove(copy_of(path), error);
+    return std::filesystem::remove(path, error);
+}
+
+void StoredText::make_safe() {
+    std::erase_if(at_risk, [](const std::filesystem::path& path) {
+        const auto text = read(path);
+        return !text || (write(path, *text) && write(copy_of(path), *text));
+    });
 }
 
 void StoredText::write_held(bool at_once) {
@@ -56,6 +102,7 @@ void StoredText::write_held(bool at_once) {
 
 void StoredText::forget() {
     failed = {};
+    at_risk.clear();
 }
 
 }  // namespace vt

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -12,10 +13,21 @@ namespace vt {
 struct StoredText {
     /// None where there is no such file, or, with a log line, where it can't be read.
     static std::optional<std::string> read(const std::filesystem::path& path);
-    /// Whether the file holds the text now. `through_power_cuts` as in SafeFile::write.
-    static bool write(const std::filesystem::path& path, const std::string& text,
-                      bool through_power_cuts = true);
+    /// Whether the file holds the text now, also after a power cut: that takes milliseconds.
+    static bool write(const std::filesystem::path& path, const std::string& text);
 
+    /// Costs no frame in the middle of a game. The next pause, or the end, makes the file safe from power
+    /// cuts and copies it.
+    static void write_in_play(const std::filesystem::path& path, const std::string& text);
+    /// Hands over the file's text, or where `take` doesn't find it whole, that of its copy. A damaged file is
+    /// kept aside. False where neither is whole.
+    static bool read_or_copy(const std::filesystem::path& path,
+                             const std::function<bool(const std::string&)>& take);
+    /// With its copy; false where there is no such file.
+    static bool remove(const std::filesystem::path& path);
+
+    /// Does now what is due at a pause.
+    static void make_safe();
     /// Tries what is held once more: when it is time to, or at once.
     static void write_held(bool at_once);
     /// As new, for the next engine.

@@ -32,7 +32,7 @@ class Purse : public LinePuzzleGame_SingletonComponent<Purse>, public LinePuzzle
     void on_created() override {
         auto& manager = *LinePuzzleGame_SaveManager::Instance();
         manager.Register(*this);
-        manager.LoadSave(*this, [this](const Json& saved) { amount_ = saved.at("amount"); });
+        amount_ = saved(manager.LoadSave(*this).value_or(Json()), "amount", 0);
         give(0);
     }
 

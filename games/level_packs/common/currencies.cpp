@@ -18,10 +18,10 @@ Json ShuntboxCurrencyManager::Save() {
 }
 
 void ShuntboxCurrencyManager::LoadSaveData(bool exists, const Json& saveData) {
+    const Json amounts = exists ? saveData.value("amounts", Json()) : Json();
     currencyAmounts.clear();
-    const Json saved = exists ? saveData.value("amounts", Json::object()) : Json::object();
     for (const CurrencyInfo& info : currencyInfos)
-        currencyAmounts[info.id] = saved.value(info.id, info.startingAmount);
+        currencyAmounts[info.id] = saved(amounts, info.id.c_str(), info.startingAmount);
 }
 
 const ShuntboxCurrencyManager::CurrencyInfo* ShuntboxCurrencyManager::find(

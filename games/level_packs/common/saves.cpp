@@ -4,7 +4,6 @@
 
 #include "engine/engine.h"
 #include "engine/scene/time.h"
-#include "engine/storage/safe_file.h"
 #include "engine/storage/stored_text.h"
 #include "games/level_packs/common/utilities.h"
 
@@ -19,6 +18,12 @@ std::filesystem::path data_folder() {
 
 }  // namespace
 
+const Json& saved_list(const Json& save, const char* key) {
+    static const Json none = Json::array();
+    const Json* found = save.is_object() ? record::find(save, key) : nullptr;
+    return found && found->is_array() ? *found : none;
+}
+
 void SaveFiles::on_late_frame() {
     if (!std::exchange(save_is_due, false)) return;
     Save();
@@ -26,22 +31,12 @@ void SaveFiles::on_late_frame() {
 
 std::optional<Json> SaveFiles::read(const std::filesystem::path& path,
                                     const std::function<std::string(const std::string&)>& restore) {
-    const std::optional<std::string> text = StoredText::read(path);
-    if (!text) return std::nullopt;
-    std::optional<Json> document = parse_json(restore(*text));
-    if (document && document->is_null()) return std::nullopt;
-    if (document && document->is_object()) return document;
-    report_damage(path, "it holds no JSON object");
-    SafeFile::keep_aside(path);
-    return std::nullopt;
-}
-
-void SaveFiles::write(const std::filesystem::path& path, const std::string& text, bool in_play) {
-    StoredText::write(path, text, !in_play);
-}
-
-void SaveFiles::report_damage(const std::filesystem::path& path, const std::string& fault) {
-    log_error("[SaveManager] " + path.filename().string() + " is damaged and kept aside: " + fault);
+    std::optional<Json> document;
+    const bool whole = StoredText::read_or_copy(path, [&](const std::string& text) {
+        document = parse_json(restore(text));
+        return document && (document->is_object() || document->is_null());
+    });
+    return whole && document->is_object() ? document : std::nullopt;
 }
 
 std::filesystem::path ShuntboxSaveManager::SaveFolderPath() {
@@ -75,7 +70,7 @@ void ShuntboxSaveManager::Save(ShuntboxISaveable& saveable) {
     const std::string saveId = saveable.SaveId();
     try {
         const std::string text = ShuntboxUtilities::ConvertToJsonString(saveable.Save());
-        write(GetSaveFilePath(saveId), scrambled(text), in_play);
+        StoredText::write_in_play(GetSaveFilePath(saveId), scrambled(text));
     } catch (const std::exception& failure) {
         log_error("An exception occured while saving " + saveId);
         log_error(failure.what());
@@ -96,8 +91,7 @@ bool ShuntboxSaveManager::HasSaveData(const std::string& saveId) const {
 
 void ShuntboxSaveManager::DeleteSaveFile(const std::string& saveId) {
     const std::filesystem::path path = GetSaveFilePath(saveId);
-    std::error_code error;
-    if (!std::filesystem::remove(path, error))
+    if (!StoredText::remove(path))
         log_warning("[SaveManager] Could not delete save file because it does not exist: " + path.string());
 }
 
@@ -112,11 +106,6 @@ void ShuntboxSaveManager::DeleteSaveData() {
     std::filesystem::remove_all(SaveFolderPath(), error);
     log_info("Save data deleted");
     Engine::current().quit();
-}
-
-void ShuntboxSaveManager::keep_damaged(const std::string& saveId, const std::string& fault) const {
-    report_damage(GetSaveFilePath(saveId), fault);
-    SafeFile::keep_aside(GetSaveFilePath(saveId));
 }
 
 void ShuntboxSaveManager::on_started() {
@@ -135,15 +124,11 @@ void ShuntboxSaveManager::on_frame() {
 }
 
 void ShuntboxSaveManager::on_application_pause(bool paused) {
-    if (!paused) return;
-    in_play = false;
-    Save();
-    in_play = true;
+    if (paused) Save();
 }
 
 void ShuntboxSaveManager::on_destroyed() {
     ShuntboxSingletonComponent::on_destroyed();
-    in_play = false;
     Save();
 }
 
@@ -158,42 +143,19 @@ void LinePuzzleGame_SaveManager::on_started() {
 void LinePuzzleGame_SaveManager::Save() {
     Json all = Json::object();
     for (LinePuzzleGame_ISaveable* saveable : saveables) all[saveable->SaveId()] = saveable->Save();
-    write(SaveFilePath(), LinePuzzleGame_Utilities::ConvertToJsonString(all), in_play);
+    StoredText::write_in_play(SaveFilePath(), LinePuzzleGame_Utilities::ConvertToJsonString(all));
 }
 
 std::optional<Json> LinePuzzleGame_SaveManager::LoadSave(const std::string& saveId) {
     if (!loadedSave) loadedSave = read(SaveFilePath(), [](const std::string& text) { return text; });
     if (!loadedSave) return std::nullopt;
     const auto member = loadedSave->find(saveId);
-    if (member == loadedSave->end()) return std::nullopt;
-    if (member->is_object()) return *member;
-    keep_damaged(saveId, "its member is no object");
-    return std::nullopt;
-}
-
-bool LinePuzzleGame_SaveManager::LoadSave(const LinePuzzleGame_ISaveable& saveable,
-                                          const std::function<void(const Json&)>& read) {
-    const std::optional<Json> data = LoadSave(saveable);
-    if (!data) return false;
-    try {
-        read(*data);
-        return true;
-    } catch (const std::exception& failure) {
-        keep_damaged(saveable.SaveId(), failure.what());
-        return false;
-    }
-}
-
-void LinePuzzleGame_SaveManager::keep_damaged(const std::string& saveId, const std::string& fault) {
-    report_damage(SaveFilePath(), saveId + ": " + fault);
-    std::filesystem::path aside = SaveFilePath();
-    aside += ".damaged";
-    if (const auto text = StoredText::read(SaveFilePath())) SafeFile::write(aside, *text);
+    if (member == loadedSave->end() || !member->is_object()) return std::nullopt;
+    return *member;
 }
 
 void LinePuzzleGame_SaveManager::on_destroyed() {
     LinePuzzleGame_SingletonComponent::on_destroyed();
-    in_play = false;
     Save();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -26,6 +25,17 @@ class ShuntboxISaveable : public LinePuzzleGame_ISaveable {
     virtual void SetShouldSave(bool should) = 0;
 };
 
+/// What stands under a key of a save; `otherwise` where it is missing or of another kind: one odd value costs
+/// no more than itself.
+template <class T>
+T saved(const Json& save, const char* key, T otherwise) {
+    const Json* found = save.is_object() ? record::find(save, key) : nullptr;
+    if (found) record::read_plain(*found, otherwise);
+    return otherwise;
+}
+/// The same for a list, else empty.
+const Json& saved_list(const Json& save, const char* key);
+
 /// What both generations share of writing and reading.
 class SaveFiles : public Component {
   public:
@@ -40,14 +50,9 @@ class SaveFiles : public Component {
     void on_late_frame() override;
 
   protected:
-    /// None where there is no file, or a damaged one: that is logged and kept beside it.
+    /// None where there is no file. A damaged one is kept aside, and its last good copy read.
     static std::optional<Json> read(const std::filesystem::path& path,
                                     const std::function<std::string(const std::string&)>& restore);
-    /// In the middle of a game, a write must not cost a frame.
-    static void write(const std::filesystem::path& path, const std::string& text, bool in_play);
-    static void report_damage(const std::filesystem::path& path, const std::string& fault);
-
-    bool in_play = true;
 
   private:
     bool save_is_due = false;
@@ -73,8 +78,6 @@ class ShuntboxSaveManager : public ShuntboxSingletonComponent<ShuntboxSaveManage
     void DeleteSave(ShuntboxISaveable& saveable);
     /// For a developer: removes everything and quits.
     static void DeleteSaveData();
-    /// Its owner can't make sense of it.
-    void keep_damaged(const std::string& saveId, const std::string& fault) const;
 
     std::filesystem::path GetSaveFilePath(const std::string& saveId) const;
     static std::filesystem::path SaveFolderPath();
@@ -102,8 +105,7 @@ class ShuntboxSaveableManager : public ShuntboxSingletonComponent<T, Base>, publ
 
     bool ShouldSave() const override { return true; }
     void SetShouldSave(bool) override {}
-    /// `exists` is false, and the data empty, where nothing is kept yet. A failure counts as a damaged file:
-    /// then it is called once more, without data.
+    /// `exists` is false, and the data empty, where nothing is kept yet.
     virtual void LoadSaveData(bool exists, const Json& saveData) = 0;
 
     void on_destroyed() override {
@@ -117,13 +119,7 @@ class ShuntboxSaveableManager : public ShuntboxSingletonComponent<T, Base>, publ
         if (!manager) return LoadSaveData(false, {});
         manager->Register(*this);
         const std::optional<Json> data = manager->LoadSave(*this);
-        if (!data) return LoadSaveData(false, {});
-        try {
-            LoadSaveData(true, *data);
-        } catch (const std::exception& failure) {
-            manager->keep_damaged(SaveId(), failure.what());
-            LoadSaveData(false, {});
-        }
+        LoadSaveData(data.has_value(), data.value_or(Json()));
     }
 };
 
@@ -137,9 +133,6 @@ class LinePuzzleGame_SaveManager
         return LoadSave(saveable.SaveId());
     }
     std::optional<Json> LoadSave(const std::string& saveId);
-    /// Hands over what is kept, if anything is; false where there is nothing, or `read` fails: that counts as
-    /// damage.
-    bool LoadSave(const LinePuzzleGame_ISaveable& saveable, const std::function<void(const Json&)>& read);
 
     static std::filesystem::path SaveFilePath();
 
@@ -147,9 +140,6 @@ class LinePuzzleGame_SaveManager
     void on_destroyed() override;
 
   private:
-    /// Leaves the file in place: its other members are whole.
-    void keep_damaged(const std::string& saveId, const std::string& fault);
-
     std::vector<LinePuzzleGame_ISaveable*> saveables;
     std::optional<Json> loadedSave;
 };

@@ -88,17 +88,16 @@ Json SoundPlayer::switches() const {
     return {{"is_music_on", IsMusicOn}, {"is_sound_effects_on", IsSoundEffectsOn}};
 }
 
-void SoundPlayer::set_switches(const Json& saved) {
-    const auto read = [&saved](const char* key) { return saved.is_object() ? saved.value(key, true) : true; };
-    IsMusicOn = read("is_music_on");
-    IsSoundEffectsOn = read("is_sound_effects_on");
+void SoundPlayer::set_switches(const Json& save) {
+    IsMusicOn = saved(save, "is_music_on", true);
+    IsSoundEffectsOn = saved(save, "is_sound_effects_on", true);
 }
 
 void LinePuzzleGame_SoundManager::on_created() {
     LinePuzzleGame_SaveManager* manager = LinePuzzleGame_SaveManager::Instance();
     if (!manager) return;
     manager->Register(*this);
-    if (!manager->LoadSave(*this, [this](const Json& saved) { set_switches(saved); })) set_switches({});
+    set_switches(manager->LoadSave(*this).value_or(Json()));
 }
 
 }  // namespace vt::level_packs

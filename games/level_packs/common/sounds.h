@@ -38,7 +38,7 @@ class SoundPlayer : public Component {
   protected:
     Json switches() const;
     /// Both on where nothing is kept yet.
-    void set_switches(const Json& saved);
+    void set_switches(const Json& save);
 
   private:
     struct PlayingSound {

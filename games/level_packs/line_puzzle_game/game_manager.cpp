@@ -21,7 +21,6 @@ void LinePuzzleGame_GameManager::on_created() {
                                              });
     LinePuzzleGame_SaveManager::Instance()->Register(*this);
     if (!LoadSave()) {
-        progress_ = {};
         progress_.HintAmount = startingHints;
         progress_.NumLevelsTillAd = numLevelsBetweenAds;
     }
@@ -31,8 +30,9 @@ void LinePuzzleGame_GameManager::on_created() {
 }
 
 bool LinePuzzleGame_GameManager::LoadSave() {
-    return LinePuzzleGame_SaveManager::Instance()->LoadSave(
-        *this, [this](const Json& saved) { progress_.Load(saved); });
+    const auto saved = LinePuzzleGame_SaveManager::Instance()->LoadSave(*this);
+    if (saved) progress_.Load(*saved);
+    return saved.has_value();
 }
 
 void LinePuzzleGame_GameManager::on_application_pause(bool paused) {

@@ -2,33 +2,21 @@
 
 #include <algorithm>
 #include <charconv>
-#include <limits>
 
-#include "engine/storage/json.h"
+#include "games/level_packs/common/saves.h"
 
 namespace vt::line_puzzle_game {
+
+using level_packs::saved;
+using level_packs::saved_list;
+
 namespace {
 
-/// Reads what is there: a missing or odd value is 0, an odd list is empty.
-int number(const Json& from, const char* key) {
-    const auto found = from.is_object() ? from.find(key) : from.end();
-    if (found == from.end() || !found->is_number_integer()) return 0;
-    const auto value = found->get<std::int64_t>();
-    const bool fits = value >= std::numeric_limits<int>::min() && value <= std::numeric_limits<int>::max();
-    return fits ? static_cast<int>(value) : 0;
-}
-std::string text(const Json& from, const char* key) {
-    const auto found = from.is_object() ? from.find(key) : from.end();
-    return found != from.end() && found->is_string() ? found->get<std::string>() : "";
-}
-const Json& list(const Json& from, const char* key) {
-    static const Json none = Json::array();
-    const auto found = from.is_object() ? from.find(key) : from.end();
-    return found != from.end() && found->is_array() ? *found : none;
-}
+/// An odd one is -1.
 std::vector<int> numbers(const Json& list) {
     std::vector<int> result;
-    for (const Json& each : list) result.push_back(each.is_number_integer() ? each.get<int>() : -1);
+    if (!list.is_array()) return result;
+    for (const Json& each : list) record::read_plain(each, result.emplace_back(-1));
     return result;
 }
 
@@ -41,7 +29,7 @@ std::string join(const std::map<int, int>& statuses) {
     return result;
 }
 
-/// Whole pairs only.
+/// Whole pairs only, with the nearest status that there is.
 std::map<int, int> split(std::string_view text) {
     std::vector<int> parts;
     while (!text.empty()) {
@@ -53,7 +41,7 @@ std::map<int, int> split(std::string_view text) {
         text.remove_prefix(std::min(text.size(), part.size() + 1));
     }
     std::map<int, int> statuses;
-    for (std::size_t i = 0; i + 1 < parts.size(); i += 2) statuses[parts[i]] = parts[i + 1];
+    for (std::size_t i = 0; i + 1 < parts.size(); i += 2) statuses[parts[i]] = std::clamp(parts[i + 1], 0, 1);
     return statuses;
 }
 
@@ -73,15 +61,15 @@ Json write_board(const std::string& id, const LevelSaveData& board) {
             {"id", id}};
 }
 
-LevelSaveData read_board(const Json& from) {
+LevelSaveData read_board(const Json& save) {
     LevelSaveData board;
-    for (const Json& line : list(from, "placed_line_segments")) {
+    for (const Json& line : saved_list(save, "placed_line_segments")) {
         const std::vector<int> parts = numbers(line);
         CellPositions& cells = board.placedLineSegments.emplace_back();
         for (std::size_t i = 0; i + 1 < parts.size(); i += 2) cells.push_back({parts[i], parts[i + 1]});
     }
-    board.hintLineIndices = numbers(list(from, "hints"));
-    board.numMoves = number(from, "num_moves");
+    board.hintLineIndices = numbers(saved_list(save, "hints"));
+    board.numMoves = saved(save, "num_moves", 0);
     return board;
 }
 
@@ -100,11 +88,15 @@ int Progress::furthest(const std::string& pack) const {
 }
 
 bool Progress::IsLevelLocked(const LinePuzzleGame_LevelData& level) const {
-    return level.LevelIndex > 0 && furthest(level.PackId) + 1 < level.LevelIndex;
+    return level.LevelIndex > 0 && furthest(level.PackId) < level.LevelIndex - 1;
 }
 
 bool Progress::IsPackLocked(const PackInfo& pack) const {
     return pack.unlockType == PackUnlockType::Stars && StarAmount < pack.unlockStarsAmount;
+}
+
+int Progress::GetNumCompletedLevels(const PackInfo& pack) const {
+    return std::clamp(furthest(pack.packId), -1, static_cast<int>(pack.levelFiles.size()) - 1) + 1;
 }
 
 float Progress::GetPackProgress(const PackInfo& pack) const {
@@ -154,18 +146,19 @@ Json Progress::Save() const {
             {"num_levels_till_ad", NumLevelsTillAd}};
 }
 
-void Progress::Load(const Json& saved) {
-    for (const Json& each : list(saved, "num_stars_earned"))
-        packNumStarsEarned_[text(each, "pack_id")] = number(each, "num_stars_earned");
-    for (const Json& each : list(saved, "last_completed"))
-        packLastCompletedLevel_[text(each, "pack_id")] = number(each, "last_completed_level");
-    for (const Json& each : list(saved, "level_statuses"))
+void Progress::Load(const Json& save) {
+    const auto text = [](const Json& from, const char* key) { return saved(from, key, std::string()); };
+    for (const Json& each : saved_list(save, "num_stars_earned"))
+        packNumStarsEarned_[text(each, "pack_id")] = saved(each, "num_stars_earned", 0);
+    for (const Json& each : saved_list(save, "last_completed"))
+        packLastCompletedLevel_[text(each, "pack_id")] = saved(each, "last_completed_level", 0);
+    for (const Json& each : saved_list(save, "level_statuses"))
         packLevelStatuses_[text(each, "pack_id")] = split(text(each, "level_statuses"));
-    for (const Json& each : list(saved, "level_save_datas"))
+    for (const Json& each : saved_list(save, "level_save_datas"))
         levelSaveDatas[text(each, "id")] = std::make_shared<LevelSaveData>(read_board(each));
-    StarAmount = number(saved, "star_amount");
-    HintAmount = number(saved, "hint_amount");
-    NumLevelsTillAd = number(saved, "num_levels_till_ad");
+    StarAmount = saved(save, "star_amount", 0);
+    HintAmount = saved(save, "hint_amount", 0);
+    NumLevelsTillAd = saved(save, "num_levels_till_ad", 0);
 }
 
 }  // namespace vt::line_puzzle_game

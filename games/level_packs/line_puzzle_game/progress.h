@@ -37,7 +37,7 @@ class Progress {
     /// The first level of a pack is open, and each one after those that are done.
     bool IsLevelLocked(const LinePuzzleGame_LevelData& level) const;
     bool IsPackLocked(const PackInfo& pack) const;
-    int GetNumCompletedLevels(const PackInfo& pack) const { return furthest(pack.packId) + 1; }
+    int GetNumCompletedLevels(const PackInfo& pack) const;
     float GetPackProgress(const PackInfo& pack) const;
 
     /// Notes a solved level. Its board in progress goes: played again, it begins empty.
@@ -45,7 +45,7 @@ class Progress {
                            int levels_for_gift);
 
     Json Save() const;
-    void Load(const Json& saved);
+    void Load(const Json& save);
 
   private:
     int status(const LinePuzzleGame_LevelData& level) const;

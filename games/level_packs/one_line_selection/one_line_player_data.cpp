@@ -4,7 +4,6 @@
 #include <charconv>
 
 #include "engine/platform/log.h"
-#include "engine/storage/safe_file.h"
 #include "engine/storage/stored_text.h"
 #include "games/level_packs/one_line_selection/one_line_levels.h"
 #include "hub/resource_const.h"
@@ -18,17 +17,15 @@ std::string path() {
     return ResourceConst::PersistentDataPath::PERSISTENDATAPATH() + "userInfo3.dat";
 }
 
-/// The numbers of a list as it is stored, "0" first; none where it holds anything else.
-std::vector<int> levels_in(const std::string& list) {
+/// The numbers of a list as it is stored, "0" first. What is no number is left out.
+std::vector<int> levels_in(std::string_view list) {
     std::vector<int> levels;
-    const char* at = list.data();
-    const char* const end = at + list.size();
-    while (at < end) {
+    while (!list.empty()) {
+        const std::string_view piece = list.substr(0, list.find(','));
         int level = 0;
-        const auto [next, error] = std::from_chars(at, end, level);
-        if (error != std::errc() || (next < end && *next != ',')) return {};
-        levels.push_back(level);
-        at = next + 1;
+        const auto [end, error] = std::from_chars(piece.data(), piece.data() + piece.size(), level);
+        if (error == std::errc() && end == piece.data() + piece.size()) levels.push_back(level);
+        list.remove_prefix(std::min(list.size(), piece.size() + 1));
     }
     return levels;
 }
@@ -40,42 +37,36 @@ void OneLine_PlayerData::on_created() {
     LoadData();
 }
 
-void OneLine_PlayerData::begin_anew() {
+void OneLine_PlayerData::LoadData() {
     for (int world = 1; world <= worlds; ++world) {
         TotalLevelCrossed[world] = "0";
         LEVELUNLOCKED[world] = 0;
     }
     NumberOfHints = first_hints;
-}
-
-void OneLine_PlayerData::LoadData() {
-    begin_anew();
-    const auto text = StoredText::read(path());
-    if (!text) return;
-    log_info(path());
     PlayerDataObj data;
-    if (read_json_text(*text, data) && take(data)) return;
-    log_error("the one-stroke progress can't be read; it is kept beside a new one");
-    SafeFile::keep_aside(path());
-    begin_anew();
+    if (!StoredText::read_or_copy(path(),
+                                  [&](const std::string& text) { return read_json_text(text, data); }))
+        return;
+    log_info(path());
+    take(data);
 }
 
-/// False when the record is none of ours.
-bool OneLine_PlayerData::take(const PlayerDataObj& data) {
-    if (data.levelcross.empty() || data.currentLevel.empty()) return false;
+/// One odd value costs no more than itself.
+void OneLine_PlayerData::take(const PlayerDataObj& data) {
     for (int world = 1; world <= worlds; ++world) {
         const std::string key = std::to_string(world);
         for (const auto& [name, list] : data.levelcross) {
             if (name != key) continue;
-            if (levels_in(list).empty()) return false;
-            TotalLevelCrossed[world] = list;
+            for (const int level : levels_in(list))
+                if (level <= OneLine_LevelData::totalLevelsPerWorld && level > 0 &&
+                    !IsLevelCrossed(world, level))
+                    TotalLevelCrossed[world] += "," + std::to_string(level);
         }
         for (const auto& [name, open] : data.currentLevel)
             if (name == key) LEVELUNLOCKED[world] = open;
     }
     // Files from before worlds 11 and 12 begin with new hints.
-    NumberOfHints = data.currentLevel.size() <= 10 ? first_hints : data.totalhints;
-    return true;
+    NumberOfHints = data.currentLevel.size() <= 10 ? first_hints : std::max(data.totalhints, 0);
 }
 
 void OneLine_PlayerData::SaveData() const {
@@ -85,7 +76,7 @@ void OneLine_PlayerData::SaveData() const {
     for (const auto& [world, open] : LEVELUNLOCKED)
         data.currentLevel.emplace_back(std::to_string(world), open);
     data.totalhints = NumberOfHints;
-    StoredText::write(path(), to_json_text(data), false);
+    StoredText::write_in_play(path(), to_json_text(data));
 }
 
 int OneLine_PlayerData::LevelCrossedForOneWorld(int worldNumber) const {

@@ -8,11 +8,13 @@
 
 namespace vt::one_line {
 
+inline constexpr int first_hints = 12;
+
 /// The progress file, by worlds "1" to "12".
 struct PlayerDataObj {
     OrderedMap<std::string> levelcross;  // "0", and "," and its number for each level crossed
     OrderedMap<int> currentLevel;        // 1: open whatever the world before it holds
-    int totalhints = 0;
+    int totalhints = first_hints;
 };
 BOOST_DESCRIBE_STRUCT(PlayerDataObj, (), (levelcross, currentLevel, totalhints))
 
@@ -21,7 +23,6 @@ BOOST_DESCRIBE_STRUCT(PlayerDataObj, (), (levelcross, currentLevel, totalhints))
 class OneLine_PlayerData : public Component {
   public:
     static constexpr int run_order = -1;  // it is awake before all that ask it
-    static constexpr int first_hints = 12;
 
     static inline Ref<OneLine_PlayerData> instance;
 
@@ -45,8 +46,7 @@ class OneLine_PlayerData : public Component {
     bool locked(int world) const;
 
   private:
-    void begin_anew();
-    bool take(const PlayerDataObj& data);
+    void take(const PlayerDataObj& data);
 };
 
 }  // namespace vt::one_line

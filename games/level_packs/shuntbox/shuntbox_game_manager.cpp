@@ -56,17 +56,22 @@ void ShuntboxGameManager::LoadSaveData(bool exists, const Json& saveData) {
         lastAdTimestamp = ShuntboxUtilities::SystemTimeInMilliseconds();
         return;
     }
-    const auto list = [&saveData](const char* key) { return saveData.value(key, Json::array()); };
-    unlockedPacks = list("unlocked_packs").get<std::set<std::string>>();
-    starsEarned = list("stars_earned").get<std::set<std::string>>();
-    for (const Json& pack : list("last_completed"))
-        packLastCompletedLevel[pack.value("pack_id", "")] = pack.value("last_completed_level", 0);
-    for (const Json& level : list("level_save_datas"))
-        levelSaveDatas[level.value("id", "")] =
-            std::make_shared<ShuntboxLevelSaveData>(level.value("data", Json::object()));
-    numLevelsTillAd = saveData.value("num_levels_till_ad", 0);
-    lastAdTimestamp = saveData.value("last_ad_timestamp", 0.0);
-    numLevelsCompleted = saveData.value("num_levels_completed", 0);
+    const auto read_ids = [&saveData](const char* key, std::set<std::string>& ids) {
+        for (const Json& id : saved_list(saveData, key))
+            if (id.is_string()) ids.insert(id.get<std::string>());
+    };
+    read_ids("unlocked_packs", unlockedPacks);
+    read_ids("stars_earned", starsEarned);
+    for (const Json& pack : saved_list(saveData, "last_completed"))
+        packLastCompletedLevel[saved(pack, "pack_id", std::string())] =
+            saved(pack, "last_completed_level", 0);
+    for (const Json& level : saved_list(saveData, "level_save_datas"))
+        if (const Json* data = level.is_object() ? record::find(level, "data") : nullptr)
+            levelSaveDatas[saved(level, "id", std::string())] =
+                std::make_shared<ShuntboxLevelSaveData>(*data);
+    numLevelsTillAd = saved(saveData, "num_levels_till_ad", 0);
+    lastAdTimestamp = saved(saveData, "last_ad_timestamp", 0.0);
+    numLevelsCompleted = std::clamp(saved(saveData, "num_levels_completed", 0), 0, numLevelsForReward - 1);
 }
 
 // What is open.
@@ -95,11 +100,16 @@ int ShuntboxGameManager::last_completed(const std::string& packId) const {
 }
 
 bool ShuntboxGameManager::IsLevelLocked(const ShuntboxLevelData& levelData) const {
-    return levelData.LevelIndex() > 0 && last_completed(levelData.PackId()) + 1 < levelData.LevelIndex();
+    return levelData.LevelIndex() > 0 && last_completed(levelData.PackId()) < levelData.LevelIndex() - 1;
 }
 
 bool ShuntboxGameManager::IsLevelCompleted(const ShuntboxLevelData& levelData) const {
     return last_completed(levelData.PackId()) >= levelData.LevelIndex();
+}
+
+int ShuntboxGameManager::GetNumCompletedLevels(const ShuntboxPackInfo& packInfo) const {
+    return std::clamp(last_completed(packInfo.packId), -1, static_cast<int>(packInfo.levelFiles.size()) - 1) +
+           1;
 }
 
 float ShuntboxGameManager::GetPackProgress(const ShuntboxPackInfo& packInfo) const {

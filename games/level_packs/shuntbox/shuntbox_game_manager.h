@@ -57,9 +57,7 @@ class ShuntboxGameManager : public level_packs::ShuntboxSaveableManager<Shuntbox
     bool HasEarnedStar(const ShuntboxLevelData& levelData) const {
         return starsEarned.contains(levelData.Id());
     }
-    int GetNumCompletedLevels(const ShuntboxPackInfo& packInfo) const {
-        return last_completed(packInfo.packId) + 1;
-    }
+    int GetNumCompletedLevels(const ShuntboxPackInfo& packInfo) const;
     float GetPackProgress(const ShuntboxPackInfo& packInfo) const;
 
     std::string SaveId() const override { return "game"; }

@@ -1,26 +1,16 @@
 #include "games/level_packs/shuntbox/shuntbox_level_save_data.h"
 
-#include <algorithm>
-
-#include "engine/storage/json.h"
+#include "games/level_packs/common/saves.h"
 
 namespace vt::shuntbox {
+
+using level_packs::saved;
+using level_packs::saved_list;
+
 namespace {
 
-/// What stands under a key, or that value when it is missing or of another kind.
-template <class T>
-T read(const Json& json, const char* key, T otherwise) {
-    record::read_plain(json.is_object() && json.contains(key) ? json[key] : Json(), otherwise);
-    return otherwise;
-}
-
-const Json& list(const Json& json, const char* key) {
-    static const Json none = Json::array();
-    return json.is_object() && json.contains(key) && json[key].is_array() ? json[key] : none;
-}
-
-ShuntboxPos read_pos(const Json& json) {
-    return {read(json, "x", 0), read(json, "y", 0)};
+ShuntboxPos read_pos(const Json& save) {
+    return {saved(save, "x", 0), saved(save, "y", 0)};
 }
 
 }  // namespace
@@ -102,15 +92,15 @@ Json ShuntboxLevelSaveData::Save() const {
 }
 
 void ShuntboxLevelSaveData::LoadSave(const Json& saveData) {
-    timestamp = read(saveData, "timestamp", std::string());
-    hintUsed = read(saveData, "hint_used", false);
-    nextHintMoveIndex = read(saveData, "hint_index", 0);
-    movesMade = read(saveData, "moves_made", 0);
-    lastMovedBlockIndex = read(saveData, "last_index", 0);
-    for (const Json& pos : list(saveData, "block_positions")) blockPositions.push_back(read_pos(pos));
-    for (const Json& undo : list(saveData, "undos"))
-        undos.push_back(
-            {read(undo, "i", 0), read_pos(undo), read(undo, "moves_made", 0), read(undo, "last_index", 0)});
+    timestamp = saved(saveData, "timestamp", std::string());
+    hintUsed = saved(saveData, "hint_used", false);
+    nextHintMoveIndex = saved(saveData, "hint_index", 0);
+    movesMade = saved(saveData, "moves_made", 0);
+    lastMovedBlockIndex = saved(saveData, "last_index", 0);
+    for (const Json& pos : saved_list(saveData, "block_positions")) blockPositions.push_back(read_pos(pos));
+    for (const Json& undo : saved_list(saveData, "undos"))
+        undos.push_back({saved(undo, "i", 0), read_pos(undo), saved(undo, "moves_made", 0),
+                         saved(undo, "last_index", 0)});
 }
 
 }  // namespace vt::shuntbox

@@ -69,8 +69,9 @@ void build_scene() {
     root.add<ShuntboxGameEventManager>();
     root.add<ShuntboxSaveManager>();
     add_sounds(root);
-    ShuntboxCurrencyManager& currencies = root.add<ShuntboxCurrencyManager>();
+    // What is bought is saved before its price.
     ShuntboxGameManager& game = root.add<ShuntboxGameManager>();
+    ShuntboxCurrencyManager& currencies = root.add<ShuntboxCurrencyManager>();
     game.bundleInfos = make_bundles();
     game.bundleInfos[0].packListItemTemplate = [](Object& parent) -> Object& {
         return make_pack_item(parent, ui::Style::good);

@@ -89,20 +89,34 @@ TEST_F(Saves, AreWrittenWhenTheyAreDueAndReadAgain) {
     EXPECT_FALSE(ShuntboxSoundManager::Instance()->IsMusicOn);
 }
 
-TEST_F(Saves, DamageCostsOneFileAndIsKeptAside) {
-    put("SaveFiles/currency_manager.json", R"({"amounts":{"coins":"many"}})");
+TEST_F(Saves, ADamagedFileIsKeptAsideAndAnOddValueCostsOnlyItself) {
+    put("SaveFiles/currency_manager.json", R"({"amounts":{"gone":4,"coins":"many","stars":8}})");
     put("SaveFiles/sound_manager.json", R"({"is_music_on":fal)");
     build_newer();
     EXPECT_EQ(ShuntboxCurrencyManager::Instance()->GetAmount("coins"), 20);
-    EXPECT_TRUE(ShuntboxSoundManager::Instance()->IsMusicOn);
-    EXPECT_EQ(errors().size(), 2u);
-    EXPECT_EQ(file("SaveFiles/sound_manager.json.damaged"), R"({"is_music_on":fal)");
-    EXPECT_EQ(file("SaveFiles/currency_manager.json.damaged"), R"({"amounts":{"coins":"many"}})");
-    start();
-    put("SaveFiles/currency_manager.json", R"({"amounts":{"gone":4,"stars":8}})");
-    build_newer();
-    EXPECT_EQ(ShuntboxCurrencyManager::Instance()->GetAmount("coins"), 20) << "one that it lacks";
     EXPECT_EQ(ShuntboxCurrencyManager::Instance()->GetAmount("stars"), 8);
+    EXPECT_TRUE(ShuntboxSoundManager::Instance()->IsMusicOn);
+    EXPECT_EQ(errors().size(), 1u);
+    EXPECT_EQ(file("SaveFiles/sound_manager.json.damaged"), R"({"is_music_on":fal)");
+}
+
+TEST_F(Saves, APowerCutCostsNoMoreThanWhatCameSinceThePause) {
+    build_newer();
+    ShuntboxCurrencyManager::Instance()->Give("coins", 5);
+    engine_->pause(true);
+    engine_->pause(false);
+    ShuntboxCurrencyManager::Instance()->Give("coins", 7);
+    ShuntboxSaveManager::Instance()->Save();
+    const std::filesystem::path copy = data_ / "SaveFiles/currency_manager.json.copy";
+    const std::string at_pause = SafeFile::read(copy).value();
+    start();  // the end writes the copy as well
+    SafeFile::write(copy, at_pause);
+    put("SaveFiles/currency_manager.json", "");
+    build_newer();
+    EXPECT_EQ(ShuntboxCurrencyManager::Instance()->GetAmount("coins"), 25);
+
+    ShuntboxSaveManager::Instance()->DeleteSaveFile("currency_manager");
+    EXPECT_FALSE(ShuntboxSaveManager::Instance()->LoadSave("currency_manager")) << "nor its copy";
 }
 
 TEST_F(Saves, OneOldFileHoldsAll) {
@@ -115,12 +129,11 @@ TEST_F(Saves, OneOldFileHoldsAll) {
     build_older();
     EXPECT_FALSE(LinePuzzleGame_SoundManager::Instance()->IsSoundEffectsOn);
     start();
-    const std::string damaged = R"({"game":{"a":1},"sound_manager":{"is_music_on":3}})";
-    put("save.json", damaged);
+    put("save.json", R"({"game":{"a":1},"sound_manager":{"is_music_on":3,"is_sound_effects_on":false}})");
     build_older();
     EXPECT_TRUE(LinePuzzleGame_SoundManager::Instance()->IsMusicOn);
+    EXPECT_FALSE(LinePuzzleGame_SoundManager::Instance()->IsSoundEffectsOn);
     EXPECT_EQ(LinePuzzleGame_SaveManager::Instance()->LoadSave("game"), (Json{{"a", 1}}));
-    EXPECT_EQ(file("save.json.damaged"), damaged);
 }
 
 TEST_F(Saves, MoneyIsCountedAndBadWordsAreRefused) {

@@ -86,7 +86,7 @@ TEST(LineProgress, ComesBackFromItsRecord) {
     // Damage costs no more than what it hits.
     Progress damaged;
     damaged.Load(
-        *parse_json(R"({"level_statuses":[{"pack_id":"a","level_statuses":"0_1_2"},7],"star_amount":"x",)"
+        *parse_json(R"({"level_statuses":[{"pack_id":"a","level_statuses":"0_9_2"},7],"star_amount":"x",)"
                     R"("last_completed":3,"hint_amount":4,"level_save_datas":[{"id":"b","hints":[[]]}]})"));
     EXPECT_TRUE(damaged.HasEarnedStar(pack.levelDatas[0]));
     EXPECT_FALSE(damaged.IsLevelCompleted(pack.levelDatas[2]));

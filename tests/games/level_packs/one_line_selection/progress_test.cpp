@@ -65,17 +65,25 @@ TEST_F(OneStrokeProgress, AFileWithTenWorldsGetsTheOthersAndNewHints) {
     EXPECT_EQ(player().NumberOfHints, 40);
 }
 
-TEST_F(OneStrokeProgress, ADamagedFileIsKeptBesideANewOne) {
-    for (const std::string damage :
-         {R"({"levelcross")", R"({"levelcross":{"1":"0,x"},"currentLevel":{"1":0}})", "[]"}) {
+TEST_F(OneStrokeProgress, ADamagedFileCostsNoMoreThanWhatCameSinceThePause) {
+    OneLine_PlayerData& first = player();
+    first.SetLevelCrossed(1, 1);
+    engine_.pause(true);
+    engine_.pause(false);
+    for (const std::string damage : {"", R"({"levelcross")", "[]"}) {
+        first.SetLevelCrossed(1, 2);
         SafeFile::write(file(), damage);
-        OneLine_PlayerData& fresh = player();
-        EXPECT_EQ(fresh.NumberOfHints, 12) << damage;
-        EXPECT_EQ(fresh.GetTotalLevelCrossed(), 0) << damage;
+        EXPECT_EQ(player().TotalLevelCrossed.at(1), "0,1") << damage;
         EXPECT_EQ(SafeFile::read(file() + ".damaged"), damage);
-        fresh.SetLevelCrossed(1, 1);
-        EXPECT_EQ(player().GetTotalLevelCrossed(), 1) << damage;
     }
+}
+
+TEST_F(OneStrokeProgress, AnOddValueCostsOnlyItself) {
+    write(12, R"("0,3,x,2147483647,3,7")");
+    EXPECT_EQ(player().TotalLevelCrossed.at(5), "0,3,7");
+    write(12, "7");
+    EXPECT_EQ(player().GetTotalLevelCrossed(), 0);
+    EXPECT_EQ(player().NumberOfHints, 40);
 }
 
 TEST(OneStrokeHints, EveryWorldHasFourLevelsWithHints) {

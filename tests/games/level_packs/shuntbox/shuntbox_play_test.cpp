@@ -158,6 +158,16 @@ TEST_F(ShuntboxPlay, AHintLeadsThroughTheSolutionAndOtherBlocksWait) {
     EXPECT_EQ(balance("stars"), "1");
 }
 
+TEST_F(ShuntboxPlay, AHintIsSavedBeforeItsPrice) {
+    open_level(1, 1);
+    for (const char* save : {"game", "currency_manager"})  // in the way of the next ones
+        std::filesystem::create_directories(game.data() / "SaveFiles" / (std::string(save) + ".json.new"));
+    game.click("Controls/Hint");
+    game.seconds(0.2);
+    EXPECT_THAT(game.log(),
+                testing::ContainsRegex("can't write game.json(.|\n)*write currency_manager.json"));
+}
+
 TEST_F(ShuntboxPlay, AResetDuringADragLetsGoOfTheBlock) {
     open_level(0, 1);
     ShuntboxLevelData data = level("first_steps", 1);

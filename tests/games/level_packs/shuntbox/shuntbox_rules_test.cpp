@@ -6,6 +6,7 @@
 
 #include "engine/storage/json.h"
 #include "games/level_packs/shuntbox/shuntbox_board.h"
+#include "games/level_packs/shuntbox/shuntbox_game_manager.h"
 #include "tests/paths.h"
 
 using namespace vt;
@@ -108,6 +109,19 @@ TEST(ShuntboxProgress, ThatIsDamagedFitsNoLevel) {
     EXPECT_FALSE(fits("/undos/0/y", 5));
     EXPECT_FALSE(fits("/hint_index", 3));
     EXPECT_FALSE(ShuntboxLevelSaveData(Json()).fits(data));
+}
+
+TEST(ShuntboxProgress, LosesNoMoreThanWhatIsOdd) {
+    ShuntboxGameManager game;
+    game.LoadSaveData(
+        true, *parse_json(R"({"unlocked_packs":["a",3],"stars_earned":7,"level_save_datas":[8,{"id":"b"}],)"
+                          R"("last_completed":[{"pack_id":"a","last_completed_level":4},5],)"
+                          R"("num_levels_till_ad":"x","last_ad_timestamp":6,"num_levels_completed":40})"));
+    EXPECT_EQ(game.Save().dump(),
+              R"({"unlocked_packs":["a"],"stars_earned":[],)"
+              R"("last_completed":[{"pack_id":"","last_completed_level":0},)"
+              R"({"pack_id":"a","last_completed_level":4}],"level_save_datas":[],)"
+              R"("num_levels_till_ad":0,"last_ad_timestamp":6.0,"num_levels_completed":9})");
 }
 
 class ShuntboxBoard : public testing::Test {
