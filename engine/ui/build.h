@@ -217,9 +217,6 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 void pop_up(Object& part);
 /// Shows a whole screen, which takes no press before it stands: a second tap was meant for the one before it.
 void open_screen(Object& screen);
-/// Without effect.
-inline void come_later(Object&, float) {}
-inline constexpr float result_seconds = 1;
 
 /// Confetti over everything, for a few seconds: something went well.
 void celebrate(Object& canvas);

@@ -16,10 +16,6 @@ struct Course {
 };
 Course course_of(Gesture gesture) {
     switch (gesture) {
-        case Gesture::tap:
-            return {0.35f, 0, 0, 0.5f, 1};
-        case Gesture::hold:
-            return {0.35f, 0, 0, 1.7f, 2.2f};
         case Gesture::drag:
             return {0.35f, 0.5f, 1.5f, 1.7f, 2.3f};
         case Gesture::swipe:
@@ -30,15 +26,12 @@ Course course_of(Gesture gesture) {
 
 class Hand : public Component {
   public:
-    Gesture gesture = Gesture::tap;
+    Gesture gesture = Gesture::drag;
     vec2 from{0};
     vec2 to{0};
-    Ref<Object> canvas, from_thing, to_thing;  // in the world, when it leads from one to another
 
     void on_enabled() override { begun_ = Time::real_now(); }
     void on_frame() override {
-        if (from_thing) from = place_on(*canvas, from_thing->transform().position());
-        if (to_thing) to = place_on(*canvas, to_thing->transform().position());
         constexpr float quick = 0.15f;
         const Course course = course_of(gesture);
         const float now = std::fmod(static_cast<float>(Time::real_now() - begun_), course.end);
@@ -49,19 +42,15 @@ class Hand : public Component {
         object().at("Finger").transform().set_local_scale(1 - 0.2f * pressed);
         object().at("Ring").transform().set_local_scale(0.4f + 0.6f * pressed);
         object().at("Ring").need<Group>().opacity = pressed;
-        // One that moves on goes back unseen.
+        // It goes back unseen.
         const float gone = share_between(course.release + quick, course.release + 2 * quick, now);
-        need<Group>().opacity = from == to ? 1 : share_between(0, quick, now) - gone;
+        need<Group>().opacity = share_between(0, quick, now) - gone;
         if (Time::scale() == 0) need<Group>().opacity = 0;  // a pause lies over the game
     }
 
   private:
     double begun_ = 0;
 };
-
-void let_presses_through(Object& hint) {
-    for (UiPart* part : hint.all_in_children<UiPart>(true)) part->takes_presses = false;
-}
 
 }  // namespace
 
@@ -85,46 +74,8 @@ Object& show_hand(Object& canvas, Gesture gesture, vec2 from, vec2 to) {
         hand.from = from;
         hand.to = to;
     });
-    let_presses_through(root);
+    for (UiPart* part : root.all_in_children<UiPart>(true)) part->takes_presses = false;
     return root;
-}
-
-Object& show_hand(Object& canvas, Gesture gesture, Object& from, Object& to) {
-    Object& root = show_hand(canvas, gesture, place_on(canvas, from.transform().position()),
-                             place_on(canvas, to.transform().position()));
-    Hand& hand = root.need<Hand>();
-    hand.canvas = canvas;
-    hand.from_thing = from;
-    hand.to_thing = to;
-    return root;
-}
-
-Object& show_gesture(Object& canvas, Gesture gesture, std::string_view words) {
-    constexpr float font = 64, height = 200, hand_width = 210, margin = 50;
-    TextBlock measure;
-    measure.set(std::string(words), {.size = font});
-    const bool moves = gesture == Gesture::drag || gesture == Gesture::swipe;
-    const float way = moves ? 70.0f : 0.0f;
-    const float hand_room = hand_width + 2 * way;
-    const float width = hand_room + measure.size().x + margin;
-    Object& plate = ui::plate(canvas, "Gesture").size(width, height).at(vec2(0.5f, 0.34f));
-    const vec2 middle{(hand_room - width) / 2, 40};
-    show_hand(plate, gesture, middle - vec2(way, 0), middle + vec2(way, 0));
-    ui::text(plate, "Text", words, font, Color::white).fill({hand_room, 0, margin, 0});
-    let_presses_through(plate);
-    return plate;
-}
-
-bool HelpingHand::is_due(bool waits, float patience) {
-    waited += Time::step();
-    if (!waits) end();
-    return waits && waited >= patience && !*this;
-}
-
-void HelpingHand::end() {
-    waited = 0;
-    if (*this) destroy(**this);
-    *this = nullptr;
 }
 
 vec2 place_on(const Object& canvas, vec3 world) {

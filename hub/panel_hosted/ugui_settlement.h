@@ -36,10 +36,6 @@ class UGUI_Settlement : public Component {
 
     void OnButtonContinueGame();
 
-    /// The same as `passed`.
-    void completed(int score = none, int coins = none) { passed(score, coins); }
-    float wait = 0;  // without effect
-
     void on_created() override;
     void on_enabled() override;
 

@@ -1,6 +1,7 @@
 #include "games/arcade/template/brakkle.h"
 
 #include "games/arcade/template/parts.h"
+#include "games/common/gesture.h"
 
 namespace vt::arcade {
 namespace {

@@ -70,28 +70,18 @@ void drop_in(Object& title) {
     }
 }
 
-/// What to do: a hand that does it, and a line.
+/// What to do: a small picture, and a line.
 Object& add_how_to_play(Object& front, const HowToPlay& how) {
-    constexpr float font = 52, height = 132, hand_room = 260;
-    const bool swipes = how.picture == "hand_swipe";
+    constexpr float font = 52, height = 132, picture = 108, gap = 24;
     Object& plate = ui::plate(front, "HowToPlay").at(vec2(0.5f, 1), {0, -480});
     plate.need<RoundBox>().radius = height / 2;
     plate.need<RoundBox>().takes_presses = false;
+    ui::icon(plate, "Picture", how.picture).size(picture, picture).at(ui::Corner::left, {2 * gap, 0});
     Label& line = ui::text(plate, "Line", how.line, font, Color::white).part();
     line.wraps = false;
-    const float width = hand_room + line.text_size().x + 60;
-    plate.need<Rect>().set_size({width, height});
-    line.rect().fill({hand_room, 0, 50, 0});
-    const vec2 middle{(hand_room - width) / 2, 12}, way{swipes ? 60 : 0, 0};
-    if (swipes)
-        ui::make<RoundBox>(plate, "Track", vec2(way.x * 2 + 44, 44))
-            .at(vec2(0.5f), middle)
-            .with([](RoundBox& track) {
-                track.set_color(Color::white.with_alpha(0.2f));
-                track.radius = 22;
-                track.takes_presses = false;
-            });
-    show_hand(plate, swipes ? Gesture::swipe : Gesture::hold, middle - way, middle + way);
+    const float before = picture + 3 * gap;
+    plate.need<Rect>().set_size({before + line.text_size().x + 2.5f * gap, height});
+    line.rect().fill({before, 0, 2 * gap, 0});
     return plate;
 }
 

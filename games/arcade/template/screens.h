@@ -7,7 +7,6 @@
 #include "games/arcade/template/copy.h"
 #include "games/arcade/template/reward_ui_controller.h"
 #include "games/arcade/template/share_ui_controller.h"
-#include "games/common/gesture.h"
 
 namespace vt::arcade {
 

@@ -82,7 +82,7 @@ TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
 
 TEST_F(CommonPieces, AGestureIsShownWithoutTakingThePress) {
     Object& canvas = ui::canvas("Canvas");
-    Object& hint = show_gesture(canvas, Gesture::drag, "把它拖过来");
+    Object& hint = show_hand(canvas, Gesture::drag, {0, 0}, {1, 0});
     frames(40);
     const auto press = [&] {
         InputFeed::press(1, vec2(hint.transform().position()));
@@ -93,29 +93,8 @@ TEST_F(CommonPieces, AGestureIsShownWithoutTakingThePress) {
         return heard;
     };
     EXPECT_TRUE(press());
-    hint.need<UiPart>().takes_presses = true;
+    hint.at("Finger").need<UiPart>().takes_presses = true;
     EXPECT_FALSE(press()) << "the press did not meet the hint at all";
-}
-
-TEST_F(CommonPieces, AHelpingHandComesToWhoeverWaits) {
-    Object& canvas = ui::canvas("Canvas");
-    HelpingHand hand;
-    const auto shows_after = [&](int count, bool waits) {
-        for (int i = 0; i < count; ++i) {
-            frames(1);
-            if (hand.is_due(waits, 1)) hand = show_hand(canvas, Gesture::tap, vec2(0));
-        }
-        return hand && hand->need<Group>().opacity > 0;
-    };
-    EXPECT_FALSE(shows_after(50, true));
-    EXPECT_FALSE(shows_after(1, false));
-    EXPECT_FALSE(shows_after(50, true)) << "the move began the wait anew";
-    EXPECT_TRUE(shows_after(20, true));
-    Time::set_scale(0);
-    EXPECT_FALSE(shows_after(2, true)) << "over a pause";
-    Time::set_scale(1);
-    EXPECT_TRUE(shows_after(2, true));
-    EXPECT_FALSE(shows_after(1, false));
 }
 
 TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
