@@ -17,17 +17,16 @@ HowToPlay how_to_play(std::string_view name) {
     return {};
 }
 
-void show_how_to_play(Object& row, const std::string& line, const std::string& picture) {
+void show_how_to_play(Object& row, std::string_view name) {
     constexpr float widest = 880;
     constexpr float picture_side = 104;
-    row.set_active(!line.empty());
+    const HowToPlay how = how_to_play(name);
+    row.set_active(!how.line.empty());
+    if (how.line.empty()) return;
     while (row.child_count() > 0) destroy_now(row.child(0));
-    float room = widest;
-    if (!picture.empty()) {
-        ui::icon(row, "Picture", picture).size(picture_side, picture_side);
-        room -= picture_side + row.need<Stack>().gap;
-    }
-    ui::text(row, "Line", line, 54).size(room, 80).with([room](Label& label) {
+    ui::icon(row, "Picture", how.picture).size(picture_side, picture_side);
+    const float room = widest - picture_side - row.need<Stack>().gap;
+    ui::text(row, "Line", how.line, 54).size(room, 80).with([room](Label& label) {
         label.wraps = false;
         label.rect().set_size({std::min(label.text_size().x + 1, room), 80});
     });

@@ -17,6 +17,6 @@ struct HowToPlay {
 HowToPlay how_to_play(std::string_view name);
 
 /// Says it on a start panel. `row` is the panel's empty row for it; without a line it is hidden.
-void show_how_to_play(Object& row, const std::string& line, const std::string& picture);
+void show_how_to_play(Object& row, std::string_view name);
 
 }  // namespace vt

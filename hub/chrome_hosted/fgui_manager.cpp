@@ -96,8 +96,8 @@ void FGUIManager::GameStart(GameConfig config) {
     Object* panel = ChangeGameState(FGUIGameState::Start);
     PanelPackage::set_text(*panel, "gameName",
                            currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
-    const HowToPlay how = how_to_play(currentGameConfig.gameName);
-    if (Object* row = PanelPackage::find(*panel, "howToPlay")) show_how_to_play(*row, how.line, how.picture);
+    if (Object* row = PanelPackage::find(*panel, "howToPlay"))
+        show_how_to_play(*row, currentGameConfig.gameName);
     ShowChoices(*panel);
     on_press(*panel, "startGame", [this] { call(currentGameConfig.startGameCallback); });
 }

@@ -43,8 +43,7 @@ void UGUI_MainBase::on_enabled() {
     transform().set_local_scale(1);
     object().at("MainPanelSet").need<Group>().takes_presses = true;
     Image_Title->text = listData->TitleName;
-    const HowToPlay how = how_to_play(Scenes::active());
-    show_how_to_play(object().at("MainPanelSet/HowToPlay"), how.line, how.picture);
+    show_how_to_play(object().at("MainPanelSet/HowToPlay"), Scenes::active());
     SetDropdown(LevelDropdown, listData->LevelNameList, StartChoice::level);
     SetDropdown(SkinsDropdown, listData->ShowSkinNameList, StartChoice::skin);
     SetDropdown(DifficultyDropdown, listData->DifficultyList, StartChoice::difficulty);

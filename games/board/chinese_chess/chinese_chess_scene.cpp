@@ -62,9 +62,8 @@ void build_menu(Object& canvas, ChineChessUIManager& ui_manager) {
     add_sign(menu, "piece_01", 740);
     Object& card = ui::card(menu, "Ground").size(920, 900);
     ui::banner(card, "Title", "中国象棋").size(560, 150);
-    const HowToPlay how = how_to_play("ChineseChess");
-    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}), how.line,
-                     how.picture);
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}),
+                     "ChineseChess");
 
     Object& modes = ui::column(card, "Modes", 56).fill({60, 130, 60, 100}).keep(ui_manager.modes);
     ui::button(modes, "PVEMode", "人机对战", Style::good).size(660, 190).click([&ui_manager] {

@@ -61,9 +61,8 @@ void build_start() {
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
     Object& card = ui::card(canvas, "Menu").size(920, 1040);
     ui::banner(card, "Title", "五子棋").size(560, 150);
-    const HowToPlay how = how_to_play("GobangStart");
-    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}), how.line,
-                     how.picture);
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(880, 104).at(Corner::bottom, {0, 24}),
+                     "GobangStart");
     Object& column = ui::column(card, "Modes", 26).fill({60, 130, 60, 110});
     for (const Mode& mode : modes) add_mode(column, manager, mode);
 }
