@@ -55,11 +55,11 @@ Solid on_wall(const Solid& thing, int half) {
 Solid linked_wall() {
     constexpr int sides = 16;
     const float side = 2 * pipe_radius * std::tan(3.14159265f / sides);
-    const Solid link = box({side * 0.9f, 0.46f, 0.26f}, 0.09f).at({0, 0, pipe_radius});
+    const Solid link = box({side * 0.8f, 0.34f, 0.24f}, 0.09f).at({0, 0, pipe_radius});
     const Solid hoop = link.coloured(pale).around(sides / 2) +
                        link.coloured(body).turned({0, 360.0f / sides, 0}).around(sides / 2);
-    const Solid panel = box({side * 1.7f, pipe_period * 0.32f, 0.16f}, 0.07f).coloured(body) +
-                        box({side * 1.3f, pipe_period * 0.24f, 0.2f}, 0.04f).coloured(Color::hex(0xbdb9cc));
+    const Solid panel = box({side * 1.1f, pipe_period * 0.25f, 0.16f}, 0.07f).coloured(body) +
+                        box({side * 0.82f, pipe_period * 0.18f, 0.2f}, 0.04f).coloured(Color::hex(0xbdb9cc));
     Solid wall;
     for (const int half : {0, 1}) {
         wall += hoop.at({0, pipe_period / 2 * half, 0});

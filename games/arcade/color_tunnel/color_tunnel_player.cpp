@@ -1,6 +1,5 @@
 #include "games/arcade/color_tunnel/color_tunnel_player.h"
 
-#include "engine/draw/sprite.h"
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
 #include "engine/motion/animator.h"
@@ -9,7 +8,6 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/ui/build.h"
 #include "games/arcade/color_tunnel/color_tunnel_game_manager.h"
 #include "games/arcade/color_tunnel/color_tunnel_models.h"
 #include "games/arcade/color_tunnel/color_tunnel_obstacles.h"
@@ -65,19 +63,8 @@ void ColorTunnelCollision::on_trigger_enter(const Contact& contact) {
     if (!is_shape(other.tag()) || passed_ == &other) return;
     if (other.tag() == tag_of(playerMesh)) return pass(other);
     ColorTunnelGameManager::Instance->end_run();
-    mark_wrong(other);
-}
-
-void ColorTunnelCollision::mark_wrong(Object& obstacle) {
-    obstacle.need<Model>().glow = 0.6f;
-    punch_scale(obstacle, 0.3f, 0.4f);
-    Object& mark = Object::make("Wrong");
-    mark.add<Sprite>([this](Sprite& cross) {
-        cross.picture = wrong;
-        cross.size = vec2(1.1f);
-    });
-    mark.add<ColorTunnelMark>().obstacle = obstacle;
-    ui::pop_up(mark);
+    other.need<Model>().glow = 0.6f;
+    punch_scale(other, 0.3f, 0.4f);
 }
 
 void ColorTunnelCollision::pass(Object& obstacle) {

@@ -31,7 +31,6 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     ParticleLook collisionParticle;
     ParticleLook tokenParticle;
     MeshPtr wave;
-    std::shared_ptr<const Picture> wrong;  // the cross on what ended the run
     Ref<Model> playerRenderer;
     bool gameIsOver = false;
 
@@ -48,8 +47,6 @@ class ColorTunnelCollision : public MonoSingleton<ColorTunnelCollision> {
     void pass(Object& obstacle);
     void take(Object& token);
     void send_wave();
-    /// Shows which obstacle ended the run.
-    void mark_wrong(Object& obstacle);
     void show(Shape shape, Color material);
 
     Shape playerMesh = Shape::sphere;

@@ -199,7 +199,6 @@ Object& make_player() {
                                    .drag = 2,
                                    .spin = {-300, 300}};
         collision.wave = wave_mesh();
-        collision.wrong = picture("wrong");
     });
 
     Object& trail = Object::make("BasicParticle", player);

@@ -74,14 +74,6 @@ void ColorTunnelFace::on_late_frame() {
     transform().set_local_position(rest_ + vec3(look_, 0, 0));
 }
 
-void ColorTunnelMark::on_late_frame() {
-    if (!obstacle) return;  // flown away
-    const Transform& view = Camera::main()->transform();
-    transform().set_position(obstacle->transform().position() + (view.right() + view.up()) * 0.7f -
-                             view.forward() * 1.2f);
-    transform().set_rotation(view.rotation());
-}
-
 void ColorTunnelCamera::on_late_frame() {
     const vec3 place = player->transform().position();
     const float wanted = glm::degrees(std::atan2(place.x, -place.y));

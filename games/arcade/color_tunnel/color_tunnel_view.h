@@ -50,13 +50,6 @@ class ColorTunnelFace : public Component {
     float look_speed_ = 0;
 };
 
-/// The cross on what ended the run: upright however the view rolls.
-class ColorTunnelMark : public Component {
-  public:
-    Ref<Object> obstacle;
-    void on_late_frame() override;
-};
-
 /// Keeps behind the player and rolls with it, a little late, so that the player is always at the bottom of
 /// the view.
 class ColorTunnelCamera : public Component {

@@ -58,7 +58,6 @@ void TK_FlockController::CreateFollowers(int count, Cell position) {
         Object& young = TK_CharacterManager::Instance->current().Follower();
         young.set_parent(object().parent());
         auto& follower = young.need<TK_FollowerController>();
-        follower.envManager = environmentManager;
         follower.SetPosition(position + i * down);
         followers_.emplace_back(follower);
     }

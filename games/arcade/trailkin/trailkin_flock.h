@@ -7,7 +7,6 @@ namespace vt::trailkin {
 /// One of the young.
 class TK_FollowerController : public Component {
   public:
-    Ref<TK_EnvironmentManager> envManager;
     float jumpStepTime = 1 / 6.0f;
 
     Cell crrPosition() const { return crrPosition_; }  // changes when a jump lands
