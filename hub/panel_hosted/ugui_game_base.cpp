@@ -52,17 +52,19 @@ void UGUI_GameBase::on_frame() {
     ShowSides(Time::real_step() / fade_seconds);
 }
 
-/// The values come with the run. The buttons go at its end: behind the result panel nobody could press them.
+/// The values come with the run, or with the first one that the game shows before it. The buttons go at its
+/// end: behind the result panel nobody could press them.
 void UGUI_GameBase::ShowSides(float step) {
     const bool started = !start_ || !start_->object().active() || !start_->waits();
     const bool ended = result_ && result_->object().active();
-    fade(*LeftControl, started, step);
+    fade(*LeftControl, started || has_values_, step);
     fade(*RightControl, started && !ended, step);
 }
 
 void UGUI_GameBase::SetValueText(int index, const std::string& str, bool IsScore) {
     if (index < 0 || index >= static_cast<int>(SetTextName.size())) return;
     if (IsScore) score = str;
+    has_values_ = true;
     if (const auto& text = SetTextName[index]) text->text = str;
 }
 

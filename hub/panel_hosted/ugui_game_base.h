@@ -47,6 +47,7 @@ class UGUI_GameBase : public Component {
     Ref<Group> LeftControl, RightControl;
     Ref<UGUI_MainBase> start_;  // the panels of the same scene
     Ref<UGUI_Settlement> result_;
+    bool has_values_ = false;
 };
 
 /// Puts the bar into a scene that is being built.
