@@ -61,7 +61,7 @@ Object& make_half(Object& parent, const Pair& pair, FindingFaultItem& item, bool
     return half;
 }
 
-/// The ring around a found difference; it goes on taking presses, so that they are never wrong.
+/// The ring around a found difference.
 Object& make_mark(Object& half, const Area& difference) {
     const float width = std::max(difference.size.x, difference.size.y);
     auto ring = ui::well(half, "Mark").size(vec2(width)).hidden().with([width](RoundBox& box) {
@@ -82,6 +82,7 @@ Object& make_mark(Object& half, const Area& difference) {
     return ring;
 }
 
+/// Goes on taking presses once its difference is found: they are no wrong taps.
 void make_area(Object& half, const Area& difference, const std::function<void()>& found) {
     auto area = ui::image(half, "Difference").size(difference.size).click(found);
     area->tint = Color::clear;

@@ -62,7 +62,6 @@ void HSGGameController::set_answers(bool pressable, const char* clip) {
 }
 
 Sequence HSGGameController::UpdateLevel() {
-    answered_ = false;
     set_answers(true, "ButtonShow");
     const Shape& shape = shapeList[objectIndex];
     Image& image = shapeHolder->need<Image>();
@@ -90,7 +89,6 @@ Sequence HSGGameController::UpdateLevel() {
 }
 
 void HSGGameController::ChooseAnswer(Object& answerButton) {
-    if (isGameOver || std::exchange(answered_, true)) return;
     const bool right = answerButton.at("Text").need<Label>().text == shapeHolder->name();
     set_answers(false, nullptr);
     answerButton.need<Animator>().play(right ? "ButtonCorrect" : "ButtonWrong");
@@ -139,7 +137,7 @@ Sequence HSGGameController::LevelUp() {
         for (const char* mark : {"Right", "Wrong"}) button->at(mark).set_active(false);
     if (isGameOver) co_return;
     if (++objectIndex == shapeList.size())
-        run(end(true, won_delay));
+        run(Victory(won_delay));
     else
         run(UpdateLevel());
 }
@@ -161,18 +159,21 @@ void HSGGameController::UpdateTime() {
     shapeHolder->need<Animator>().play("ObjectHide");
     set_answers(false, "ButtonHide");
     hub::play("HSGTimeUp");
-    run(end(false, lost_delay));
+    run(GameOver(lost_delay));
 }
 
-Sequence HSGGameController::end(bool won, float delay) {
-    if (std::exchange(isGameOver, true)) co_return;
+Sequence HSGGameController::GameOver(float delay) {
+    isGameOver = true;
     co_await seconds(delay);
-    const int points = static_cast<int>(std::ceil(scoreCount));
-    if (won)
-        settlement->passed(points);
-    else
-        settlement->lost(points);
-    log_info(won ? "恭喜过关" : "游戏结束");
+    settlement->lost(static_cast<int>(std::ceil(scoreCount)));
+    log_info("游戏结束");
+}
+
+Sequence HSGGameController::Victory(float delay) {
+    isGameOver = true;
+    co_await seconds(delay);
+    settlement->passed(static_cast<int>(std::ceil(scoreCount)));
+    log_info("恭喜过关");
 }
 
 void HSGGameController::show_time() {

@@ -33,8 +33,8 @@ class HSGGameController : public Component {
     Sequence UpdateLevel();
     Sequence RevealObject();
     Sequence LevelUp();
-    /// The first end counts, alone.
-    Sequence end(bool won, float delay);
+    Sequence GameOver(float delay);
+    Sequence Victory(float delay);
     /// The time is over.
     void UpdateTime();
     void show_time();
@@ -48,7 +48,6 @@ class HSGGameController : public Component {
     float score = 0;
     float scoreCount = 0;  // shown: catches up with the score
     bool timeRunning = false;
-    bool answered_ = false;
     bool isGameOver = false;
 };
 

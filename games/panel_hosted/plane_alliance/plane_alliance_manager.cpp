@@ -55,6 +55,17 @@ std::vector<Propeller> propellers_of(int skin, int picture) {
 
 }  // namespace
 
+void PlaneAlliance_Item::SetItem(std::shared_ptr<const Picture> green, std::shared_ptr<const Picture> red,
+                                 bool isPlane, float drag) {
+    GreenSprite->picture = std::move(green);
+    RedSprite->picture = std::move(red);
+    IsPlaneAlliance = isPlane;
+    need<Body2>().drag = drag;
+    const vec2 half = gameManager->half_view();
+    const float side = half.x * (1 - margin);
+    transform().set_position({Random::real(-side, side), Random::real(half.y + above, 2 * half.y), 0});
+}
+
 void PlaneAlliance_Item::on_fixed_step() {
     if (transform().position().y > -gameManager->half_view().y - below) return;
     if (IsPlaneAlliance && gameManager->running()) {
@@ -122,20 +133,15 @@ Sequence PlaneAlliance_GameManager::CreatItem(float time, int picture, bool odd,
     co_await seconds(time);
     PlaneAlliance_Item& plane = Item(number);
     plane.gameManager = this;
-    plane.IsPlaneAlliance = odd;
     plane.object().set_name(odd ? "OddPlane" : "Plane");  // for scripts that play
     const std::string name = picked(skins, skin_) + std::to_string(picture);
-    plane.RedSprite->picture = hub::picture("plane_alliance", name + "_red");
-    plane.GreenSprite->picture = hub::picture("plane_alliance", name + "_green");
+    plane.SetItem(hub::picture("plane_alliance", name + "_green"),
+                  hub::picture("plane_alliance", name + "_red"), odd, progress_.Mass * drag_share(dif));
     for (const Propeller& each : propellers_of(skin_, picture))
         add_sprite(plane.object(), "Propeller", each.place, hub::picture("plane_alliance", "propeller"),
                    each.width, plane.RedSprite->order_in_layer)
             .object()
             .add<Blade>();
-    plane.need<Body2>().drag = progress_.Mass * drag_share(dif);
-    const float side = half_.x * (1 - margin);
-    plane.transform().set_position(
-        {Random::real(-side, side), Random::real(half_.y + above, 2 * half_.y), 0});
 }
 
 void PlaneAlliance_GameManager::GameOver(bool isOver) {

@@ -22,6 +22,10 @@ class PlaneAlliance_Item : public Component {
     Ref<Sprite> GreenSprite, RedSprite;
     bool IsPlaneAlliance = false;  // the odd one
 
+    /// Gets a plane ready to fall, somewhere above the view.
+    void SetItem(std::shared_ptr<const Picture> green, std::shared_ptr<const Picture> red, bool isPlane,
+                 float drag);
+
     void on_fixed_step() override;
     void on_pointer_down(const PointerEvent&) override;
 
