@@ -43,20 +43,20 @@ void gameManage_main::btnPlay() {
         show_owned(true);
         coinCount = shop.coins();
         coinText->text = std::to_string(coinCount);
-        celebrate();
+        show_purchase();
     } else {
         hub::play("Denied");
-        ui::open_screen(*noMoneyUI);
+        noMoneyUI->set_active(true);
+        ui::pop_up(noMoneyUI->at("Card"));
     }
 }
 
-void gameManage_main::celebrate() {
+void gameManage_main::show_purchase() {
     hub::play("Upgrade");
     showText->set_active(false);
     showText->set_active(true);
     ui::pop_up(*showText);
     delay("showText", 1.8f, [this] { showText->set_active(false); });
-    ui::celebrate(planePoint->object().get_in_parents<Canvas>()->object());
 }
 
 void addMoneyInput::on_frame() {

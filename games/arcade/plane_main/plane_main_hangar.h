@@ -30,7 +30,7 @@ class gameManage_main : public Component {
   private:
     void show_plane(int number);
     void show_owned(bool owned);
-    void celebrate();
+    void show_purchase();
 
     int coinCount = 0;  // as the shop knows it: the builder's keys change the stored one alone
 };

@@ -53,7 +53,8 @@ void gameManage::gameOver() {
     controls->set_active(false);
     header->set_active(false);
     hub::play("Lose");
-    ui::open_screen(*gameOverUI);
+    gameOverUI->set_active(true);
+    ui::pop_up(gameOverUI->at("Card"));
 }
 
 void gameManage::showScore() {

@@ -86,11 +86,9 @@ void build_hangar() {
 
     Object& no_money = ui::veil(screen, "noMoneyUI").hidden();
     game.noMoneyUI = no_money;
-    Object& notice = ui::card(no_money, "Card").size(940, 600);
+    Object& notice = ui::card(no_money, "Card").size(820, 510);
     ui::icon(notice, "Coin", "gold_coin").at(ui::Corner::top, {0, -50}).size(130, 130);
-    ui::text(notice, "Words", "金币不够\n去隧道里多收集一些吧！", 56)
-        .at(ui::Corner::top, {0, -190})
-        .size(820, 170);
+    ui::text(notice, "Words", "金币不够", 64).at(ui::Corner::top, {0, -190}).size(700, 100);
     ui::button(notice, "Close", "好的").at(ui::Corner::bottom, {0, 44}).click([&no_money] {
         no_money.set_active(false);
     });

@@ -29,8 +29,7 @@ void bullet::on_frame() {
 
 void bullet::on_trigger_enter(const Contact& contact) {
     const bool breaks = contact.other.tag() == "zhangaiDestroy";
-    if (spent_ || (!breaks && contact.other.tag() != "zhangai")) return;
-    spent_ = true;
+    if (!breaks && contact.other.tag() != "zhangai") return;
     if (breaks) contact.other.need<zhangaiDestroy>().hit();
     show_hit(transform().position() + nearer);
     destroy(object());

@@ -13,9 +13,6 @@ class bullet : public Component {
     void on_created() override;
     void on_frame() override;
     void on_trigger_enter(const Contact& contact) override;
-
-  private:
-    bool spent_ = false;
 };
 
 /// An obstacle that shots can clear away.
