@@ -215,7 +215,7 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
 
 /// Lets a part that has just come grow to its size with a little spring.
 void pop_up(Object& part);
-/// Shows a whole screen, which takes no press before it stands: a second tap was meant for the one before it.
+/// Shows a whole screen, which comes softly.
 void open_screen(Object& screen);
 
 /// Confetti over everything, for a few seconds: something went well.

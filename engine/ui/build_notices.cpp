@@ -22,10 +22,7 @@ void open_screen(Object& screen) {
     Group* group = screen.get<Group>();
     if (!group) group = &screen.add<Group>();
     group->opacity = 0;
-    group->takes_presses = false;
-    fade_to(*group, 1, seconds).ease(ease::out_cubic).in_real_time().then([group] {
-        group->takes_presses = true;
-    });
+    fade_to(*group, 1, seconds).ease(ease::out_cubic).in_real_time();
     screen.transform().set_local_scale(0.94f);
     scale_to(screen, 1, seconds).ease(ease::out_cubic).in_real_time();
 }

@@ -145,13 +145,9 @@ void OneLine_WaysUI::draw_arrow(Batch& batch) const {
     draw_arrowhead(batch, place, ahead, 0, face);
 }
 
-void Knot::on_frame() {
-    size_ += ((wanted ? 1.22f : 1.0f) - size_) * std::min(Time::step() * 14, 1.0f);
-}
-
 void Knot::draw(Batch& batch, const View&) {
     const vec2 place = transform().position();
-    const float size = size_ * transform().scale().x * radius;
+    const float size = transform().scale().x * radius;
     draw_disc(batch, place, size + 0.05f, casing_color);
     draw_disc(batch, place, size, Color::white);
     draw_disc(batch, place, size * 0.68f, OneLine_ThemeChanger::current.dotColor);

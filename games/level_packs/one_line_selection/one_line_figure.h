@@ -85,18 +85,12 @@ class Marks : public Drawable {
     void draw(Batch& batch, const View&) override { edge->draw_marks(batch); }
 };
 
-/// A dot; those that the stroke may reach next are larger.
+/// A dot.
 class Knot : public Drawable {
   public:
     static constexpr float radius = 0.18f;
 
-    bool wanted = false;
-
-    void on_frame() override;
     void draw(Batch& batch, const View& view) override;
-
-  private:
-    float size_ = 1;
 };
 
 /// A ring that grows from a dot and fades, again and again: where the stroke stands.

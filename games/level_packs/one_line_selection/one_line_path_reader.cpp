@@ -1,13 +1,9 @@
 #include "games/level_packs/one_line_selection/one_line_path_reader.h"
 
-#include <algorithm>
-#include <cmath>
-
 #include "engine/draw/camera.h"
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
-#include "engine/sound/sound.h"
 #include "hub/game.h"
 #include "hub/resource_manager.h"
 
@@ -16,7 +12,6 @@ namespace {
 
 constexpr float fingertip = 0.1f;   // a dot is touched from so far beside its edge
 constexpr float trace_step = 0.1f;  // a quick finger goes further in a frame
-constexpr float notes = 9;          // that a figure's ticks climb from the first to the last
 
 }  // namespace
 
@@ -92,7 +87,6 @@ void OneLine_PathReader::canStartLine(int dot) {
     stroke_.begin_at(dot);
     isLineStarted = true;
     linePath->from = linePath->to = place_of(dot);
-    show_targets();
 }
 
 void OneLine_PathReader::EndLine() {
@@ -123,13 +117,9 @@ bool OneLine_PathReader::checkIfColliderCollider(vec2 place) {
     return true;
 }
 
-/// Each pass is felt at its dot, and heard as a tick that climbs with the figure.
+/// Each pass is felt at its dot and heard.
 void OneLine_PathReader::answer(const OneLine_WaysUI& edge, int dot) {
-    int made = 0, all = 0;
-    for (const auto& each : edges_) made += each->connectTime, all += each->way.pathTag;
-    const float share = static_cast<float>(made) / static_cast<float>(all);
-    hub::play(edge.isConnected ? "OneLineEdge" : "OneLinePass", 1,
-              Sound::pitch_of_note(static_cast<int>(std::lround(share * notes))));
+    hub::play(edge.isConnected ? "OneLineEdge" : "OneLinePass");
     punch_scale(dots_[dot]->object(), 0.45f, 0.25f);
     throw_particles(vec3(place_of(dot), 0), 7,
                     {.life = {0.25f, 0.45f},
@@ -144,15 +134,8 @@ bool OneLine_PathReader::CheckForWins() {
     if (!stroke_.complete()) return false;
     finished_ = true;
     EndLine();
-    show_targets();
     if (completed) completed();
     return true;
-}
-
-void OneLine_PathReader::show_targets() {
-    const std::vector<int> targets = finished_ ? std::vector<int>() : stroke_.targets();
-    for (const auto& [position, dot] : dots_)
-        dot->wanted = std::count(targets.begin(), targets.end(), position) > 0;
 }
 
 void OneLine_PathReader::revertConnection() {
@@ -163,7 +146,6 @@ void OneLine_PathReader::revertConnection() {
     edges_[static_cast<std::size_t>(*edge)]->moveBack();
     const bool on = stroke_.started();
     marker->setEnableAtPosition(on, on ? vec3(place_of(stroke_.dot()), 0) : vec3(0));
-    show_targets();
     hub::play("OneLineUndo");
 }
 

@@ -51,7 +51,6 @@ class OneLine_PathReader : public Component {
     void canStartLine(int dot);
     void answer(const OneLine_WaysUI& edge, int dot);
     bool CheckForWins();
-    void show_targets();
     int dot_at(vec2 place) const;
     vec2 place_of(int dot) const;
 

@@ -30,13 +30,6 @@ std::optional<int> Stroke::edge_between(int from, int to) const {
     return {};
 }
 
-std::vector<int> Stroke::targets() const {
-    std::vector<int> found;
-    for (const int dot : dots_)
-        if (edge_between(dot_, dot)) found.push_back(dot);
-    return found;
-}
-
 std::optional<int> Stroke::reach(int dot) {
     const std::optional<int> edge = edge_between(dot_, dot);
     if (!edge) return {};

@@ -29,8 +29,6 @@ class Stroke {
 
     /// The edge that may be crossed from there to that dot.
     std::optional<int> edge_between(int from, int to) const;
-    /// The dots that the next pass may reach.
-    std::vector<int> targets() const;
     /// Crosses the edge to that dot; none when there is none to cross.
     std::optional<int> reach(int dot);
     /// The edges crossed so far, in their order.

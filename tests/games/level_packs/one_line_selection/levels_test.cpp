@@ -44,10 +44,17 @@ std::set<std::array<int, 4>> shape(const std::vector<OneLine_Ways>& ways) {
     return least;
 }
 
+/// The dots that the next pass may reach.
+std::vector<int> targets(const Stroke& stroke) {
+    std::vector<int> found = stroke.dots();
+    std::erase_if(found, [&](int dot) { return !stroke.edge_between(stroke.dot(), dot); });
+    return found;
+}
+
 /// Begins anywhere and takes any edge.
 bool blind_player_wins(Stroke stroke) {
     stroke.begin_at(Random::pick(stroke.dots()));
-    for (auto next = stroke.targets(); !next.empty(); next = stroke.targets())
+    for (auto next = targets(stroke); !next.empty(); next = targets(stroke))
         stroke.reach(Random::pick(next));
     return stroke.complete();
 }
@@ -176,7 +183,7 @@ TEST(OneStrokeRules, ArrowsAndPipsDecideWhatMayBeCrossed) {
     EXPECT_FALSE(stroke.connected(1));
     EXPECT_TRUE(stroke.reach(3));
     EXPECT_TRUE(stroke.connected(1));
-    EXPECT_TRUE(stroke.targets().empty()) << "a dead end";
+    EXPECT_TRUE(targets(stroke).empty()) << "a dead end";
     EXPECT_EQ(stroke.undo(), 1);
     EXPECT_EQ(stroke.dot(), 5);
     EXPECT_TRUE(stroke.reach(1));
