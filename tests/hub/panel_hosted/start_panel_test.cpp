@@ -92,6 +92,10 @@ TEST_F(StartPanel, TheBarShowsNoButtonThatIsCovered) {
     show("Full");
     const auto shows = [this](const char* side) { return bar_->object().at(side).need<Group>().opacity > 0; };
     EXPECT_FALSE(shows("LeftControl") || shows("RightControl"));
+    bar_->SetValueText(1, "30", true);
+    frames(30);
+    EXPECT_TRUE(shows("LeftControl")) << "a game has a value before its run";
+    EXPECT_FALSE(shows("RightControl"));
     panel_->OnButtonStartGame();
     frames(30);
     EXPECT_TRUE(shows("LeftControl") && shows("RightControl"));
