@@ -59,6 +59,17 @@ const Level* find_level(std::string_view caption) {
     return nullptr;
 }
 
+/// What is kept; a damaged history counts as none.
+std::vector<QH_Data> kept_records() {
+    const std::string stored = Preferences::text(history_key);
+    QH_Response history;
+    if (!stored.empty() && !read_json_text(stored, history)) {
+        log_error("the acuity history is damaged: a new one begins");
+        return {};
+    }
+    return history.Datas;
+}
+
 /// Set names to picture names.
 std::map<std::string, std::vector<std::string>> abNameDic;
 
@@ -140,7 +151,7 @@ std::string QH_Tool::GetDateTime() {
 
 void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {
     QH_Response history{Datas};
-    const std::vector<QH_Data> older = GetPlayerPrefsData();
+    const std::vector<QH_Data> older = kept_records();
     history.Datas.insert(history.Datas.end(), older.begin(), older.end());
     if (history.Datas.size() > most_records) history.Datas.resize(most_records);
     Preferences::set(history_key, to_json_text(history));
@@ -149,15 +160,9 @@ void QH_Tool::SetPlayerPrefsData(const std::vector<QH_Data>& Datas) {
 }
 
 std::vector<QH_Data> QH_Tool::GetPlayerPrefsData() {
-    const std::string stored = Preferences::text(history_key);
-    if (stored.empty()) return {};
-    QH_Response history;
-    if (!read_json_text(stored, history)) {
-        log_error("the acuity history is damaged: a new one begins");
-        return {};
-    }
-    log_info(std::to_string(history.Datas.size()));
-    return history.Datas;
+    std::vector<QH_Data> records = kept_records();
+    if (!records.empty()) log_info(std::to_string(records.size()));
+    return records;
 }
 
 }  // namespace vt
