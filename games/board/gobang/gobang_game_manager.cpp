@@ -91,8 +91,12 @@ void GobangShow::show_turn() {
 
 void GobangShow::stones_changed() {
     const std::size_t before = std::exchange(stones_, board->chessStack.size());
-    hub::play(stones_ > before ? "PiecePlace" : "PieceTake");
-    if (board->gameStart) show_turn();
+    const bool placed = stones_ > before;
+    hub::play(placed ? "PiecePlace" : "PieceTake");
+    if (board->gameStart)
+        show_turn();
+    else if (!placed)
+        unmark_winning_row();
 }
 
 void GobangShow::end(ChessType colour) {
@@ -115,6 +119,15 @@ void GobangShow::mark_winning_row() {
         scale_to(mark, 1, 0.3f).ease(ease::out_back).delay(delay);
         scale_to(*stone, 1.12f, 0.45f).ease(ease::in_out_sine).delay(delay).repeat(-1, true);
         delay += 0.12f;
+    }
+}
+
+/// Its last stone was taken back.
+void GobangShow::unmark_winning_row() {
+    for (const Ref<Object>& stone : board->chessStack) {
+        if (Object* mark = stone->find("Won")) destroy(*mark);
+        scale_to(*stone, 1, 0.2f);
+        fade_to(stone->need<Sprite>(), 1, 0.2f);
     }
 }
 

@@ -73,6 +73,7 @@ class GobangShow : public Component {
   private:
     void show_turn();
     void mark_winning_row();
+    void unmark_winning_row();
 
     std::size_t stones_ = 0;  // that lay there before
 };

@@ -63,9 +63,11 @@ TEST_F(GobangPlay, TwoPeoplePlayToAWinTakeBackAndSwapColours) {
     EXPECT_EQ(tip(), "黑棋胜！");
     place(-5, 3);
     EXPECT_EQ(stones(), 9) << "the game is over";
+    EXPECT_TRUE(game.shows("Won"));
     game.click("UnDo");
     place(-5, 3);
     EXPECT_EQ(stones(), 7) << "what is taken back doesn't open it again";
+    EXPECT_FALSE(game.shows("Won")) << "four stones are no row";
     EXPECT_EQ(tip(), "黑棋胜！");
     game.click("Swap");
     game.seconds(0.5);
