@@ -117,7 +117,6 @@ void BKL_PlayerController::turn(int way) {
     const auto side = static_cast<float>(way);
     run(Turn(side), "Turn");
     run(Rotate(side * game().rotateAngle), "Turn");
-    hub::play("RaceTurn", 0.6f, Random::real(0.92f, 1.08f));
     way < 0 ? cameraController->TurnLeft() : cameraController->TurnRight();
 }
 
@@ -127,6 +126,7 @@ Sequence BKL_PlayerController::Turn(float way) {
     const float start = whole(transform().position().x), end = start + lane_width * way;
     const float seconds = game().turnTime;
     if (std::abs(end) <= outer_lane) {
+        hub::play("RaceTurn", 0.6f, Random::real(0.92f, 1.08f));
         for (float t = 0; t < seconds;) {
             t += Time::step();
             vec3 place = transform().position();
