@@ -57,7 +57,7 @@ void CharacterScroller::place_characters(int first) {
         remember<Sprite>(copy, painted_.back());
         const int number = static_cast<int>(i);
         copy.transform().set_local_position(centerPoint);
-        MoveAndScale(copy.transform(), {characterSpace * static_cast<float>(number - first), 0, 0});
+        MoveAndScale(copy.transform(), {apart * characterSpace * static_cast<float>(number - first), 0, 0});
         paint(number);
     }
     if (in_circle()) turn_ring(0);

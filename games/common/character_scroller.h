@@ -26,6 +26,7 @@ class CharacterScroller : public Component {
     float minScale = 1;
     float maxScale = 1.5f;
     float characterSpace = 3;
+    float apart = 1;              // characterSpaces between neighbours in the line
     float moveForwardAmount = 2;  // along the stage's z axis
     float swipeThresholdX = 5;    // pixels
     float rotateSpeed = 30;       // degrees a second

@@ -21,6 +21,7 @@
 #include "hub/game.h"
 
 namespace vt::maglunt {
+
 void MagluntPlayerController::IncreaseSpeed() {
     normalSpeed += speedIncreaseFactor;
     maxSpeed += speedIncreaseFactor;

@@ -13,6 +13,7 @@ class Carousel : public CharacterScroller {
     static inline Event<int> ChangeCharacter;
 
     Carousel() {
+        apart = copy.characters_apart;
         if (copy.blackens_locked) lockColor = Color::black;
     }
 

@@ -44,6 +44,7 @@ struct Copy {
     bool title_at_end = false;      // the title stands over the result, too
     bool leaves_characters = true;  // the characters' screen closes; otherwise it loads the scene anew
     bool blackens_locked = false;   // characters that are still to be bought
+    float characters_apart = 1;     // in the row, times the usual space
 };
 
 }  // namespace vt::arcade

@@ -17,6 +17,7 @@ inline constexpr Copy maglunt_copy{
     .has_settings = false,
     .leaves_characters = false,
     .blackens_locked = true,
+    .characters_apart = 2,
 };
 template <>
 struct OwnSounds<maglunt_copy> {
