@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/model/environment.h"
 #include "games/arcade/template/frame.h"
 
 namespace vt::arcade {
@@ -33,9 +34,17 @@ using Wendrow_DailyRewardController = DailyRewardController<wendrow_copy>;
 using Wendrow_CharacterManager = CharacterManager<wendrow_copy>;
 using Wendrow_CoinController = CoinController<wendrow_copy>;
 using Wendrow_CharacterScroller = Carousel<wendrow_copy>;
-using Wendrow_UIManager = UIManager<wendrow_copy>;
 using Wendrow_RewardUIController = RewardUIController;
 using Wendrow_ScreenshotSharer = ScreenshotSharer<wendrow_copy>;
 using Wendrow_ShareUIController = ShareUIController;
+
+/// Lights the balls from the front while one is chosen.
+class Wendrow_UIManager : public UIManager<wendrow_copy> {
+  public:
+    Ref<Environment> DirectionalLight;
+
+    void ShowCharacterSelectionScene() override;
+    void CloseCharacterSelectionScene() override;
+};
 
 }  // namespace vt::arcade

@@ -21,11 +21,11 @@ const Shop balls{arcade::shop_table(
     arcade::wendrow_copy,
     {{"WENDROW_BALL"}, {"WENDROW_GEM", 40}, {"WENDROW_WHEEL", 100}, {"WENDROW_STAR", 200}})};
 
-void make_frame(Object& landscape) {
+arcade::Wendrow_UIManager& make_frame(Object& landscape) {
     arcade::Contents<arcade::wendrow_copy> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
     contents.look.characters_title = "选择彩球";
     contents.add_characters(balls.count(), make_player, make_portrait);
-    add_frame<arcade::Wendrow_UIManager>(contents);
+    return add_frame<arcade::Wendrow_UIManager>(contents);
 }
 
 Burst& add_burst(Object& landscape, const char* name, int pieces, float size, float speed) {
@@ -39,7 +39,7 @@ Burst& add_burst(Object& landscape, const char* name, int pieces, float size, fl
 Object& build_landscape() {
     LayerPairs::ignore(player_layer, content_layer);
     Object& landscape = Object::make("Wendrow");
-    make_frame(landscape);
+    arcade::Wendrow_UIManager& screens = make_frame(landscape);
     Object& world = Object::make("World", landscape);
     Object& ground = Object::make("Ground", world);
     ground.set_tag("Plane");
@@ -68,16 +68,13 @@ Object& build_landscape() {
         lens.near = 2;
         lens.far = 600;
     });
-    camera.add<Environment>([](Environment& air) {
+    screens.DirectionalLight = camera.add<Environment>([](Environment& air) {
         air.sun_from = {0, 0.87f, -0.5f};
         air.fog_start = 300;
         air.fog_end = 450;
     });
     camera.add<Air>();
-    camera.add<Wendrow_CameraController>([&](Wendrow_CameraController& it) {
-        it.playerTransform = player;
-        it.shakeAmount = 1.5f;
-    });
+    camera.add<Wendrow_CameraController>([&](Wendrow_CameraController& it) { it.playerTransform = player; });
 
     Object::make("GameManager", landscape).add<Wendrow_GameManager>([&](Wendrow_GameManager& game) {
         game.playerController = controller;
