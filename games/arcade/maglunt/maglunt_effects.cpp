@@ -76,6 +76,7 @@ float burst(Object& effect, bool craft) {
     Particles& particles = effect.need<Particles>();
     const bool along = effect.name() == "HitItem";
     if (along) particles.along = Camera::main()->object();
+    if (craft) particles.look.colors = {Color::white, Color::hex(0xa9f0ff), Color::hex(0x58c4f0), smoke};
     particles.burst(craft ? 60 : along ? 14 : 26);
     return particles.look.life.high;
 }
