@@ -218,9 +218,6 @@ void pop_up(Object& part);
 /// Shows a whole screen, which comes softly.
 void open_screen(Object& screen);
 
-/// Confetti over everything, for a few seconds: something went well.
-void celebrate(Object& canvas);
-
 /// A question over everything, with up to two answers. Gone when one is given.
 Object& dialog(Object& canvas, std::string_view words, std::string_view yes, std::function<void()> on_yes,
                std::string_view no = {}, std::function<void()> on_no = {});

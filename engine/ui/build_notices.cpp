@@ -2,14 +2,9 @@
 #include <algorithm>
 
 #include "engine/motion/tween.h"
-#include "engine/ui/confetti.h"
-#include "engine/ui/make_part.h"
+#include "engine/ui/build.h"
 
 namespace vt::ui {
-
-void celebrate(Object& canvas) {
-    make<Confetti>(canvas, "Confetti").fill()->covers_screen = true;
-}
 
 void pop_up(Object& part) {
     part.transform().set_local_scale(0.7f);

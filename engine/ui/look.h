@@ -22,7 +22,7 @@ inline constexpr Color warm = Color::hex(0xfb931c);
 inline constexpr Color bad = Color::hex(0xf05454);
 inline constexpr Color quiet = Color::hex(0x8493ae);
 inline constexpr Color gold = Color::hex(0xffc233);
-inline constexpr Color spark = Color::hex(0xffd23f);  // the yellow of bursts and confetti
+inline constexpr Color spark = Color::hex(0xffd23f);  // the yellow of bursts
 // The same, dark enough for words on a card.
 inline constexpr Color accent_low = Color::hex(0x163a96);
 inline constexpr Color good_low = Color::hex(0x128250);

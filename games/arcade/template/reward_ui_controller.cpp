@@ -44,7 +44,6 @@ Sequence RewardUIController::unwrap(int coins) {
     sunburst->set_active(true);
     ui::pop_up(*congratsText);
     punch_scale(*reward, 0.35f, 0.5f);
-    ui::celebrate(object());
     co_await seconds(3);
     rewarding_ = false;
     closeButton->set_active(true);
