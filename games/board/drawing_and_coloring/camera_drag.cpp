@@ -45,14 +45,19 @@ void DrawingAndColoring_CameraDrag::OnSceeenTouch() {
     const auto& touches = sheet->touches();
     if (touches.size() != 1 || Zoom::isCameraZooming) return;
     const Touch& finger = touches.front();
-    // After two fingers have zoomed, the one that stays begins anew.
-    const bool anew = std::exchange(Zoom::zoomStartedBefore, false);
-    if (finger.phase == Touch::Phase::began || (anew && finger.phase == Touch::Phase::moved))
-        TouchBegan(finger.position);
-    else if (finger.phase == Touch::Phase::moved && touchBegan)
-        TouchMoved(finger.position);
-    else if (touchBegan && !anew)
-        TouchRelease();
+    switch (finger.phase) {
+        case Touch::Phase::began:
+            return TouchBegan(finger.position);
+        case Touch::Phase::moved:
+            // After two fingers have zoomed, the one that stays begins anew.
+            if (std::exchange(Zoom::zoomStartedBefore, false)) return TouchBegan(finger.position);
+            if (touchBegan) TouchMoved(finger.position);
+            return;
+        case Touch::Phase::still:
+            return;
+        case Touch::Phase::ended:
+            if (touchBegan && !Zoom::zoomStartedBefore) TouchRelease();
+    }
 }
 
 /// A length on the screen as the drawing shows it now.

@@ -1,6 +1,7 @@
 #include "games/board/drawing_and_coloring/draw_area.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
@@ -15,11 +16,8 @@ vec2 DrawArea::pointer() const {
 void DrawArea::enter(int id) {
     if (std::find(over_.begin(), over_.end(), id) != over_.end()) return;
     over_.push_back(id);
+    occupied_ = true;
     entered();
-}
-
-void DrawArea::leave(int id) {
-    if (std::erase(over_, id) > 0 && over_.empty()) left();
 }
 
 void DrawArea::on_pointer_down(const PointerEvent& event) {
@@ -48,19 +46,29 @@ void DrawArea::follow_mouse() {
     const bool hovers = std::find(over_.begin(), over_.end(), 0) != over_.end();
     if (hit && hit->object == &object()) return enter(0);
     if (!hovers) return;
-    leave(0);
+    std::erase(over_, 0);
     mouse_left();
 }
 
 void DrawArea::follow_fingers() {
     std::erase_if(touches_, [](const Touch& finger) { return finger.phase == Touch::Phase::ended; });
     for (Touch& finger : touches_) {
+        const vec2 before = finger.position;
         for (const PointerInput& event : Input::events())
             if (event.id == finger.id && event.kind == PointerInput::Kind::move)
                 finger.position = event.position;
-        if (finger.seen) finger.phase = finger.lifted ? Touch::Phase::ended : Touch::Phase::moved;
+        if (finger.lifted && finger.seen)
+            finger.phase = Touch::Phase::ended;
+        else if (finger.seen)
+            finger.phase = finger.position == before ? Touch::Phase::still : Touch::Phase::moved;
         finger.seen = true;
     }
+}
+
+void DrawArea::on_late_frame() {
+    follow_layout();
+    // Only now, so that a finger is still there in the frame that sees it lift.
+    if (over_.empty() && std::exchange(occupied_, false)) left();
 }
 
 /// The camera shows the drawing exactly where the layout has put the sheet.

@@ -11,7 +11,7 @@ namespace vt::drawing_and_coloring {
 
 /// A finger on the sheet, or the mouse.
 struct Touch {
-    enum class Phase { began, moved, ended };
+    enum class Phase { began, moved, still, ended };
     int id = 0;
     vec2 position{0};
     Phase phase = Phase::began;
@@ -42,21 +42,21 @@ class DrawArea : public UiPart {
     void draw(Batch&, const mat4&, float, bool) override {}
     void on_started() override { follow_layout(); }
     void on_frame() override;
-    void on_late_frame() override { follow_layout(); }
+    void on_late_frame() override;
     void on_pointer_enter(const PointerEvent& event) override { enter(event.id); }
-    void on_pointer_exit(const PointerEvent& event) override { leave(event.id); }
+    void on_pointer_exit(const PointerEvent& event) override { std::erase(over_, event.id); }
     void on_pointer_down(const PointerEvent& event) override;
     void on_pointer_up(const PointerEvent& event) override;
 
   private:
     void enter(int id);
-    void leave(int id);
     void follow_mouse();
     void follow_fingers();
     void follow_layout();
 
     std::vector<Touch> touches_;
     std::vector<int> over_;
+    bool occupied_ = false;  // `left` has not been told since somebody came
 };
 
 }  // namespace vt::drawing_and_coloring

@@ -249,11 +249,11 @@ void build_actions(Object& column, Events& events) {
     add_action(column, "RedoButton", "redo", [&events] { events.RedoClickEvent(); });
     add_action(column, "ZoomIn", "zoom_in", [] {}).add<HeldButton>([&](HeldButton& button) {
         button.pressed = [&events] { events.OnZoomInPress(); };
-        button.released = [&events] { events.OnZoomPressRelease(); };
+        button.released = [&events] { events.OnZoomInPressRelease(); };
     });
     add_action(column, "ZoomOut", "zoom_out", [] {}).add<HeldButton>([&](HeldButton& button) {
         button.pressed = [&events] { events.OnZoomOutPress(); };
-        button.released = [&events] { events.OnZoomPressRelease(); };
+        button.released = [&events] { events.OnZoomOutPressRelease(); };
     });
     add_action(column, "ResetZoom", "whole", [] { DrawingAndColoring_CameraZoom::ResetZoom(); });
     add_action(column, "TrashButton", "bin", [&events] { events.ShowTrashConfirmDialog(); });
@@ -329,7 +329,7 @@ void build_trash_dialog(Object& canvas, Events& events) {
     cover->tint = Color::clear;
     ui::card(cover, "White").size(1100, 600).with([](RoundBox& box) {
         box.set_color(Color::white.with_alpha(0.6f));
-        box.shadow = box.lip = 0;
+        box.shadow = box.lip = box.border = 0;
     });
     white.add<Animator>([](Animator& animator) {
         const auto shown = [](float on) {

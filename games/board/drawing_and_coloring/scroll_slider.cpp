@@ -15,6 +15,7 @@ namespace vt::drawing_and_coloring {
 namespace {
 
 constexpr float lerpSpeed = 8, first_speed = 256;
+constexpr float near_enough = 5;        // units: no page is brought nearer to its place
 constexpr float swipe_speed = 350;      // units a second turn a page
 constexpr float smallest_page = 0.62f;  // beside the middle
 
@@ -64,9 +65,8 @@ void DrawingAndColoring_ScrollSlider::move_content(float x) {
 void DrawingAndColoring_ScrollSlider::SnapToGroup() {
     const float target = -pitch() * static_cast<float>(currentGroupIndex);
     const float share = eased_share(tempLerpSpeed);
-    const float x = content_x() + (target - content_x()) * share;
-    isLerping = std::abs(x - target) > 0.5f;
-    move_content(isLerping ? x : target);
+    move_content(content_x() + (target - content_x()) * share);
+    isLerping = std::abs(content_x() - target) > near_enough;
 }
 
 void DrawingAndColoring_ScrollSlider::GoToCurrentGroup() {

@@ -98,8 +98,13 @@ void DrawingAndColoring_UIEvents::OnZoomOutPress() {
     DrawingAndColoring_CameraDrag::isRunning = false;
 }
 
-void DrawingAndColoring_UIEvents::OnZoomPressRelease() {
-    DrawingAndColoring_CameraZoom::zoomInPress = DrawingAndColoring_CameraZoom::zoomOutPress = false;
+void DrawingAndColoring_UIEvents::OnZoomInPressRelease() {
+    DrawingAndColoring_CameraZoom::zoomInPress = false;
+    if (has_hand()) DrawingAndColoring_CameraDrag::isRunning = true;
+}
+
+void DrawingAndColoring_UIEvents::OnZoomOutPressRelease() {
+    DrawingAndColoring_CameraZoom::zoomOutPress = false;
     if (has_hand()) DrawingAndColoring_CameraDrag::isRunning = true;
 }
 

@@ -31,7 +31,8 @@ class DrawingAndColoring_UIEvents : public SingletonComponent<DrawingAndColoring
 
     void OnZoomInPress();
     void OnZoomOutPress();
-    void OnZoomPressRelease();
+    void OnZoomInPressRelease();
+    void OnZoomOutPressRelease();
 
     static DrawingAndColoring_GameManager& manager() { return *DrawingAndColoring_GameManager::Instance(); }
 };

@@ -255,5 +255,24 @@ TEST_F(DrawingFaults, TwoFingersAndTheWheelBringTheDrawingNearer) {
     EXPECT_GT(width() / whole, 1.2);
 }
 
+TEST_F(DrawingFaults, ADragCarriesOnByFiveOfItsLastSteps) {
+    press_button("Tools/hand");
+    const vec2 zoom = place("ZoomIn"), middle = place("Sheet");
+    game_.press(zoom.x, zoom.y, finger);
+    game_.seconds(2);
+    game_.release(finger);
+    game_.seconds(1);
+    const double before = game_.find("fish")->x;
+    game_.press(middle.x, middle.y, finger);
+    for (int way = 20; way <= 80; way += 20) {
+        game_.frames(1);
+        game_.move(middle.x + way, middle.y, finger);
+    }
+    game_.frames(4);
+    game_.release(finger);
+    game_.seconds(2);
+    EXPECT_NEAR(game_.find("fish")->x - before, 80 + 5 * 20, 3);
+}
+
 }  // namespace
 }  // namespace vt::drawing_and_coloring
