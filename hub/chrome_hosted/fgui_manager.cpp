@@ -67,7 +67,7 @@ void FGUIManager::on_started() {
     if (!IsMainPanel) delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
 }
 
-/// The player may press while the skipped start panel is about to start by itself: a run starts once.
+/// A run starts once, also where the game itself starts it before the wait is over.
 void FGUIManager::PressStart() {
     if (StateBelowPause() == FGUIGameState::Start) StartGameCallback();
 }
@@ -94,6 +94,7 @@ void FGUIManager::GameStart(GameConfig config) {
     currentGameConfig = std::move(config);
     has_config_ = true;
     Object* panel = ChangeGameState(FGUIGameState::Start);
+    panel->set_active(IsMainPanel);  // a retry skips it
     PanelPackage::set_text(*panel, "gameName",
                            currentGameConfig.游戏名字.empty() ? "打" : currentGameConfig.游戏名字);
     if (Object* row = PanelPackage::find(*panel, "howToPlay"))

@@ -74,7 +74,7 @@ void UGUI_GameBase::ShowChange(int index, const std::string& change, bool gained
                       gained ? look::gold : look::bad, 90);
 }
 
-void UGUI_GameBase::leave_run(bool again, const std::string& score) {
+void UGUI_GameBase::LeaveRun(bool again) const {
     // A second press while the scene is about to be loaded anew: the record holds each press once.
     if (Scenes::loading()) return;
     log_info(again ? "刷新按钮" : "主界面");
@@ -86,11 +86,11 @@ void UGUI_GameBase::leave_run(bool again, const std::string& score) {
 }
 
 void UGUI_GameBase::Button_RefreshOnClick() {
-    leave_run(true, score);
+    LeaveRun(true);
 }
 
 void UGUI_GameBase::Button_SetMainOnClick() {
-    leave_run(false, score);
+    LeaveRun(false);
 }
 
 void UGUI_GameBase::Button_MusicOnClick() {

@@ -25,10 +25,6 @@ class UGUI_GameBase : public Component {
     /// "+2" or "-1" rises below a value, where it covers nothing of the game.
     void ShowChange(int index, const std::string& change, bool gained);
 
-    /// Ends a run before its end, with its points in the record: it is played again, or the start panel
-    /// waits.
-    static void leave_run(bool again, const std::string& score);
-
     void Button_RefreshOnClick();
     void Button_SetMainOnClick();
     void Button_MusicOnClick();
@@ -40,6 +36,8 @@ class UGUI_GameBase : public Component {
     void on_frame() override;
 
   private:
+    /// Ends the run before its end: it is played again, or the start panel waits.
+    void LeaveRun(bool again) const;
     void ShowSides(float step);
 
     std::vector<Ref<Label>> ShowTitleName;  // the captions

@@ -113,6 +113,7 @@ TEST_F(PanelPackageChrome, ThePausePanelLiesOverEveryPanel) {
 TEST_F(PanelPackageChrome, WhatStartsByItselfAlsoStartsRightAfterAPause) {
     FGUIBase::IsMainPanel = false;
     start("游戏名字: 测试\n游戏版本: 1\n");
+    EXPECT_FALSE(shows("PanelStart"));
     frames(3);
     Time::set_scale(0);
     frames(2);
