@@ -72,6 +72,7 @@ void Image::draw(Batch& batch, const mat4& place, float, bool) {
 
 void RoundBox::draw(Batch& batch, const mat4& place, float, bool) {
     const vec2 size = rect().size();
+    if (size.x <= 0 || size.y <= 0) return;
     const mat4 middle = glm::translate(place, vec3(rect().centre(), 0));
     const float standing = lip * (1 - 0.7f * pressed);
     const auto shade = [this](const Color& color) {
