@@ -22,7 +22,7 @@ namespace vt {
 BOOST_DESCRIBE_STRUCT(GamesSaveDataConfig, (),
                       (StartGameTimeList, EndGameTimeList, RetryGameList, ScoresList, LevelNameList,
                        SkinNameList, DifficultyList))
-BOOST_DESCRIBE_STRUCT(Stats, (), (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, draw_calls, objects, rss_mb))
+BOOST_DESCRIBE_STRUCT(Stats, (), (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, draw_calls, objects, rss_mb, sound_db))
 
 namespace {
 

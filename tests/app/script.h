@@ -25,13 +25,14 @@ struct Seen {
     double x = 0, y = 0, width = 0, height = 0;
 };
 
-/// What the frames since the last look cost, and what there is.
+/// What the frames since the last look cost, what there is, and how loud it was.
 struct Stats {
     int frames = 0;
     double cpu_ms_p50 = 0, cpu_ms_p99 = 0, cpu_ms_max = 0;
     int draw_calls = 0;
     int objects = 0;
     double rss_mb = 0;
+    double sound_db = 0;  // below full
 };
 
 /// The desktop program without a display, played by a test. Its data folder is new and goes with it.
