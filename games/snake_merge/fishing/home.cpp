@@ -1,0 +1,54 @@
+#include "games/snake_merge/fishing/home.h"
+
+#include <algorithm>
+
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
+#include "hub/panel_hosted/ugui_game_base.h"
+
+namespace vt::fishing {
+namespace {
+
+constexpr float drain_speed = 1.3f;  // times a frame's duration: at 60 frames a second the bar lasts 46 s
+
+}  // namespace
+
+void FishingHome::Buttonplay() {
+    Game->set_active(true);
+    Ma->begin();
+}
+
+void FishingHome::ButtonHome() {
+    UGUI_GameBase::IsMain = true;  // the start panel waits for the player
+    Scenes::reload();
+}
+
+void FishingHome::BTUFishing() {
+    if (hook->Hunt || Rope->Fishing || Rope->length() > FishingRope::rest_length || !Ma->Startgame) return;
+    Rope->Fishing = true;
+    Ma->play("Cast");
+}
+
+void FishingHome::on_frame() {
+    if (std::ranges::any_of(Input::touches(), &Pointer::pressed)) BTUFishing();
+    show_score();
+    leave->set_active(!Ma->settlement->object().active());  // behind the result nobody could press it
+    if (Ma->Startgame && time_left_ > 0) drain();
+}
+
+void FishingHome::show_score() {
+    if (std::exchange(shown_score_, Ma->Score) == Ma->Score) return;
+    TextScore->text = "分数：" + std::to_string(Ma->Score);
+    if (Ma->Score > 0) punch_scale(TextScore->object(), 0.2f, 0.3f);
+}
+
+void FishingHome::drain() {
+    const float speed = drain_speed * Time::step();
+    time_left_ = std::max(time_left_ - speed * Time::step(), 0.0f);
+    Imagebarlife->set_value(time_left_);
+    if (time_left_ == 0) Ma->Endgame();
+}
+
+}  // namespace vt::fishing
