@@ -119,7 +119,7 @@ Made<RoundBox> well(Object& parent, std::string name) {
 
 Made<Image> veil(Object& parent, std::string name) {
     return make<Image>(parent, std::move(name)).fill().with([](Image& image) {
-        image.tint = look::veil;
+        image.tint = Color::clear;
         image.covers_screen = true;
     });
 }

@@ -160,7 +160,7 @@ Made<RoundBox> counter(Object& parent, std::string name, std::string_view icon_n
                        Color tint = Color::white);
 /// A sunk area on a card.
 Made<RoundBox> well(Object& parent, std::string name);
-/// Darkens all that lies behind, and keeps presses from it.
+/// Keeps presses from all that lies behind, and leaves it in view: the moving pattern stays as it is.
 Made<Image> veil(Object& parent, std::string name = "Veil");
 
 Made<Image> image(Object& parent, std::string name, std::shared_ptr<const Picture> picture = nullptr);

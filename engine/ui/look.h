@@ -45,8 +45,6 @@ inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low};
 inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, quiet_low};
 inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc), Color::hex(0xb4c1d6), ink};
 
-// Over the moving pattern itself, which stays in view: it is what the player trains with.
-inline constexpr Color veil = Color(0.05f, 0.08f, 0.18f, 0.3f);
 inline constexpr Color bar = Color(0.07f, 0.10f, 0.20f, 0.92f);
 
 inline constexpr float radius = 56;

@@ -95,7 +95,7 @@ void UGUI_MainBase::OnButtonStartGame() {
 
 UGUI_MainBase& add_start_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_MainBase").fill().object();
-    ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
+    ui::veil(panel);  // keeps presses from the bar and the game
     Object& card = ui::card(panel, "MainPanelSet")
                        .size(1040, 900)
                        .at(ui::Corner::centre, {0, -30})

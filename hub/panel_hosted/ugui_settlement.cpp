@@ -177,7 +177,7 @@ void build_result(Object& result) {
 
 UGUI_Settlement& add_result_panel() {
     Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
-    ui::veil(panel)->tint = Color::clear;  // keeps presses from the bar and the game
+    ui::veil(panel);  // keeps presses from the bar and the game
     Object& card = ui::card(panel, "Ground");
     card.add<Stack>([](Stack& stack) {
         stack.column = false;

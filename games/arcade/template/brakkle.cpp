@@ -30,8 +30,7 @@ Ref<Object> add_pedal(Object& front, const char* name, const char* icon, ui::Sty
 /// A card with a hand that steers; a tap goes on.
 Ref<Object> add_lesson(Object& tutorial, const char* name, const char* words, vec2 way,
                        std::function<void()> next) {
-    Object& cover =
-        ui::veil(tutorial, name).with([](Image& veil) { veil.tint = Color::clear; }).click(std::move(next));
+    Object& cover = ui::veil(tutorial, name).click(std::move(next));
     Object& card = ui::plate(cover, "Card").size(1000, 520).at(vec2(0.5f), {0, -30});
     card.need<RoundBox>().radius = 70;
     card.need<RoundBox>().takes_presses = false;

@@ -75,7 +75,6 @@ Sequence RewardUIController::burst_box() {
 
 RewardUIController& add_reward_ui(Object& canvas) {
     Object& panel = ui::veil(canvas, "RewardUI").hidden();
-    panel.need<Image>().tint = Color::clear;
     return panel.add<RewardUIController>([&](RewardUIController& gift) {
         ui::make<Sunburst>(panel, "Sunburst", vec2(1500)).keep(gift.sunburst);
         ui::icon(panel, "GiftBox", "gift_red").size(460, 460).keep(gift.animatedGiftBox);

@@ -153,8 +153,7 @@ Ref<Object> add_switch(Object& card, const char* name, const char* icon, bool on
 }
 
 Object& add_settings(Screens& screens, Object& canvas) {
-    Object& window =
-        ui::veil(canvas, "Settings").hidden().with([](Image& veil) { veil.tint = Color::clear; });
+    Object& window = ui::veil(canvas, "Settings").hidden();
     Object& card = ui::card(window, "Card").size(900, 620);
     ui::banner(card, "Title", "设置");
     const auto music = [&screens] { screens.ToggleMusic(); };

@@ -326,7 +326,6 @@ void build_trash_dialog(Object& canvas, Events& events) {
     Object& white = ui::box(canvas, "whiteArea").fill();
     // It keeps presses from the whole screen, but the moving pattern stays as it is.
     auto cover = ui::veil(white, "Shown");
-    cover->tint = Color::clear;
     ui::card(cover, "White").size(1100, 600).with([](RoundBox& box) {
         box.set_color(Color::white.with_alpha(0.6f));
         box.shadow = box.lip = box.border = 0;

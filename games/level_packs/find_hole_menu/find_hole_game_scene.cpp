@@ -32,7 +32,7 @@ void build_timer(Object& canvas, FindHoleGameMenus& game) {
 /// A card over the game, with a row for its buttons.
 Object& build_panel(Object& canvas, const char* name, const char* words, vec2 size, Style style) {
     Object& panel = ui::box(canvas, name).fill().hidden();
-    ui::veil(panel)->tint = Color::clear;  // keeps presses from the wheel, and the pattern in view
+    ui::veil(panel);  // keeps presses from the wheel
     Object& card = ui::card(panel, "Card").size(size);
     ui::banner(card, "Title", words, style);
     ui::row(card, "Buttons", 36).size(size.x - 80, 170).at(Corner::bottom, {0, 48});

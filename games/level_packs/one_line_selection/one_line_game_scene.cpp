@@ -95,7 +95,7 @@ void build_level_name(Object& canvas, OneLine_UIControllerForGame& game) {
 
 void build_pause(Object& canvas, OneLine_UIControllerForGame& game) {
     Object& panel = ui::box(canvas, "PauseScene").fill().hidden().keep(game.pauseScene);
-    ui::veil(panel)->tint = Color::clear;  // the moving pattern stays as it is
+    ui::veil(panel);
     Object& card = ui::card(panel, "Ground").size(680, 0).stacked(look::gap, {80, 60, 80, 130});
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "Resume", "继续", Style::good).click([&game] { game.ResumeGame(); });

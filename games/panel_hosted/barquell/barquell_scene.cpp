@@ -200,7 +200,7 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
     Object& popup = ui::box(ui::canvas("BarquellPopup", 50), "Popup").fill().hidden();
     screen.PopupObjs = popup;
     // Clear, since the moving pattern is to be seen; it keeps presses from the game.
-    ui::veil(popup, "BG").click([&screen] { screen.ClosePopup(); })->tint = Color::clear;
+    ui::veil(popup, "BG").click([&screen] { screen.ClosePopup(); });
     Object& box = ui::card(popup, "Inbox").size(900, 500);
     ui::banner(box, "Title", "设置");
     ui::icon(box, "Music", "music", look::accent).size(96, 96).at(Corner::top_left, {70, -122});
