@@ -44,6 +44,7 @@ class Body : public Component {
   public:
     BodyType type = BodyType::dynamic;
     float mass = 1;
+    float inertia = 0;  // how hard it is to turn about its middle, on every axis; 0: by its form and mass
     float gravity_scale = 1;
     float drag = 0;  // share of the speed that is lost in a second
     float turn_drag = 0.05f;

@@ -63,7 +63,8 @@ void Body2::apply_fields() {
         body_->SetFixedRotation(!turns);
         weighed_ = false;
     }
-    if (type == BodyType::dynamic && body_->GetMass() != mass) weighed_ = false;
+    if (type == BodyType::dynamic && (body_->GetMass() != mass || weighed_inertia_ != inertia))
+        weighed_ = false;
     if (body_->GetGravityScale() != gravity_scale) body_->SetAwake(true);
     body_->SetGravityScale(gravity_scale);
     body_->SetLinearDamping(drag);
@@ -73,6 +74,7 @@ void Body2::apply_fields() {
 
 void Body2::weigh() {
     weighed_ = true;
+    weighed_inertia_ = inertia;
     if (type != BodyType::dynamic) return;
     b2MassData all{0, b2Vec2(0, 0), 0};
     for (b2Fixture* fixture = body_->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
@@ -91,6 +93,8 @@ void Body2::weigh() {
         all.I = mass / 6;  // that of a box of size 1
     }
     all.mass = mass;
+    // Box2D counts it about the object's origin.
+    if (inertia > 0) all.I = inertia + mass * b2Dot(all.center, all.center);
     // Small parts far from the middle: rounding must not leave less than nothing to turn.
     all.I = std::max(all.I, mass * (1.00001f * b2Dot(all.center, all.center) + 1e-6f));
     body_->SetMassData(&all);

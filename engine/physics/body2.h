@@ -75,6 +75,7 @@ class Body2 : public Body {
     vec2 velocity_{0};           // what it starts with; later, what it had before the last step
     float turn_speed_ = 0;       // the same, in radians
     bool weighed_ = false;
+    float weighed_inertia_ = 0;  // the field, when it was last weighed
 
     struct Move {
         bool position = false;

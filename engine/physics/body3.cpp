@@ -71,7 +71,7 @@ void Body3::Inner::apply_fields() {
         type = owner.type;
         rebuild_due = true;
     }
-    if (mass != owner.mass) rebuild_due = true;
+    if (mass != owner.mass || inertia != owner.inertia) rebuild_due = true;
     const auto factor = [](glm::bvec3 free) { return btVector3(free.x, free.y, free.z); };
     rigid.setLinearFactor(factor(owner.moves_along));
     rigid.setAngularFactor(factor(owner.turns_about));
@@ -112,9 +112,13 @@ void Body3::Inner::rebuild(btDiscreteDynamicsWorld& world, const std::vector<Col
         rigid.setRestitution(solids[0]->material.bounce);
     }
     mass = owner.mass;
-    btVector3 inertia(mass / 6, mass / 6, mass / 6);  // that of a box of size 1
-    if (!solids.empty() && type == BodyType::dynamic) shape->calculateLocalInertia(mass, inertia);
-    rigid.setMassProps(type == BodyType::dynamic ? mass : 0, inertia);
+    inertia = owner.inertia;
+    btVector3 about_axes(mass / 6, mass / 6, mass / 6);  // that of a box of size 1
+    if (inertia > 0)
+        about_axes = {inertia, inertia, inertia};
+    else if (!solids.empty() && type == BodyType::dynamic)
+        shape->calculateLocalInertia(mass, about_axes);
+    rigid.setMassProps(type == BodyType::dynamic ? mass : 0, about_axes);
     const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
     rigid.setCollisionFlags(type == BodyType::kinematic ? flags | btCollisionObject::CF_KINEMATIC_OBJECT
                                                         : flags);

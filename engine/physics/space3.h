@@ -60,7 +60,8 @@ struct Body3::Inner {
     bool rebuild_due = true;
     BodyType type = BodyType::dynamic;
     float mass = 0;
-    vec3 centre{0};  // of its weight, against the object
+    float inertia = 0;  // the field, when it was last weighed
+    vec3 centre{0};     // of its weight, against the object
 
     Pose3 before;  // where the simulation had it before the last fixed step
     Pose3 now;     // and after it

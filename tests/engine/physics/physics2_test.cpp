@@ -181,6 +181,22 @@ TEST_F(Physics2Test, CompoundBodiesWeighWhatTheyAreToldAndHearForTheirParts) {
     EXPECT_THAT(heard(), Contains("car hits ground"));
 }
 
+TEST_F(Physics2Test, ATorqueTurnsByTheGivenInertiaOrElseByTheForm) {
+    Body2& body = drop("body", {0, 0});
+    body.need<BoxCollider2>().offset = {3, 0};
+    const auto turned = [&](float inertia) {
+        body.inertia = inertia;
+        body.set_turn_speed(0);
+        body.add_torque(7);
+        step();
+        return body.turn_speed();
+    };
+    const float by_form = turned(0);
+    EXPECT_NEAR(by_form, glm::degrees(7 * 0.02f) * 6, 0.2f);
+    EXPECT_NEAR(turned(7), glm::degrees(0.02f), 0.01f);
+    EXPECT_NEAR(turned(0), by_form, 1e-3f);
+}
+
 TEST_F(Physics2Test, AForceLastsOneStep) {
     Body2& body = drop("body", {0, 0});
     body.gravity_scale = 0;

@@ -183,6 +183,21 @@ TEST_F(Physics3Test, CompoundBodiesBalanceOnTheirWeight) {
     EXPECT_NEAR(head.transform().position().y, 0.5f, 0.05f);
 }
 
+TEST_F(Physics3Test, ATorqueTurnsByTheGivenInertiaOrElseByTheForm) {
+    Body3& body = drop("body", {0, 0, 0});
+    const auto turned = [&](float inertia) {
+        body.inertia = inertia;
+        body.set_turn_speed(vec3(0));
+        body.add_torque({0, 0, 7});
+        step();
+        return body.turn_speed().z;
+    };
+    const float by_form = turned(0);
+    EXPECT_NEAR(by_form, glm::degrees(7 * 0.02f) * 6, 0.2f);
+    EXPECT_NEAR(turned(7), glm::degrees(0.02f), 0.01f);
+    EXPECT_NEAR(turned(0), by_form, 1e-3f);
+}
+
 TEST_F(Physics3Test, ForcesLastOneStepAndReactivatedBodiesStartAtRest) {
     Body3& body = drop("body", {0, 100, 0});
     body.gravity_scale = 0;
