@@ -56,7 +56,7 @@ void FishingFish2::on_trigger_enter(const Contact& contact) {
         leave_hook();
     } else if (other == tags::boat) {
         Target->manage->add_point();
-        leap_aboard(object());
+        leap_aboard(object(), contact.other);
         leave_hook();
     }
 }

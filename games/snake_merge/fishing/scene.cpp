@@ -133,7 +133,6 @@ void add_kelp(Object& parent, vec2 root, float length, float lean, int kind) {
 void build_kelp(Object& banks) {
     for (const float side : {-1.0f, 1.0f}) {
         add_kelp(banks, {side * 5.45f, ground_height}, 5.8f, side * 1, 0);
-        add_kelp(banks, {side * 6.2f, ground_height}, 5.4f, side * -2, 0);
         add_kelp(banks, {side * 5.8f, ground_height}, 6.5f, side * 0.5f, 1);
     }
 }

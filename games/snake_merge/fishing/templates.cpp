@@ -5,6 +5,7 @@
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
+#include "games/common/rising_word.h"
 #include "games/snake_merge/fishing/fish.h"
 #include "games/snake_merge/fishing/water.h"
 #include "hub/game.h"
@@ -114,14 +115,18 @@ Object& make_bones(vec2 place) {
     return object;
 }
 
-void leap_aboard(Object& fish) {
+void leap_aboard(Object& fish, Object& boat) {
     Object& leaper = make_at("Leap", fish.transform().position());
     leaper.transform().set_local_degrees(fish.transform().degrees());
     add_rippling(leaper, fish.need<Rippling>().picture, fish_width, surface_order + 1);
     move_x_to(leaper, bucket.x, leap_seconds);
     move_y_to(leaper, bucket.y, leap_seconds).ease(ease::out_quad);
     turn_by(leaper, 200, leap_seconds);
-    scale_to(leaper, 0.4f, leap_seconds).ease(ease::in_quad).then([&leaper] { destroy(leaper); });
+    scale_to(leaper, 0.4f, leap_seconds).ease(ease::in_quad).then([&leaper, &boat] {
+        destroy(leaper);
+        punch_scale(boat, 0.06f, 0.3f);
+        raise_word(vec3(bucket, 0), "+1", {.way = {0, 0.7f}, .order_in_layer = surface_order + 1});
+    });
     throw_particles(vec3(fish.transform().position().x, surface_height, 0), 14,
                     {.life = {0.4f, 0.7f},
                      .speed = {2, 4},

@@ -38,7 +38,7 @@ Object& make_black_fish(std::string name, vec2 place);
 Object& make_bubble(vec2 place, float size);
 Object& make_bones(vec2 place);
 
-/// The caught fish leaps into the boat, and is gone.
-void leap_aboard(Object& fish);
+/// The caught fish leaps into the boat, which feels it, and is gone.
+void leap_aboard(Object& fish, Object& boat);
 
 }  // namespace vt::fishing
