@@ -84,11 +84,11 @@ void build_items(Object& side, GV_TouchGame& game) {
 
 /// The sign that comes down over the board at the end. It hangs above the score board.
 Object& build_sign(Object& root) {
-    constexpr float height = 2.55f;
+    constexpr float height = 2.48f;
     constexpr int order = 1003;
     Object& sign = Object::make("gameover", root);
-    add_sprite(sign, "Sign", {0, height}, hub::picture("farm", "sign"), 2.6f, order);
-    WorldText& word = add_text(sign, "Text", {0, height - 0.07f}, 0.46f, "游戏结束");
+    add_sprite(sign, "Sign", {0, height}, hub::picture("farm", "sign"), 2.6f, order).pivot = {0.5f, 0.26f};
+    WorldText& word = add_text(sign, "Text", {0, height}, 0.46f, "游戏结束");
     word.order_in_layer = order + 1;
     sign.set_active(false);
     return sign;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/draw/camera.h"
+#include "engine/motion/tween.h"
 #include "games/snake_merge/farm/screens.h"
 #include "hub/game.h"
 #include "hub/how_to_play.h"
@@ -25,7 +26,7 @@ class Nearness : public Component {
   public:
     void on_frame() override {
         const float away = std::abs(transform().local_position().x) / GV_LevelMenu::page;
-        transform().set_local_scale(1.2f - 0.52f * std::min(away, 1.0f));
+        transform().set_local_scale(1.2f - 0.6f * std::min(away, 1.0f));
     }
 };
 
@@ -36,22 +37,25 @@ void build_title() {
     hub::add_music(canvas, hub::music("BGM_10"));
     Object& front = ui::box(canvas, "Front").fill();
     menu.front = front;
-    for (int opponent = 1; opponent <= opponents; ++opponent)
-        add_land(front, "Land" + std::to_string(opponent), opponent, opponent == 2 ? 620 : 520)
-            .need<Rect>()
-            .set_position({static_cast<float>(opponent - 2) * 640, opponent == 2 ? 60 : 20});
+    for (int opponent = 1; opponent <= opponents; ++opponent) {
+        const bool middle = opponent == 2;
+        Object& land = add_land(front, "Land" + std::to_string(opponent), opponent, middle ? 620 : 520);
+        const float height = middle ? 70 : 30;
+        land.need<Rect>().set_position({static_cast<float>(opponent - 2) * 640, height});
+        move_y_to(land, height + 24, middle ? 2.6f : 2.1f).ease(ease::in_out_sine).repeat(-1, true);
+    }
     Object& title = ui::plate(front, "Title").size(1180, 190).at(Corner::top, {0, -60});
     ui::text(title, "Text", "动物农场合体物语", 124, Color::white).fill({40, 0, 40, 0})->style.weight =
         Weight::title;
     ui::button(front, "btnPlay", "开始", Style::good)
         .size(560, 180)
-        .at(Corner::bottom, {0, 190})
+        .at(Corner::bottom, {0, 206})
         .click([&menu] { menu.loadLevelMenu(); });
     ui::icon_button(front, "btnGC", "trophy", Style::warm)
         .size(180, 180)
-        .at(Corner::bottom, {420, 190})
+        .at(Corner::bottom, {420, 206})
         .click([&menu] { menu.OnClickbtnGC(); });
-    Object& how = ui::card(front, "How").size(960, 120).at(Corner::bottom, {0, 40});
+    Object& how = ui::card(front, "How").size(960, 120).at(Corner::bottom, {0, 34});
     show_how_to_play(ui::row(how, "HowToPlay", 16).fill(), scenes::title);
     menu.settlement = add_result_panel();
 }

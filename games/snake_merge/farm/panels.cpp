@@ -61,14 +61,14 @@ GV_PanelBuyItem& add_item_panel(Object& canvas) {
         .with([](Label& label) { label.style.align = TextStyle::Align::left; })
         .keep(panel.lbCost);
     ui::text(card, "lbDetail", "", 50).size(940, 200).at(Corner::top, {0, -412}).keep(panel.lbDetail);
+    Object& answers = ui::row(card, "Answers", 60).size(940, 144).at(Corner::bottom, {0, 48});
     for (const auto& [name, words, style] :
          {std::tuple("btnNo", "否", Style::quiet), std::tuple("btnYes", "是", Style::good)})
-        ui::button(card, name, words, style)
+        ui::button(answers, name, words, style)
             .size(400, 144)
-            .at(Corner::bottom, {style == Style::good ? 230 : -230, 48})
             .click([&panel, name] { panel.OnClick(name); })
             ->sounds = false;
-    panel.btnYes = card.at("btnYes");
+    panel.btnYes = answers.at("btnYes");
     return panel;
 }
 

@@ -43,16 +43,6 @@ void go_to(Object& piece, const Ref<Object>& anchor, float scale) {
     scale_to(piece, {scale, scale, 1}, move_seconds);
 }
 
-void explode(vec3 place) {
-    Object& flash = Object::make("texplode");
-    flash.transform().set_position(place);
-    Sprite& sprite = add_sprite(flash, ui::icon_picture("explosion"), gridwidth * 1.3f, effect_order);
-    flash.transform().set_local_scale(0.4f);
-    scale_to(flash, 1, 0.25f).ease(ease::out_back);
-    fade_to(sprite, 0, 0.3f).delay(0.3f);
-    destroy(flash, 1);
-}
-
 void throw_sparks(vec3 place, int count) {
     throw_particles(place, count,
                     {.life = {0.3f, 0.6f},
@@ -61,6 +51,23 @@ void throw_sparks(vec3 place, int count) {
                      .colors = {look::spark, Color::white, Color::hex(0xbff08a)},
                      .gravity = {0, -2, 0}},
                     effect_order);
+}
+
+void explode(vec3 place) {
+    Object& flash = Object::make("texplode");
+    flash.transform().set_position(place);
+    Sprite& sprite = add_sprite(flash, ui::icon_picture("explosion"), gridwidth * 1.3f, effect_order);
+    flash.transform().set_local_scale(0.4f);
+    scale_to(flash, 1, 0.25f).ease(ease::out_back);
+    fade_to(sprite, 0, 0.3f).delay(0.3f);
+    destroy(flash, 1);
+    throw_sparks(place, 16);
+}
+
+/// A number that changes gives a bump.
+void show_number(WorldText& text, std::string number) {
+    const std::string before = std::exchange(text.text, std::move(number));
+    if (!before.empty() && before != text.text) punch_scale(text.object(), 0.25f, 0.3f);
 }
 
 void showScore(const std::string& tscore, vec3 place) {
@@ -133,7 +140,7 @@ void GV_TouchGame::show(const Steps& steps) {
     for (const Step& step : steps) std::visit([this](const auto& each) { show(each); }, step);
     show_choice();
     lay_ground();
-    lb_scoreTxt->text = std::to_string(data().cScore);
+    show_number(*lb_scoreTxt, std::to_string(data().cScore));
 }
 
 void GV_TouchGame::stopZooms() {
@@ -173,7 +180,7 @@ void GV_TouchGame::lay_ground() {
 }
 
 void GV_TouchGame::refreshCoin() {
-    lb_coin->text = std::to_string(data().cCoin);
+    show_number(*lb_coin, std::to_string(data().cCoin));
 }
 
 Object& GV_TouchGame::stand(Cell cell, int code) {
@@ -207,7 +214,7 @@ void GV_TouchGame::hold(Object& piece) {
 
 void GV_TouchGame::show(const Placed& step) {
     play("select");
-    stand(step.cell, step.code);
+    punch_scale(stand(step.cell, step.code), 0.2f, 0.25f);
 }
 
 void GV_TouchGame::show(const Touched&) {
@@ -312,9 +319,10 @@ void GV_TouchGame::show(const Ended&) {
 }
 
 void GV_TouchGame::waitlastjewadded() {
+    ui::pop_up(panelScoreBoard->object());
     panelScoreBoard->object().set_active(true);
     panelScoreBoard->refreshView();
-    lb_coin->text = Preferences::text("Harlowcoin");  // what the next game begins with
+    show_number(*lb_coin, Preferences::text("Harlowcoin"));  // what the next game begins with
     data().clearGame();
 }
 
