@@ -4,7 +4,7 @@
 
 #include "games/arcade/plane_main/plane_main_planes.h"
 #include "games/arcade/plane_main/plane_main_segments.h"
-#include "tests/games/arcade/plane_main/way_finder.h"
+#include "tests/games/common/way_finder.h"
 
 namespace vt::plane_main {
 namespace {

@@ -1,4 +1,4 @@
-#include "tests/games/arcade/plane_main/way_finder.h"
+#include "tests/games/common/way_finder.h"
 
 #include <gtest/gtest.h>
 
