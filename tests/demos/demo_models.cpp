@@ -2,9 +2,11 @@
 #include "engine/draw/camera.h"
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
+#include "engine/motion/animator.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "games/common/cars.h"
+#include "games/common/figure.h"
 #include "games/common/hulls.h"
 #include "games/common/models.h"
 #include "games/common/surfaces.h"
@@ -104,6 +106,19 @@ struct Shelf {
     }
 };
 
+/// Strolls or runs where it is.
+void show_figure(float x, float effort, Color top) {
+    Object& place = Object::make("Place");
+    place.transform().set_local_position({x, 2.55f, 0});
+    place.transform().set_local_scale(0.8f);
+    place.add<Turning>();
+    add_figure(place, dressed({.top = top}))
+        .add<Animator>()
+        .state("Go", posed(
+                         1 - 0.4f * effort, [effort](float share) { return stride(share, effort); }, true))
+        .start_in("Go");
+}
+
 void build_scene() {
     Object::make("Pattern").add<BackgroundRunning>();
     Object& eye = Object::make("Camera");
@@ -115,6 +130,8 @@ void build_scene() {
     });
     Object::make("Light").add<Environment>();
 
+    show_figure(-4.7f, 0.4f, Color::hex(0x4f9de8));
+    show_figure(4.7f, 1, Color::hex(0xf2b632));
     using namespace models;
     Shelf{2.55f,
           {mesh_of(round_tree), mesh_of(fir_tree), mesh_of(poplar), mesh_of(birch), mesh_of(bush),

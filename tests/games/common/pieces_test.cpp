@@ -5,6 +5,7 @@
 #include "engine/physics/body2.h"
 #include "engine/ui/build.h"
 #include "games/common/cells.h"
+#include "games/common/figure.h"
 #include "games/common/follow.h"
 #include "games/common/gesture.h"
 #include "games/common/pool.h"
@@ -48,6 +49,28 @@ TEST(Swipe, GoesOneWay) {
     } swipes[] = {{{-41, 0}, Way::left}, {{-39, 0}, Way::none}, {{60, 15}, Way::right},
                   {{0, -45}, Way::down}, {{-50, 50}, Way::up},  {{40, -30}, Way::right}};
     for (const auto& each : swipes) EXPECT_EQ(way_of(each.moved, 40), each.way) << each.moved.x;
+}
+
+TEST_F(CommonPieces, AFigureWalksOnTheGroundAndGoesSoftlyIntoAnotherPose) {
+    Object& object = add_figure(Object::make("Walker"), dressed({}));
+    Figure& figure = object.need<Figure>();
+    const auto lower_foot = [&] {
+        const auto sole = [&](const char* shin) {
+            return object.at(shin).transform().to_world({0, -0.3f, 0}).y;
+        };
+        return std::min(sole("Hips/LeftLeg/Shin"), sole("Hips/RightLeg/Shin"));
+    };
+    for (const float effort : {0.4f, 1.0f})
+        for (float share = 0; share < 1; share += 0.05f) {
+            figure.show(stride(share, effort), false);
+            EXPECT_GE(lower_foot(), -0.001f) << share;
+            EXPECT_LE(lower_foot(), 0.071f * effort * effort) << share;
+        }
+    Pose bowing;
+    bowing.turn.x = 350;
+    const vec3 before = figure.chest().transform().position();
+    figure.show(bowing, true);
+    EXPECT_LT(glm::distance(figure.chest().transform().position(), before), 0.001f);
 }
 
 TEST_F(CommonPieces, APressIsOneSwipeAtMost) {
