@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
-#include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/contact.h"
@@ -11,6 +10,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "games/action/basketball/ball_shop.h"
+#include "games/action/basketball/fans.h"
 #include "games/action/basketball/game_manager.h"
 #include "games/action/basketball/hoop.h"
 #include "games/action/basketball/menus.h"
@@ -86,12 +86,8 @@ void BKBBall::on_frame() {
     Ballsprite->order_in_layer = falling_order;
 }
 
-void BKBBall::on_pointer_down(const PointerEvent& event) {
-    touchTheBall = event.id;
-}
-
-void BKBBall::on_pointer_up(const PointerEvent& event) {
-    if (touchTheBall == event.id) touchTheBall.reset();
+void BKBBall::on_drag(const PointerEvent& event) {
+    BKBTheBall::Instance()->drag(*this, vec2(Camera::main()->to_world(event.position)));
 }
 
 void BKBBall::Fire() {
@@ -117,9 +113,11 @@ void BKBBall::on_trigger_enter(const Contact& contact) {
     if (scored) {
         manager.score(isPerfect, vec2(place));
         zone.get_in_parents<Hoop>()->swish();
-    } else if (game_ == manager.game()) {
+        Fans::Instance()->cheer();
+    } else {
+        Fans::Instance()->sink();
         // Of two balls in the air the second may fall when the game is over already.
-        manager.GameOver();
+        if (game_ == manager.game()) manager.GameOver();
     }
     disappear();
 }
@@ -137,14 +135,11 @@ void BKBTheBall::on_started() {
     SpawnBall();
 }
 
-void BKBTheBall::on_frame() {
-    if (!Ball || !Ball->touchTheBall ||
-        BKBGameManager::Instance()->State != BKBGameManager::GameState::Playing)
+void BKBTheBall::drag(const BKBBall& ball, vec2 finger) {
+    if (Ball.get() != &ball || BKBGameManager::Instance()->State != BKBGameManager::GameState::Playing)
         return;
-    const Pointer* finger = Input::touch(*Ball->touchTheBall);
-    if (!finger) return;
-    const vec2 drag = vec2(Camera::main()->to_world(finger->position) - Ball->transform().position());
-    if (glm::length(drag) * mulDistaceDrag > allowFireDistance) Fire(drag);
+    const vec2 way = finger - vec2(ball.transform().position());
+    if (glm::length(way) * mulDistaceDrag > allowFireDistance) Fire(way);
 }
 
 void BKBTheBall::ChangeBallSprite(std::shared_ptr<const Picture> picture) {

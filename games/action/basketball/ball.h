@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/draw/sprite.h"
 #include "engine/physics/collider2.h"
 #include "games/common/singleton_component.h"
@@ -12,11 +10,9 @@ namespace vt::basketball {
 class BKBBall : public Component {
   public:
     Ref<Sprite> Ballsprite;
-    std::optional<int> touchTheBall;  // the finger that presses it
 
     void on_frame() override;
-    void on_pointer_down(const PointerEvent& event) override;
-    void on_pointer_up(const PointerEvent& event) override;
+    void on_drag(const PointerEvent& event) override;
     void on_contact_enter(const Contact& contact) override;
     void on_trigger_enter(const Contact& contact) override;
 
@@ -36,8 +32,9 @@ class BKBBall : public Component {
 class BKBTheBall : public SingletonComponent<BKBTheBall> {
   public:
     void on_started() override;
-    void on_frame() override;
 
+    /// Throws the ball once the finger that was put on it is far enough away.
+    void drag(const BKBBall& ball, vec2 finger);
     /// The balls look like this from now on; without a picture they keep theirs.
     void ChangeBallSprite(std::shared_ptr<const Picture> picture);
 

@@ -8,6 +8,8 @@ namespace vt::basketball {
 
 /// From back to front. A ball rises before the hoop and falls between its two nets.
 enum Order {
+    fan_order,
+    rail_order,
     spot_order,
     board_order,
     back_net_order,
@@ -15,7 +17,7 @@ enum Order {
     falling_order,
     front_net_order,
     ring_order,
-    cloud_order,
+    banner_order,
     rising_order,
     caught_order
 };

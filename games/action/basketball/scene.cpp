@@ -3,6 +3,7 @@
 #include "engine/physics/collider2.h"
 #include "games/action/basketball/ball.h"
 #include "games/action/basketball/ball_shop.h"
+#include "games/action/basketball/fans.h"
 #include "games/action/basketball/game_manager.h"
 #include "games/action/basketball/hoop.h"
 #include "games/action/basketball/menus.h"
@@ -22,7 +23,7 @@ constexpr const char* scene_name = "BKBGame";
 constexpr float view = 3.2f;
 constexpr vec2 thrower_place{0, -2.2f};
 constexpr vec2 hoop_place{0, 0.1f};
-constexpr float slide_end = 3.2f;  // on both sides, behind a cloud
+constexpr float slide_end = 3.2f;  // on both sides, behind a banner
 
 Object& make_at(std::string name, Object& parent, vec2 place) {
     Object& object = Object::make(std::move(name), parent);
@@ -47,8 +48,8 @@ void add_sliding(Object& list, const char* name, float direction) {
         sliding.des2 = hoop_place - vec2(direction * slide_end, 0);
     });
     for (const float side : {-1.0f, 1.0f})
-        add_sprite(kind, "Cloud", hoop_place + vec2(side * slide_end, 0.3f), picture("cloud"), 3.3f,
-                   cloud_order);
+        add_sprite(kind, "Banner", hoop_place + vec2(side * slide_end, 0), picture("banner"), 3, banner_order)
+            .pivot = {0.5f, 130 / 450.0f};
 }
 
 BKBBasketManager& build_baskets(BKBTimeDisplay& clock) {
@@ -81,16 +82,17 @@ void build_court() {
     Object& fail = make_at("Fail", court, thrower_place + vec2(0, 1.1f));
     fail.set_tag(tags::fail);
     add_trigger(fail, {30, 0.6f});
+    Object::make("Fans", court).add<Fans>();
     make_at("Thrower", court, thrower_place).add<BKBTheBall>();
 }
 
 /// The game's name, what to do, and the button that begins: over the ball, which can't be thrown yet.
 void build_start(Object& menu, BKBStartMenu& start) {
-    Object& card = ui::card(menu, "PlayBut").size(960, 372).at(Corner::bottom, {0, 16}).keep(start.PlayBut);
+    Object& card = ui::card(menu, "PlayBut").size(960, 344).at(Corner::bottom, {0, 16}).keep(start.PlayBut);
     ui::banner(card, "Title",
                ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name)->TitleName);
-    show_how_to_play(ui::row(card, "HowToPlay", 16).size(900, 104).at(Corner::bottom, {0, 182}), scene_name);
-    ui::button(card, "Play", "开始", Style::good).at(Corner::bottom, {0, 26}).click([&start] {
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(900, 96).at(Corner::bottom, {0, 172}), scene_name);
+    ui::button(card, "Play", "开始", Style::good).at(Corner::bottom, {0, 22}).click([&start] {
         start.Play();
     });
 }
@@ -98,11 +100,11 @@ void build_start(Object& menu, BKBStartMenu& start) {
 void build_score(Object& menu, BKBStartMenu& start) {
     ui::number(menu, "score1", "0", 130, Color::white)
         .size(500, 140)
-        .at(Corner::top, {0, -106})
+        .at(Corner::top, {0, -112})
         .hidden()
         .keep(start.score1)
         ->style.outline = 10;
-    Object& card = ui::card(menu, "ScorePanel").size(380, 400).at(Corner::left, {28, 100}).hidden();
+    Object& card = ui::card(menu, "ScorePanel").size(380, 400).at(Corner::centre, {-680, 100}).hidden();
     start.ScorePanel = card;
     ui::text(card, "Caption", "得分", 44, look::faint_ink).size(340, 60).at(Corner::top, {0, -26});
     ui::number(card, "score2", "", 150).size(340, 160).at(Corner::top, {0, -80}).keep(start.score2);
@@ -110,11 +112,11 @@ void build_score(Object& menu, BKBStartMenu& start) {
     ui::number(card, "best", "", 72).size(170, 90).at(Corner::bottom, {40, 38}).keep(start.best);
 }
 
-/// A window that covers the start card, over a veil.
-Object& add_window(Object& canvas, const char* name, const char* title, vec2 size) {
+/// A window over a veil. It covers the hoop, the points and the start card.
+Object& add_window(Object& canvas, const char* name, const char* title) {
     Object& window = ui::box(canvas, name).fill().hidden();
     ui::veil(window);
-    Object& card = ui::card(window, "Card").size(size).at(Corner::bottom, {0, 16});
+    Object& card = ui::card(window, "Card").size(960, 1086).at(Corner::bottom, {0, 16});
     ui::banner(card, "Title", title);
     ui::icon_button(card, "Close", "cross", Style::quiet).at(Corner::top_right, {40, 40}).click([&window] {
         window.set_active(false);
@@ -128,33 +130,41 @@ void add_item(Object& grid, int id, Object& shop) {
     cell.add<Button>().on_click_do([&item] { item.Click(); });
     item.ID = id;
     item.Shop = shop;
-    ui::image(cell, "itemImage").size(190, 190).at(Corner::top, {0, -16}).keep(item.itemImage);
-    Object& price = ui::row(cell, "Price", 8).size(220, 60).at(Corner::bottom, {0, 10}).keep(item.price);
+    Object& column = ui::column(cell, "Column", 8).fill();
+    ui::image(column, "itemImage").size(200, 200).keep(item.itemImage);
+    Object& price = ui::row(column, "Price", 10).size(220, 60).keep(item.price);
     ui::icon(price, "Star", "gold_star").size(52, 52);
-    ui::number(price, "Value", std::to_string(ball_shop.price(id)), 50).size(90, 60);
+    const std::string stars = std::to_string(ball_shop.price(id));
+    ui::number(price, "Value", stars, 50).size(30.0f * static_cast<float>(stars.size()), 60);
 }
 
 void build_shop(Object& canvas, BKBMenuManager& manager) {
-    Object& shop = add_window(canvas, "Shop", "商店", {960, 1056});
+    Object& shop = add_window(canvas, "Shop", "商店");
     manager.Shop = shop;
-    Object& grid = ui::grid(shop.at("Card"), "Balls", {270, 284}, {24, 24}, 3).fill({30, 30, 30, 92});
+    Object& grid = ui::grid(shop.at("Card"), "Balls", {270, 300}, {24, 24}, 3).fill({30, 24, 30, 96});
     for (int id = 0; id < ball_shop.count(); ++id) add_item(grid, id, shop);
 }
 
 void build_modes(Object& canvas, BKBMenuManager& manager, BKBBasketManager& baskets) {
-    Object& window = add_window(canvas, "PlayMode", "模式", {960, 740});
+    Object& window = add_window(canvas, "PlayMode", "模式");
     manager.PlayMode = window;
-    Object& column = ui::column(window.at("Card"), "Modes", 40).fill({40, 50, 40, 100});
-    const auto add = [&](const char* name, const char* words, Style style,
+    Object& column = ui::column(window.at("Card"), "Modes", 36).fill({40, 30, 40, 100});
+    const auto add = [&](const char* name, const char* image, const char* words, Style style,
                          void (BKBBasketManager::*choose)()) {
-        ui::button(column, name, words, style).size(580, 160).click([&baskets, &window, choose] {
-            (baskets.*choose)();
-            window.set_active(false);
-        });
+        Object& button = ui::button(column, name, words, style)
+                             .size(840, 284)
+                             .click([&baskets, &window, choose] {
+                                 (baskets.*choose)();
+                                 window.set_active(false);
+                             })
+                             .object();
+        button.need<RoundBox>().radius = look::radius;
+        button.at("Text").need<Rect>().fill({360, 0, 30, 0});
+        ui::image(button, "Picture", picture(image)).size(340, 230).at(Corner::left, {24, 0});
     };
-    add("Endless", "标准模式", Style::good, &BKBBasketManager::Endless);
-    add("Sliding", "滑动模式", Style::accent, &BKBBasketManager::Sliding);
-    add("TimeChallenge", "挑战模式", Style::warm, &BKBBasketManager::TimeChallenge);
+    add("Endless", "mode_0", "标准模式", Style::good, &BKBBasketManager::Endless);
+    add("Sliding", "mode_1", "滑动模式", Style::accent, &BKBBasketManager::Sliding);
+    add("TimeChallenge", "mode_2", "挑战模式", Style::warm, &BKBBasketManager::TimeChallenge);
 }
 
 void build_clock(Object& canvas, BKBTimeDisplay& clock) {

@@ -31,14 +31,14 @@ class Court : public EngineTest {
     static bool result_shows() { return first_of<BKBStartMenu>()->ScorePanel->active(); }
     static std::size_t balls() { return all_tagged("Ball").size(); }
 
+    static vec2 on_screen(vec2 place) { return Camera::main()->to_screen(vec3(place, 0)); }
     /// A finger goes from one place of the world to another, and lifts when it is there.
     void drag(vec2 from, vec2 to) {
-        const auto screen = [](vec2 place) { return Camera::main()->to_screen(vec3(place, 0)); };
-        InputFeed::press(0, screen(from));
+        InputFeed::press(0, on_screen(from));
         frames(1);
-        InputFeed::move(0, screen(to));
+        InputFeed::move(0, on_screen(to));
         frames(1);
-        InputFeed::release(0, screen(to));
+        InputFeed::release(0, on_screen(to));
         frames(1);
     }
     /// Flicks the waiting ball; it goes straight up, or that far to the side.
@@ -88,6 +88,15 @@ TEST_F(Court, OnlyADragThatBeganOnTheBallAndIsLongEnoughThrows) {
     pass_seconds(1);
     EXPECT_EQ(balls(), 1);
     flick();
+    pass_seconds(0.6);
+    EXPECT_EQ(balls(), 2);
+}
+
+TEST_F(Court, AFlickWithinAFrameThrows) {
+    start();
+    InputFeed::press(0, on_screen(thrower));
+    InputFeed::move(0, on_screen(thrower + vec2(0, 1.4f)));
+    InputFeed::release(0, on_screen(thrower + vec2(0, 1.4f)));
     pass_seconds(0.6);
     EXPECT_EQ(balls(), 2);
 }

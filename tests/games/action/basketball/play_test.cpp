@@ -62,7 +62,7 @@ TEST(Basketball, APlayerScoresMissesRunsOutOfTimeAndFindsAllAgain) {
         game.click("Ball4");
         game.seconds(0.5);
         EXPECT_EQ(game.text("Stars/Value"), std::to_string(stars - 50));
-        EXPECT_FALSE(game.shows("Ball4/Price"));
+        EXPECT_FALSE(game.shows("Ball4/Column/Price"));
         EXPECT_TRUE(game.shows("Shop")) << "it is bought, not chosen";
         game.click("Ball4");
         game.seconds(0.5);
@@ -79,8 +79,8 @@ TEST(Basketball, APlayerScoresMissesRunsOutOfTimeAndFindsAllAgain) {
     EXPECT_EQ(game.text("best"), "6");
     game.click("ShopButton");
     game.seconds(0.5);
-    EXPECT_FALSE(game.shows("Ball4/Price"));
-    EXPECT_TRUE(game.shows("Ball5/Price"));
+    EXPECT_FALSE(game.shows("Ball4/Column/Price"));
+    EXPECT_TRUE(game.shows("Ball5/Column/Price"));
     std::filesystem::remove_all(folder);
 }
 
