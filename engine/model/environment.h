@@ -29,6 +29,9 @@ class Environment : public Component {
     float fog_end = 0;
     Color fog = Color::hex(0xdfe9f7, 0.5f);
 
+    /// What is left of things at that distance from the camera, 0 to 1.
+    float left_at(float distance) const;
+
     /// The height of the ground on which soft shadows lie, below a place; without it, 0 everywhere.
     std::function<float(vec3 place)> ground_height;
     float shadow_strength = 0.45f;

@@ -218,7 +218,7 @@ class ModelSystem : public System, public SolidPass {
             const Sphere around(*model, view.bend);
             const float distance = glm::distance(around.centre, view.eye);
             if (distance - around.radius > fog.x) continue;
-            if (model->shadow > 0) shadows_.add(*model, air, std::min((fog.x - distance) * fog.y, 1.0f));
+            if (model->shadow > 0) shadows_.add(*model, air, air.left_at(distance));
             if (model->shown_tint().a < 1 || !around.inside(sides)) continue;
             GpuMesh& mesh = on_gpu(model->mesh);
             mesh.nearest = 1e30f;
