@@ -1,0 +1,41 @@
+#pragma once
+
+#include "games/common/shop.h"
+#include "games/snake_merge/snake/view.h"
+
+namespace vt::snake {
+
+/// The main menu: a press anywhere opens the landscapes, buttons open all else.
+class K_V_HomeViewController : public View {
+  public:
+    /// Of the last run in this process.
+    static inline int Score = 0;
+
+    Ref<Object> topBarTrans, bottomBarTrans, gameNameTrans, settingBtnsViewTrans;
+    Ref<Object> warning;  // points at the daily reward
+    Ref<Label> bestScoreTxt, totalCoinsTxt;
+    Ref<View> environmentViewController, dailyRewardViewController;
+    Ref<UGUI_Settlement> settlement;
+
+    void OnShow() override;
+    void CharacterBtn();
+    void RewardBtn();
+    void SettingBtn();
+    void CloseSettingViewBtn();
+    void Settlement() { show_result(*settlement, Score); }
+    void OnEnvironmentViewClose();
+    void OnDailyRewardViewClose();
+
+    void on_created() override;
+    void on_frame() override;
+
+  private:
+    void open_environments();
+    void CheckAndEnableWarning();
+
+    bool isLocked = false;  // while a panel is open
+};
+
+void add_home_view();
+
+}  // namespace vt::snake
