@@ -32,6 +32,12 @@ enum class BodyType {
 inline bool written(float value, float shown) {
     return std::abs(value - shown) > 2e-6f * (1 + std::abs(shown));
 }
+/// Turns count from a thousandth of a degree on: one that is written in every step may be slow.
+inline bool written(const quat& value, const quat& shown) {
+    const quat same = glm::dot(value, shown) < 0 ? -value : value;
+    return written(same.w, shown.w) || written(same.x, shown.x) || written(same.y, shown.y) ||
+           written(same.z, shown.z);
+}
 
 /// What 2D and 3D bodies have in common. The fields may change at any time and count from the next fixed
 /// step.

@@ -152,7 +152,7 @@ void Body3::Inner::read_transform() {
         before.position[i] = now.position[i] = shown.position[i] = pose.position[i];
         moved = true;
     }
-    if (std::abs(glm::dot(pose.rotation, shown.rotation)) < 1 - 1e-6f) {
+    if (written(pose.rotation, shown.rotation)) {
         before.rotation = now.rotation = shown.rotation = pose.rotation;
         moved = true;
     }

@@ -183,6 +183,16 @@ TEST_F(Physics3Test, CompoundBodiesBalanceOnTheirWeight) {
     EXPECT_NEAR(head.transform().position().y, 0.5f, 0.05f);
 }
 
+TEST_F(Physics3Test, ATurnWrittenInEveryStepCountsHoweverSlow) {
+    Body3& body = drop("body", {0, 0, 0});
+    body.set_velocity({0, 0, 1});  // which writes the Transform in every step, too
+    for (int i = 0; i < 500; ++i) {
+        body.transform().turn({0, 0.01f, 0});
+        step();
+    }
+    EXPECT_NEAR(body.transform().degrees().y, 5, 0.1f);
+}
+
 TEST_F(Physics3Test, ATorqueTurnsByTheGivenInertiaOrElseByTheForm) {
     Body3& body = drop("body", {0, 0, 0});
     const auto turned = [&](float inertia) {
