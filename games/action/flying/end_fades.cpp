@@ -1,0 +1,22 @@
+#include "games/action/flying/end_fades.h"
+
+#include "engine/draw/screen_effects.h"
+#include "engine/scene/time.h"
+
+namespace vt::flying {
+
+void slow_time(float scale) {
+    constexpr float fixed_step = 0.02f;
+    Time::set_scale(scale);
+    Time::set_fixed_step(fixed_step * scale);
+}
+
+void blend_bloom(float intensity, float threshold, float share) {
+    Bloom* bloom = Bloom::current();
+    if (!bloom) return;
+    share = glm::clamp(share, 0.0f, 1.0f);
+    bloom->intensity = glm::mix(bloom->intensity, intensity, share);
+    bloom->threshold = glm::mix(bloom->threshold, threshold, share);
+}
+
+}  // namespace vt::flying

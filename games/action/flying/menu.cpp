@@ -1,0 +1,94 @@
+#include "games/action/flying/menu.h"
+
+#include <algorithm>
+
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/platform/log.h"
+#include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
+#include "games/action/flying/controls.h"
+
+namespace vt::flying {
+
+void MenuFadeInController::on_started() {
+    if (!mainMenu) mainMenu = find_object("MainMenu");
+    if (!mainMenu) return log_error("Can't find MainMenu object in the scene.");
+    run(show());
+}
+
+Sequence MenuFadeInController::show() {
+    const auto fade_in = [](Group& button) {
+        Fader::FadeAlpha(button, true, 0.7f);
+        button.takes_presses = true;
+    };
+    mainMenu->set_active(true);
+    for (const Ref<Group>& part : {gameLogoImage, playButton, controlsButton, instructionsImage}) {
+        part->opacity = 0;
+        part->takes_presses = false;
+    }
+    co_await seconds(3);
+    fade_to(*gameLogoImage, 1, 3);
+    co_await seconds(2);
+    fade_in(*playButton);
+    co_await seconds(0.5);
+    fade_in(*controlsButton);
+    co_await seconds(0.5);
+    fade_to(*instructionsImage, 1, 2.5f);
+}
+
+void MenuFadeOutController::on_created() {
+    UIEventsPublisher::OnPlayEvent.tell(*this, [this] { FadeOut(); });
+}
+
+void MenuFadeOutController::FadeOut() {
+    playButton->takes_presses = controlsButton->takes_presses = false;
+    fade_to(*gameLogoImage, 0, 3);
+    Fader::FadeAlpha(*playButton, false, 1);
+    Fader::FadeAlpha(*controlsButton, false, 1.5f);
+    fade_to(*instructionsImage, 0, 2);
+}
+
+void BackButton::on_started() {
+    cross_fade_ = need<CrossFadeCanvasGroups>();
+    start_level_controller_ = first_of<StartLevelController>();
+    cross_fade_->toGroup = mainMenu;
+}
+
+void BackButton::Activate() {
+    if (start_level_controller_)
+        cross_fade_->toGroup = start_level_controller_->levelStarted() ? pauseMenu : mainMenu;
+    cross_fade_->Activate();
+}
+
+void RestartLevelButton::Restart() {
+    Scenes::reload();
+}
+
+void LoadSceneButton::OnClick() {
+    Scenes::load(sceneName);
+}
+
+void SoundButton::TurnOff() {
+    Sound::set_volume(0);
+}
+void SoundButton::TurnOn() {
+    Sound::set_volume(1);
+}
+
+bool KeyButton::in_reach() const {
+    for (const Object* each = &object(); each; each = each->parent())
+        if (const Group* group = each->get<Group>(); group && !group->takes_presses) return false;
+    return button_->interactable();
+}
+
+void KeyButton::on_frame() {
+    // Asked in every frame, or the phone's Back key would leave the training.
+    const bool pressed =
+        std::ranges::count_if(axis, Controls::pressed) +
+            std::ranges::count_if(keys, [](const std::string& key) { return Input::pressed(key); }) >
+        0;
+    if (pressed && in_reach()) button_->press();
+}
+
+}  // namespace vt::flying
