@@ -6,11 +6,11 @@
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
 #include "engine/motion/tween.h"
-#include "games/arcade/template/brakkle.h"
-#include "games/arcade/template/maglunt.h"
-#include "games/arcade/template/spindrel.h"
-#include "games/arcade/template/trailkin.h"
-#include "games/arcade/template/wendrow.h"
+#include "games/arcade_template/template/brakkle.h"
+#include "games/arcade_template/template/maglunt.h"
+#include "games/arcade_template/template/spindrel.h"
+#include "games/arcade_template/template/trailkin.h"
+#include "games/arcade_template/template/wendrow.h"
 #include "hub/background_running.h"
 
 namespace vt::arcade {

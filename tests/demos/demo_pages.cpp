@@ -3,11 +3,11 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
-#include "games/level_packs/common/currencies.h"
-#include "games/level_packs/common/popups.h"
-#include "games/level_packs/common/recyclable_list.h"
-#include "games/level_packs/common/screens.h"
-#include "games/level_packs/common/sounds.h"
+#include "games/level_packs/framework/currencies.h"
+#include "games/level_packs/framework/popups.h"
+#include "games/level_packs/framework/recyclable_list.h"
+#include "games/level_packs/framework/screens.h"
+#include "games/level_packs/framework/sounds.h"
 #include "hub/background_running.h"
 
 namespace vt::level_packs {

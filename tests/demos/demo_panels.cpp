@@ -3,9 +3,9 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "hub/background_running.h"
-#include "hub/panel_hosted/ugui_game_base.h"
-#include "hub/panel_hosted/ugui_main_base.h"
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_game_base.h"
+#include "hub/chrome/ugui_main_base.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt {
 namespace {

@@ -11,10 +11,10 @@
 #include "engine/storage/preferences.h"
 #include "engine/storage/safe_file.h"
 #include "engine/ui/build.h"
-#include "games/level_packs/one_line_selection/one_line_figure.h"
+#include "games/level_packs/one_stroke/figure.h"
 #include "hub/background_running.h"
 
-namespace vt::one_line {
+namespace vt::one_stroke {
 namespace {
 
 using ui::Corner;
@@ -37,7 +37,7 @@ int position_at(vec2 place) {
 
 /// A level's file in the project, from its folder.
 std::string file_of(int package, int level) {
-    return "content/one_line_selection/resources/Package_" + std::to_string(package) + "/level_" +
+    return "content/one_stroke/resources/Package_" + std::to_string(package) + "/level_" +
            std::to_string(level) + ".txt";
 }
 
@@ -187,4 +187,4 @@ void build_scene() {
 const SceneEntry scene{"OneLineLevelCreator", build_scene};
 
 }  // namespace
-}  // namespace vt::one_line
+}  // namespace vt::one_stroke

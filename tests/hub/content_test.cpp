@@ -3,7 +3,7 @@
 
 #include "engine/assets/resources.h"
 #include "engine/storage/json.h"
-#include "hub/chrome_hosted/game_config.h"
+#include "hub/chrome/game_config.h"
 #include "hub/difficulty_manager.h"
 #include "hub/game_const.h"
 #include "hub/how_to_play.h"

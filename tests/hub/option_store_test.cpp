@@ -1,6 +1,6 @@
 #include "engine/storage/json.h"
-#include "hub/chrome_hosted/game_config.h"
-#include "hub/chrome_hosted/path_util.h"
+#include "hub/chrome/game_config.h"
+#include "hub/chrome/path_util.h"
 #include "hub/resource_const.h"
 #include "tests/hub/hub_fixture.h"
 

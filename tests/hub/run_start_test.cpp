@@ -1,9 +1,9 @@
 #include "engine/scene/holds_time.h"
 #include "engine/scene/time.h"
 #include "engine/sound/sound.h"
-#include "hub/chrome_hosted/fgui_base.h"
+#include "hub/chrome/fgui_base.h"
+#include "hub/chrome/ugui_game_base.h"
 #include "hub/game_configuration.h"
-#include "hub/panel_hosted/ugui_game_base.h"
 #include "hub/tool.h"
 #include "tests/hub/hub_fixture.h"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/sound/sound_source.h"
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt::twin_ball {
 

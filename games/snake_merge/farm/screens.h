@@ -6,7 +6,7 @@
 
 #include "engine/ui/build.h"
 #include "games/common/pause_window.h"
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt::farm {
 

@@ -6,7 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "hub/panel_hosted/ugui_game_base.h"
+#include "hub/chrome/ugui_game_base.h"
 
 namespace vt::fishing {
 namespace {

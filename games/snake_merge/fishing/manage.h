@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt::fishing {
 

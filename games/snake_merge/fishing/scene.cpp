@@ -8,8 +8,8 @@
 #include "games/snake_merge/fishing/home.h"
 #include "games/snake_merge/fishing/templates.h"
 #include "games/snake_merge/fishing/water.h"
+#include "hub/chrome/ugui_main_base.h"
 #include "hub/game.h"
-#include "hub/panel_hosted/ugui_main_base.h"
 
 namespace vt::fishing {
 namespace {

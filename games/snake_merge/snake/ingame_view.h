@@ -2,7 +2,7 @@
 
 #include "games/snake_merge/snake/ingame_manager.h"
 #include "games/snake_merge/snake/view.h"
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt::snake {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/build.h"
-#include "hub/panel_hosted/ugui_settlement.h"
+#include "hub/chrome/ugui_settlement.h"
 
 namespace vt::snake {
 

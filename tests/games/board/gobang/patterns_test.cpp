@@ -1,8 +1,8 @@
-#include "games/board/gobang/gobang_patterns.h"
+#include "games/board/gobang/patterns.h"
 
 #include <gmock/gmock.h>
 
-#include "games/board/gobang/gobang_search.h"
+#include "games/board/gobang/search.h"
 
 namespace vt::gobang {
 namespace {

@@ -1,4 +1,4 @@
-#include "games/chrome_hosted/flying_bird/flying_bird_rules.h"
+#include "games/chrome_hosted/flying_bird/rules.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "games/chrome_hosted/game_2048/game_2048_board.h"
+#include "games/chrome_hosted/game_2048/board.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 // Plays 2048 through the program's own input: without a thought, and well.
-#include "games/chrome_hosted/game_2048/game_2048_board.h"
+#include "games/chrome_hosted/game_2048/board.h"
 #include "tests/app/script.h"
 
 namespace vt::game_2048 {

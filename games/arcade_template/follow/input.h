@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/draw/camera.h"
+
+namespace vt::follow {
+
+/// Turns each press into one swipe or one tap at most.
+class TK_InputHandler : public Component {
+  public:
+    static constexpr int run_order = -1;
+
+    std::function<void(vec3)> Swiped = [](vec3) {};  // the way over the ground, in the world
+    std::function<void()> Tapped = [] {};
+    Ref<Camera> eventCamera;      // none: the main one
+    float swipeThresHold = 0.1f;  // as a share of the screen's height
+
+    void on_frame() override;
+
+  private:
+    vec3 in_world(vec2 from, vec2 to) const;
+
+    vec2 touchDownPosition_{0};
+    bool sendSwipe_ = false;
+    double downTime_ = 0;
+};
+
+}  // namespace vt::follow

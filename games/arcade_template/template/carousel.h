@@ -1,0 +1,33 @@
+#pragma once
+
+#include "games/arcade_template/template/sound_manager.h"
+#include "games/common/character_scroller.h"
+
+namespace vt::arcade {
+
+/// The swiped row of characters with the game's own sounds.
+template <const Copy& copy>
+class Carousel : public CharacterScroller {
+  public:
+    /// The number of the one that was chosen.
+    static inline Event<int> ChangeCharacter;
+
+    Carousel() {
+        apart = copy.characters_apart;
+        if (copy.blackens_locked) lockColor = Color::black;
+    }
+
+    void SelectCharacter() override {
+        CharacterScroller::SelectCharacter();
+        ChangeCharacter(shop->chosen());
+    }
+
+  protected:
+    void play_tick() override { play(SoundManager<copy>::Instance->tick); }
+    void play_unlock() override { play(SoundManager<copy>::Instance->unlock); }
+
+  private:
+    static void play(NamedSound& sound) { SoundManager<copy>::Instance->PlaySound(sound); }
+};
+
+}  // namespace vt::arcade

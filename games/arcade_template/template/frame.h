@@ -1,0 +1,74 @@
+#pragma once
+
+#include "games/arcade_template/template/carousel.h"
+#include "games/arcade_template/template/character_manager.h"
+#include "games/arcade_template/template/coin_controller.h"
+#include "games/arcade_template/template/ui_manager.h"
+#include "games/common/character_selection.h"
+
+namespace vt::arcade {
+
+/// What a game's shop is made of: its goods are the characters, the first of them free.
+inline Shop::Table shop_table(const Copy& copy, std::vector<Good> goods) {
+    return {
+        .coins = std::string(copy.coins), .chosen = std::string(copy.character), .goods = std::move(goods)};
+}
+
+/// What a game puts into the frame.
+template <const Copy& copy>
+struct Contents {
+    const Shop& shop;
+    std::vector<typename CharacterOf<copy>::Type> characters;
+    std::vector<CharacterScroller::Copy> row;  // the same as they stand in the shop's row
+    std::string music;                         // "BGM_00" to "BGM_10"
+    Look look = {};
+    Object* parent = nullptr;  // a landscape object holds all of it
+
+    /// Characters that are made by their number, from 0 on, and how each stands in the row.
+    void add_characters(int count, Object& (*make)(int), Object& (*make_portrait)(int)) {
+        for (int i = 0; i < count; ++i) {
+            characters.emplace_back([=]() -> Object& { return make(i); });
+            row.emplace_back([=]() -> Object& { return make_portrait(i); });
+        }
+    }
+};
+
+/// Each stands on an object of its own, since the older or the younger of two goes with its object.
+template <class T>
+void add_manager(const char* name, Object* parent, const std::function<void(T&)>& set_up = {}) {
+    Object::make(name, parent).add<T>(set_up);
+}
+
+/// Adds all managers but the game's own, and the screens:
+///
+///     Contents<trailkin_copy> contents{.shop = animals, .characters = families(), .music = "BGM_04"};
+///     TK_UIManager& screens = add_frame<TK_UIManager>(contents);
+///     Object::make("GameManager").add<TK_GameManager>();
+template <class UI, const Copy& copy>
+UI& add_frame(const Contents<copy>& contents) {
+    Object* const parent = contents.parent;
+    add_manager<CharacterManager<copy>>("CharacterManager", parent, [&](CharacterManager<copy>& characters) {
+        characters.shop = &contents.shop;
+        characters.characters = contents.characters;
+    });
+    add_manager<CoinManager<copy>>("CoinManager", parent,
+                                   [&](CoinManager<copy>& coins) { coins.shop = &contents.shop; });
+    add_manager<ScoreManager<copy>>("ScoreManager", parent);
+    add_manager<SoundManager<copy>>("SoundManager", parent,
+                                    [&](SoundManager<copy>& sounds) { sounds.background = contents.music; });
+    add_manager<DailyRewardController<copy>>("DailyRewardController", parent);
+    if constexpr (copy.shows_picture) add_manager<ScreenshotSharer<copy>>("ScreenshotSharer", parent);
+
+    Object& ui = Object::make("UIManager", parent);
+    return ui.add<UI>([&](UI& screens) {
+        build_screens(screens, contents.look, copy, &ui);
+        Object& characters = ui::canvas("CharacterSelection", 20, &ui);
+        characters.set_active(false);
+        add_character_selection<Carousel<copy>>(characters, contents.look.characters_title, contents.shop,
+                                                contents.row,
+                                                [&screens] { screens.CloseCharacterSelectionScene(); });
+        screens.characterSelectionUI = characters;
+    });
+}
+
+}  // namespace vt::arcade

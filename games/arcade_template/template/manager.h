@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/object.h"
+#include "games/arcade_template/template/copy.h"
+
+namespace vt::arcade {
+
+/// Base of the managers. A scene has one of each, on an object of its own.
+template <class T, InstanceRule rule>
+class Manager : public Component {
+  public:
+    static inline Ref<T> Instance;
+
+  protected:
+    void on_waking() override {
+        if (Instance && rule == InstanceRule::first_wins) return destroy(object());
+        if (Instance && rule == InstanceRule::replace_older) destroy_now(Instance->object());
+        Instance = static_cast<T*>(this);
+    }
+};
+
+}  // namespace vt::arcade

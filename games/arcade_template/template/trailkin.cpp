@@ -1,0 +1,20 @@
+#include "games/arcade_template/template/trailkin.h"
+
+#include "games/arcade_template/template/parts.h"
+
+namespace vt::arcade {
+
+void TK_UIManager::add_own_parts() {
+    result_.add([this] { step_back(false); });
+    ui::icon_button(*resultButtons, "Leaderboard", "trophy", ui::Style::warm)
+        .keep(leaderboardBtn)
+        .click([this] { OpenUGUI_Settlement(); });
+    enlarge(*leaderboardBtn, 250);
+}
+
+void TK_UIManager::OpenUGUI_Settlement() {
+    step_back(true);
+    result_.open(TK_ScoreManager::Instance->Score(), "跟着妈妈走");
+}
+
+}  // namespace vt::arcade

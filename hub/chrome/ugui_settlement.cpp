@@ -1,0 +1,196 @@
+#include "hub/chrome/ugui_settlement.h"
+
+#include <algorithm>
+
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/preferences.h"
+#include "hub/chrome/tip_perfab_manager.h"
+#include "hub/chrome/ugui_canvas.h"
+#include "hub/chrome/ugui_game_base.h"
+#include "hub/common_tool.h"
+#include "hub/game_configuration.h"
+#include "hub/outcome.h"
+#include "hub/play_record.h"
+#include "hub/resource_manager.h"
+
+namespace vt {
+namespace {
+
+constexpr int leader_rows = 10;
+// A row of the leaderboard is higher where there are few.
+constexpr float lowest_row = 72;
+constexpr float highest_row = 110;
+constexpr float all_rows = 720;
+constexpr float grow_seconds = 0.5f;
+constexpr float lowered = 34;             // for the title above it
+constexpr float lowered_below_bar = 117;  // the bar's values stay in view
+
+}  // namespace
+
+void UGUI_Settlement::on_created() {
+    const Object& card = object().at("Ground");
+    Text_Title = card.at("Text_Title/Text").need<Label>();
+    Leaders = card.at("Leaders");
+    for (const auto& row : Leaders->children()) {
+        LeaderNameList.emplace_back(row->at("Name").need<Label>());
+        LeaderScoreList.emplace_back(row->at("Score").need<Label>());
+    }
+    for (const auto& prompt : card.at("Result/WithPrompt").children()) WithPromptList.emplace_back(*prompt);
+    CoinObj = card.at("Result/More/Coin");
+    Coin_Text = CoinObj->at("Coin_Text").need<Label>();
+    Highest_Text = card.at("Result/More/Highest/Highest_Text").need<Label>();
+    Current_Text = card.at("Result/Current/Current_Text").need<Label>();
+    card.at("Result/Button_ContinueGame").need<Button>().on_click_do([this] { OnButtonContinueGame(); });
+}
+
+void UGUI_Settlement::on_enabled() {
+    SetLeader(ReceiveLocalDataManager::GetInstance().GetReceiveLocalData());
+    object().at("Ground").need<Rect>().set_position(
+        {0, first_of<UGUI_GameBase>() ? -lowered_below_bar : -lowered});
+    // In real time: a game may have stopped its own when it ended.
+    transform().set_local_scale(0);
+    scale_to(object(), 1, grow_seconds).in_real_time();
+}
+
+void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
+    const std::size_t rows =
+        std::min({LeaderNameList.size(), config.LeaderNameList.size(), config.LeaderScoreList.size()});
+    const float height =
+        std::clamp(all_rows / static_cast<float>(std::max<std::size_t>(rows, 1)), lowest_row, highest_row);
+    for (std::size_t i = 0; i < LeaderNameList.size(); ++i) {
+        Object& row = Leaders->child(static_cast<int>(i));
+        row.set_active(i < rows);
+        if (i >= rows) continue;
+        row.need<Rect>().set_size({row.need<Rect>().size().x, height});
+        LeaderNameList[i]->text = config.LeaderNameList[i];
+        LeaderScoreList[i]->text = Common_Tool::ToKMB(config.LeaderScoreList[i]);
+    }
+    Leaders->set_active(rows > 0);
+    if (config.LeaderScoreList.empty() && TipPerfabManager::Instance)
+        TipPerfabManager::Instance->TipError("排行榜数据出错，请检查");
+}
+
+void UGUI_Settlement::end(GameType type, int score, int coins) {
+    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
+    SetEndDate(score, list ? list->TitleName : "", IsLoadScen, type, coins);
+}
+
+void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
+                                 int Coin) {
+    if (Scenes::loading()) return;  // retry or back was pressed in this very frame: the record holds that end
+    PlayerDatManager::GetInstance().AddScoresList(std::to_string(Score));
+    object().set_active(true);
+    IsLoadScen = isLoadScen;
+    Text_Title->text = title + "排行榜";
+    if (Coin >= 0) {
+        CoinObj->set_active(true);
+        Coin_Text->text = Common_Tool::ToKMB(Coin);
+    }
+    const std::string key =
+        ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName + "HighestScorePlayerPrefs";
+    int best = Preferences::integer(key);
+    if (Score > best) {
+        best = Score;
+        Preferences::set(key, Score);
+        type = GameType::NewRecord;
+    }
+    Current_Text->text = Common_Tool::ToKMB(std::max(Score, 0));
+    Highest_Text->text = Common_Tool::ToKMB(best);
+    for (std::size_t i = 0; i < WithPromptList.size(); ++i)
+        WithPromptList[i]->set_active(i == static_cast<std::size_t>(type));
+}
+
+void UGUI_Settlement::OnButtonContinueGame() {
+    if (Scenes::loading()) return;
+    if (IsLoadScen)
+        ResourceManager::GetInstance().LoadLocalSceneAsync(false);
+    else
+        object().set_active(false);
+    const auto handlers = MyDelegate;
+    for (const auto& handler : handlers) handler();
+}
+
+namespace {
+
+using ui::Corner;
+
+constexpr vec2 result_size{760, 0};
+constexpr float small_gap = 16;
+constexpr float leaders_width = 640;
+
+/// A text that keeps to one line, at one side of its parent.
+Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset,
+            float font, Color color = look::ink) {
+    return ui::text(parent, name, words, font, color)
+        .at(side, {offset, 0})
+        .size(size)
+        .with([side](Label& label) {
+            label.style.align = side == Corner::left ? TextStyle::Align::left : TextStyle::Align::right;
+            label.wraps = false;
+        });
+}
+
+void build_leader(Object& leaders, int place) {
+    static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
+    Object& row = ui::well(leaders, "Row" + std::to_string(place))
+                      .size(leaders_width - 40, lowest_row)
+                      .with([](RoundBox& box) { box.set_color(Color::white); });
+    Object& badge =
+        ui::well(row, "Place").size(56, 56).at(Corner::left, {14, 0}).with([place](RoundBox& box) {
+            box.radius = 28;
+            box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
+        });
+    ui::text(badge, "Text", std::to_string(place), 40, place <= 3 ? Color::white : look::faint_ink)
+        .fill()
+        ->style.weight = Weight::bold;
+    line(row, "Name", "", Corner::left, {320, lowest_row}, 88, 44).style.plain = true;
+    line(row, "Score", "", Corner::right, {160, lowest_row}, -24, 46).style.weight = Weight::bold;
+}
+
+void build_prompts(Object& result) {
+    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 372);
+    for (const auto& [name, outcome] :
+         {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::passed),
+          std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended)})
+        add_outcome(all, name, outcome).set_active(false);
+}
+
+void build_result(Object& result) {
+    build_prompts(result);
+    Object& current = ui::well(result, "Current").size(result_size.x, 144);
+    line(current, "Title", "得分", Corner::left, {220, 100}, 44, 56);
+    line(current, "Current_Text", "0", Corner::right, {460, 140}, -44, 112).style.weight = Weight::bold;
+    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 92);
+    more.need<Stack>().fills = true;
+    Object& highest = ui::well(more, "Highest").size(0, 92);
+    line(highest, "Title", "最高分", Corner::left, {180, 80}, 44, 42, look::faint_ink);
+    line(highest, "Highest_Text", "0", Corner::right, {170, 86}, -44, 58, look::faint_ink).style.weight =
+        Weight::bold;
+    Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
+    ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
+    line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(700, 154);
+}
+
+}  // namespace
+
+UGUI_Settlement& add_result_panel() {
+    Object& panel = ui::box(ugui_canvas(), "UGUI_Settlement").fill().hidden();
+    ui::veil(panel);  // keeps presses from the bar and the game
+    Object& card = ui::card(panel, "Ground");
+    card.add<Stack>([](Stack& stack) {
+        stack.column = false;
+        stack.gap = 40;
+        stack.padding = {46, 42, 46, 104};
+        stack.hug = stack.hug_across = true;
+    });
+    ui::banner(card, "Text_Title", "").size(800, 156);
+    build_result(ui::box(card, "Result").size(result_size).stacked(small_gap, vec4(0)));
+    Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(8, vec4(20));
+    for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
+    ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
+    return panel.add<UGUI_Settlement>();
+}
+
+}  // namespace vt

@@ -1,0 +1,61 @@
+// Plays the odd-colour game through the program's own input.
+#include "games/chrome_hosted/odd_colour/rules.h"
+#include "tests/app/script.h"
+
+namespace vt::odd_colour {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ColorChoice, TheOddCellIsAlwaysThereToBeSeen) {
+    EXPECT_TRUE(look_alike({0.4f, 0.4f, 0.4f}, {0.401f, 0.399f, 0.4f}));
+    for (int i = 0; i < 20000; ++i) {
+        const Deal dealt = deal(64);
+        const float offset = std::abs(dealt.odd_color.g - dealt.color.g);
+        EXPECT_LE(offset, strongest + 1e-6f);
+        EXPECT_NEAR(std::abs(dealt.odd_color.r - dealt.color.r), offset, 1e-6f);
+        EXPECT_NEAR(std::abs(dealt.odd_color.b - dealt.color.b), offset, 1e-6f);
+        EXPECT_FALSE(look_alike(dealt.color, dealt.odd_color));
+    }
+}
+
+class ColorChoicePlay : public testing::Test {
+  protected:
+    void SetUp() override {
+        game_.seconds(2);
+        game_.click("startGame");
+        game_.seconds(0.5);
+    }
+    bool over() { return game_.shows("PanelResult"); }
+    int score() { return std::stoi(game_.text("value1")); }
+
+    Script game_{{"ColorChoice", "--size", "320x240"}};
+};
+
+TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
+    for (int picks = 1; picks <= 14; ++picks) {
+        game_.click("Grid/OddCell");
+        game_.frames(2);
+        EXPECT_EQ(score(), 100 + 3 * picks);
+    }
+    game_.seconds(181);
+    ASSERT_TRUE(over());
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("10"));  // 44 picks were too late
+    game_.click("continueGame");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("PanelStart"));
+}
+
+TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
+    for (const int left : {97, 94}) {
+        game_.click("Grid/Cell");
+        game_.frames(2);
+        EXPECT_EQ(score(), left);
+    }
+    game_.seconds(160);
+    ASSERT_TRUE(over());
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));
+}
+
+}  // namespace
+}  // namespace vt::odd_colour

@@ -1,0 +1,47 @@
+// Plays through the real program, knowing all the shapes or none.
+#include "tests/app/script.h"
+
+namespace vt::hidden_shape {
+namespace {
+
+using testing::ElementsAre;
+
+void start(Script& game) {
+    game.seconds(2);
+    game.click("Button_StartGame");
+    game.seconds(1);
+}
+
+/// Taps the button that bears the shape's name, or one that doesn't.
+void answer(Script& game, bool right) {
+    const std::string name = game.children("ShapeHolderPanel").back().name;
+    for (const Seen& button : game.children("Answers"))
+        if ((game.text(button.path + "/Text") == name) == right) return game.click(button.path);
+}
+
+TEST(HSGGamePlay, NamingAllShapesWinsWithPointsThatGrow) {
+    Script game({"HSGGame", "--size", "400x300"});
+    start(game);
+    for (int shape = 1; shape <= 36; ++shape) {
+        answer(game, shape != 3);  // a mistake costs its own points alone
+        game.seconds(2.2);
+    }
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("6630"));
+    EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
+}
+
+TEST(HSGGamePlay, TimeEndsARunOnceThoughTheLastShapeWasJustAnswered) {
+    Script game({"HSGGame", "--size", "400x300"});
+    start(game);
+    for (int shape = 1; shape <= 35; ++shape) {
+        answer(game, true);
+        game.seconds(2.2);
+    }
+    while (std::stod(game.text("Text_Time")) > 1) game.frames(6);
+    answer(game, false);
+    game.seconds(5);
+    EXPECT_THAT(game.record().ScoresList, ElementsAre("6300"));
+}
+
+}  // namespace
+}  // namespace vt::hidden_shape
