@@ -28,6 +28,7 @@ void SpindrelPlayerController::on_created() {
     });
     playerRigidbody = need<Body2>();
     figure_ = object().get_in_children<Figure>(true);
+    figure_->motion = Figure::Motion::flies;
     splash_ = object().get_in_children<Particles>(true);
 }
 

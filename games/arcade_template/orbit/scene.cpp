@@ -13,7 +13,7 @@
 namespace vt::orbit {
 namespace {
 
-constexpr vec3 start{0, planet_radius + 0.6f, 0};
+constexpr vec3 start{0, planet_radius + 4, 0};  // in the air: the title leaves room for the pattern
 
 void make_frame() {
     arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};

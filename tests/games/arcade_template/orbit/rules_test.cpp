@@ -28,6 +28,7 @@ class SpindrelField : public EngineTest {
     void begin() {
         start();
         Game::Instance->generatorManager->set_active(false);  // only what a test puts there
+        pass_seconds(0.7);                                    // the creature comes down
     }
     static SpindrelPlayerController& creature() { return *Game::Instance->playerController; }
     static Object& rig() { return Game::Instance->targetCameraController->object(); }
