@@ -20,10 +20,10 @@ using Convert = TK_EnvironmentUnitToRealWorldConverter;
 }  // namespace
 
 int TK_GameSessionController::PlayerUnlockedMaxStep() const {
-    return Preferences::integer(step_key, initStepCount);
+    return std::clamp(Preferences::integer(step_key, initStepCount), initStepCount, maxStepCount);
 }
 float TK_GameSessionController::PlayerChangeDirRate() const {
-    return Preferences::real(turning_key, initChangeDirRate);
+    return std::clamp(Preferences::real(turning_key, initChangeDirRate), initChangeDirRate, maxChangeDirRate);
 }
 
 void TK_GameSessionController::Reset() {

@@ -58,7 +58,7 @@ TEST(TrailkinPlay, DISABLED_Hands) {
 }
 
 /// How many points and coins runs bring to players who remember so many straight stretches of a way, and miss
-/// every third step after them until a mistake shows them the rest.
+/// every third step after them.
 TEST(TrailkinPlay, DISABLED_Career) {
     for (const auto& [hands, pace, span] :
          {std::tuple("child", 0.7, 3), std::tuple("average", 0.4, 5), std::tuple("good", 0.25, 7)}) {
@@ -69,7 +69,7 @@ TEST(TrailkinPlay, DISABLED_Career) {
             int stretches = 0;
             for (std::size_t i = 0; i < way.size(); ++i) {
                 if (i > 0 && way[i] != way[i - 1]) ++stretches;
-                const double wrong = known.find('!') == known.npos && stretches >= most ? 0.35 : 0.015;
+                const double wrong = stretches >= most ? 0.35 : 0.015;
                 if (std::bernoulli_distribution(wrong)(chance)) known += '!';
                 known += way[i];
             }

@@ -53,6 +53,20 @@ TEST_F(TrailkinSession, PlaysOnAndGetsHarderUpToItsLimits) {
     EXPECT_LE(session_->environmentManager->GeneratedChunks().size(), 56u);
 }
 
+TEST_F(TrailkinSession, AnOddStoredDifficultyActsAsTheNearestOne) {
+    struct Stored {
+        int steps, steps_then;
+        float turning, turning_then;
+    };
+    for (const Stored& each :
+         {Stored{-1, 3, -1, 0.3f}, Stored{7, 7, 0.5f, 0.5f}, Stored{1000, 15, 9, 0.8f}}) {
+        Preferences::set("MaxStepCount", each.steps);
+        Preferences::set("ChangeDirRate", each.turning);
+        EXPECT_EQ(session_->PlayerUnlockedMaxStep(), each.steps_then);
+        EXPECT_EQ(session_->PlayerChangeDirRate(), each.turning_then);
+    }
+}
+
 TEST_F(TrailkinSession, AWrongStepCostsOneAndTheLastEndsTheRun) {
     start();
     for (int left = 4; left > 0; --left) {
