@@ -6,6 +6,7 @@
 namespace vt::follow {
 
 GroupCamera::Shot GroupCamera::wanted() const {
+    const Framing framing = behind_card ? Framing{.least_height = 15, .covered = vec4(0)} : this->framing;
     vec3 low(1e9f), high(-1e9f);
     const auto include = [&](vec3 place, float radius) {
         low = glm::min(low, place - radius);

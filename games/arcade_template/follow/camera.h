@@ -36,6 +36,8 @@ class GroupCamera : public Component {
 
     Ref<TargetGroup> group;
     Framing framing;
+    /// A card covers the group: the view is so wide that the pattern shows around it.
+    bool behind_card = false;
     float pitch = 62;  // degrees by which it looks down
 
     /// Moves the view aside, and a little farther off if it has to, until the ground leaves room for the

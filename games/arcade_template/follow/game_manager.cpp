@@ -13,6 +13,8 @@ void TK_GameManager::on_created() {
     sounds.jump = {"TrailJump"};
     sounds.zippy = {"TrailLost"};
     arcade::TK_CharacterScroller::ChangeCharacter.tell(*this, [this](int) { CreateNewCharacter(); });
+    arcade::TK_UIManager::CardOpened.tell(*this,
+                                          [this](bool open) { gameSession->leaderCam->behind_card = open; });
 }
 
 void TK_GameManager::on_fixed_step() {

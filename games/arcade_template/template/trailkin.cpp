@@ -5,7 +5,10 @@
 namespace vt::arcade {
 
 void TK_UIManager::add_own_parts() {
-    result_.add([this] { step_back(false); });
+    result_.add([this] {
+        step_back(false);
+        CardOpened(false);
+    });
     ui::icon_button(*resultButtons, "Leaderboard", "trophy", ui::Style::warm)
         .keep(leaderboardBtn)
         .click([this] { OpenUGUI_Settlement(); });
@@ -15,6 +18,17 @@ void TK_UIManager::add_own_parts() {
 void TK_UIManager::OpenUGUI_Settlement() {
     step_back(true);
     result_.open(TK_ScoreManager::Instance->Score(), "跟着妈妈走");
+    CardOpened(true);
+}
+
+void TK_UIManager::ShowCharacterSelectionScene() {
+    UIManager::ShowCharacterSelectionScene();
+    CardOpened(true);
+}
+
+void TK_UIManager::CloseCharacterSelectionScene() {
+    UIManager::CloseCharacterSelectionScene();
+    CardOpened(false);
 }
 
 }  // namespace vt::arcade

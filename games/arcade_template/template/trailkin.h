@@ -43,9 +43,14 @@ using TK_RewardUIController = RewardUIController;
 /// Has a button to the host's leaderboard, which is where a run's score gets into the record.
 class TK_UIManager : public UIManager<trailkin_copy> {
   public:
+    /// A card covers the middle of the screen; or it has closed.
+    static inline Event<bool> CardOpened;
+
     Ref<Object> leaderboardBtn;
 
     void OpenUGUI_Settlement();
+    void ShowCharacterSelectionScene() override;
+    void CloseCharacterSelectionScene() override;
 
   protected:
     void add_own_parts() override;
