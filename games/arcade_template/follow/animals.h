@@ -27,7 +27,7 @@ struct Family {
     const char* young_name;
     Voice call;                 // of the mother
     Voice answer;               // of her young
-    const Animal& (*mother)();  // made when they are first seen
+    const Animal& (*mother)();  // formed at the first call
     const Animal& (*young)();
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
+#include "games/arcade_template/follow/animals.h"
 #include "games/arcade_template/follow/scenery.h"
 
 namespace vt::follow {
@@ -28,6 +29,19 @@ void TK_GameManager::on_enabled() {
 }
 void TK_GameManager::on_disabled() {
     if (gameSession) gameSession->GameOver = [] {};
+}
+
+void TK_GameManager::PrepareGame() {
+    OwnGameManager::PrepareGame();
+    run(form_animals());
+}
+
+Sequence TK_GameManager::form_animals() {
+    for (const Family& family : families())
+        for (const auto form : {family.mother, family.young}) {
+            form();
+            co_await next_frame();
+        }
 }
 
 Sequence TK_GameManager::DelayStartGame(float delay) {

@@ -27,6 +27,8 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
     int picture() const { return picture_; }
     vec2 texture_offset() const { return offset_; }
 
+    void PrepareGame() override;
+
     void on_created() override;
     void on_fixed_step() override;
     void on_enabled() override;
@@ -36,6 +38,8 @@ class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::tra
     void start_run() override { run(DelayStartGame(0.05f)); }
 
   private:
+    /// One in each frame: the character selection shows all of them at once.
+    Sequence form_animals();
     Sequence DelayStartGame(float delay);
 
     Pool coins_{make_coin};
