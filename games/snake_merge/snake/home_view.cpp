@@ -44,6 +44,7 @@ void K_V_HomeViewController::OnEnvironmentViewClose() {
 }
 
 void K_V_HomeViewController::RewardBtn() {
+    if (isLocked) return;  // pressed while its bar still made way for another panel
     isLocked = true;
     MoveRectY(*bottomBarTrans, -150, 0.5f);
     MoveRectY(*gameNameTrans, 100, 0.5f);
@@ -64,6 +65,7 @@ void K_V_HomeViewController::CheckAndEnableWarning() {
 }
 
 void K_V_HomeViewController::SettingBtn() {
+    if (isLocked) return;
     isLocked = true;
     MoveRectY(*settingBtnsViewTrans, 10, 0.5f);
 }
@@ -88,7 +90,7 @@ void add_title(K_V_HomeViewController& view) {
     Object& place = ui::box(view.object(), "Title").size(1100, 300).at(Corner::top, {0, -130});
     Object& name = ui::box(place, "GameName").size(1100, 300).keep(view.gameNameTrans);
     ui::banner(name, "Banner", "贪吃蛇大冒险").at(Corner::top)->takes_presses = false;
-    Object& line = ui::plate(name, "HowToPlay").size(940, 116).at(Corner::top, {0, -176});
+    Object& line = ui::plate(name, "HowToPlay").size(1010, 116).at(Corner::top, {0, -176});
     line.need<RoundBox>().takes_presses = false;
     ui::icon(line, "Picture", how.picture).size(100, 100).at(Corner::left, {20, 0});
     ui::text(line, "Line", how.line, 50, Color::white).fill({130, 0, 30, 0});

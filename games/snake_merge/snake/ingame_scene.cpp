@@ -52,7 +52,7 @@ void add_head(K_V_CameraController& camera) {
     object.set_layer(track_layers::snake);
     add_ball_trigger(object, 0.55f);
     Object& count = Object::make("Count", object);
-    count.transform().set_local_position({0, 0.95f, -1});  // over its neck: the number ahead stays in view
+    count.transform().set_local_position({0, 0.9f, -1.7f});  // over its neck: the number ahead stays in view
     object.add<K_V_BodyPartController>();
     object.add<K_V_PlayerController>([&](K_V_PlayerController& it) {
         it.textMesh = add_text(count, 0.95f, Color::white, ink);

@@ -14,6 +14,7 @@
 #include "games/snake_merge/snake/ingame_view.h"
 #include "games/snake_merge/snake/pool_manager.h"
 #include "games/snake_merge/snake/services.h"
+#include "games/snake_merge/snake/things.h"
 #include "games/snake_merge/snake/track.h"
 
 namespace vt::snake {
@@ -73,8 +74,9 @@ void K_V_PlayerController::begin() {
 }
 
 void K_V_PlayerController::on_frame() {
-    if (playerState == K_V_PlayerState::Player_Living)
-        textMesh->text = std::to_string(listActiveBodyPartControl.size());
+    if (playerState != K_V_PlayerState::Player_Living) return;
+    textMesh->text = std::to_string(listActiveBodyPartControl.size());
+    textMesh->transform().set_degrees({lean, 0, 0});  // upright, however the head turns
 }
 
 // ---- its body

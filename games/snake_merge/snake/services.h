@@ -6,7 +6,7 @@
 
 namespace vt::snake {
 
-/// What coins buy: the snake's skins, in the order of `skin_looks`, and the landscapes.
+/// What coins buy: the snake's skins, in the order of `skin_of`, and the landscapes.
 extern const Shop skins, landscapes;
 
 /// The points of this run and the best ones.
@@ -22,11 +22,10 @@ class K_V_ScoreManager {
 class K_V_CoinManager {
   public:
     int CollectedCoins = 0;
-    int TotalCoins() const { return skins.coins(); }
-    /// The total as far as it has been counted up.
-    int shown_total() const { return TotalCoins() - uncounted; }
+    int uncounted = 0;  // paid, and still to be counted up
 
-    int uncounted = 0;
+    int TotalCoins() const { return skins.coins(); }
+    int shown_total() const { return TotalCoins() - uncounted; }
 };
 
 /// The game's sounds and its two switches, which are kept.

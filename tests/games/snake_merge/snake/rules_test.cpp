@@ -11,9 +11,9 @@ using enum K_V_BlockType;
 
 TEST(SnakeRules, NumbersRiseWithTheScoreUpToTheirMaximum) {
     for (const auto& [ramp, score, number] :
-         {std::tuple(blocks_a_tile, 29, 5), std::tuple(blocks_a_tile, 59, 6), std::tuple(blocks_a_tile, 300, 13),
-          std::tuple(moving_speed, 30, 13), std::tuple(moving_speed, 540, 30),
-          std::tuple(moving_speed, 999, 30)})
+         {std::tuple(blocks_a_tile, 29, 5), std::tuple(blocks_a_tile, 59, 6),
+          std::tuple(blocks_a_tile, 300, 13), std::tuple(moving_speed, 30, 13),
+          std::tuple(moving_speed, 540, 30), std::tuple(moving_speed, 999, 30)})
         EXPECT_EQ(ramp.at(score), number) << score;
 }
 
