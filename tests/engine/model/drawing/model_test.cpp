@@ -6,6 +6,7 @@
 #include "engine/draw/draw_stats.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sprite.h"
+#include "engine/draw/world_text.h"
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
@@ -104,10 +105,20 @@ TEST_F(ModelTest, FogLetsTheBackgroundThroughAndNothingElse) {
     show(cube_, {0, 0, 21}, {1, 0, 0});   // the same, with another one right behind it
     show(cube_, {0, 0, 24}, {0, 1, 0});
     show(cube_, {3, 0, 40}, {1, 0, 0});  // gone
+    for (const vec3 place : {vec3(-3, 3, 20), vec3(3, 3, 40)}) {
+        Object& text = Object::make("Text");
+        text.transform().set_local_position(place);
+        text.add<WorldText>([](WorldText& it) {
+            it.text = "I";
+            it.style = {.size = 3, .color = {1, 0, 0}, .outline = 0.5f, .outline_color = {1, 0, 0}};
+        });
+    }
     take_picture();
     EXPECT_NEAR(at(-3, 0).b, 0.5f, 0.12f);
     expect_near(at(0, 0), at(-3, 0), 0.03f);
     expect_near(at(3, 0), blue);
+    EXPECT_NEAR(at(-3, 3).r, 0.6f, 0.25f) << "texts fade, too";
+    expect_near(at(3, 3), blue);
 }
 
 TEST_F(ModelTest, TransparentModelsTakeTheirTurnAmongSprites) {
