@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/platform/guarded.h"
+#include "engine/scene/callbacks.h"
 #include "engine/scene/scene_loader.h"
 #include "engine/scene/world.h"
 
@@ -19,8 +20,8 @@ std::map<std::string, Templates::Build, std::less<>>& templates() {
     static std::map<std::string, Templates::Build, std::less<>> all;
     return all;
 }
-std::vector<std::function<void(const std::string&)>>& notices() {
-    static std::vector<std::function<void(const std::string&)>> all;
+Callbacks<const std::string&>& notices() {
+    static Callbacks<const std::string&> all;
     return all;
 }
 
@@ -41,11 +42,6 @@ Object* make_from(std::string_view name, SetUp&& set_up) {
         set_up(object);
         return object;
     });
-}
-
-void announce(const std::string& name) {
-    const auto all = notices();  // one of them may add others
-    for (const auto& notice : all) guarded("notice of a scene", [&] { notice(name); });
 }
 
 }  // namespace
@@ -74,7 +70,9 @@ bool Scenes::loading() {
     return !wanted_scene.empty() || !wanted_on_top.empty();
 }
 void Scenes::on_loaded(std::function<void(const std::string&)> notice) {
-    notices().push_back(std::move(notice));
+    notices() += [notice = std::move(notice)](const std::string& name) {
+        guarded("notice of a scene", [&] { notice(name); });
+    };
 }
 
 void SceneLoader::load_wanted() {
@@ -82,11 +80,11 @@ void SceneLoader::load_wanted() {
         const std::string name = std::exchange(wanted_scene, {});
         active_scene = name;
         World::current().replace_scene(scenes().find(name)->second);
-        announce(name);
+        notices()(name);
     }
     for (const std::string& name : std::exchange(wanted_on_top, {})) {
         World::current().add_scene(scenes().find(name)->second);
-        announce(name);
+        notices()(name);
     }
 }
 

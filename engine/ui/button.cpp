@@ -34,9 +34,7 @@ void Button::set_interactable(bool interactable) {
 void Button::press() {
     if (!interactable_) return;
     if (sounds && click_sound) click_sound();
-    // A handler may add or remove handlers, or destroy the button.
-    const auto handlers = clicked;
-    for (const auto& handler : handlers) handler();
+    clicked();
 }
 
 void Button::squeeze(float size) {
@@ -80,8 +78,7 @@ void Toggle::set_on(bool on) {
 void Toggle::on_click(const PointerEvent&) {
     set_on(!on_);
     if (click_sound) click_sound();
-    const auto handlers = changed;
-    for (const auto& handler : handlers) handler(on_);
+    changed(on_);
 }
 
 void Toggle::show(bool at_once) {
@@ -117,9 +114,7 @@ void Slider::follow(const PointerEvent& event) {
     const Canvas* canvas = object().get_in_parents<Canvas>();
     if (!canvas) return;
     set_value((canvas->point_on(own, event.position).x - own.low().x) / std::max(own.size().x, 1.0f));
-    if (value_ == before) return;
-    const auto handlers = changed;
-    for (const auto& handler : handlers) handler(value_);
+    if (value_ != before) changed(value_);
 }
 
 }  // namespace vt

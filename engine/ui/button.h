@@ -2,9 +2,9 @@
 
 #include <functional>
 #include <optional>
-#include <vector>
 
 #include "engine/motion/sway.h"
+#include "engine/scene/callbacks.h"
 #include "engine/ui/part.h"
 
 namespace vt {
@@ -13,9 +13,8 @@ namespace vt {
 /// is the business of the parts on and below the object.
 class Button : public Component {
   public:
-    /// Called in the order in which they were added.
-    std::vector<std::function<void()>> clicked;
-    void on_click_do(std::function<void()> handler) { clicked.push_back(std::move(handler)); }
+    Callbacks<> clicked;
+    void on_click_do(std::function<void()> handler) { clicked += std::move(handler); }
 
     bool interactable() const { return interactable_; }
     /// One that can't be pressed is shown faint.
@@ -45,7 +44,7 @@ class Button : public Component {
 /// A switch of two states.
 class Toggle : public Component {
   public:
-    std::vector<std::function<void(bool)>> changed;
+    Callbacks<bool> changed;
 
     bool on() const { return on_; }
     /// Tells its handlers only what the player does, not what is set here.
@@ -62,7 +61,7 @@ class Toggle : public Component {
 /// A knob on a track, or a track without a knob that shows progress.
 class Slider : public Component {
   public:
-    std::vector<std::function<void(float)>> changed;
+    Callbacks<float> changed;
 
     /// 0 to 1.
     float value() const { return value_; }

@@ -55,8 +55,7 @@ void DropDown::choose(int value) {
     close();
     if (value == value_) return;
     set_value(value);
-    const auto handlers = changed;
-    for (const auto& handler : handlers) handler(value_);
+    changed(value_);
 }
 
 void DropDown::close() {

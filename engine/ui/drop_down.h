@@ -1,9 +1,9 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
+#include "engine/scene/callbacks.h"
 #include "engine/ui/part.h"
 
 namespace vt {
@@ -14,7 +14,7 @@ class Label;
 /// choice.
 class DropDown : public Component {
   public:
-    std::vector<std::function<void(int)>> changed;
+    Callbacks<int> changed;
 
     const std::vector<std::string>& options() const { return options_; }
     void set_options(std::vector<std::string> options);

@@ -54,7 +54,7 @@ void ScrollView::set_offset(float offset) {
     rect->set_pivot({0.5f, 1});
     rect->set_size_delta({0, rect->size_delta().y});
     rect->set_position({0, offset_});
-    for (std::size_t i = 0; moved && i < changed.size(); ++i) changed[i]();
+    if (moved) changed();
 }
 
 void ScrollView::show(const Rect& part) {

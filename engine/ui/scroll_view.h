@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
-#include <vector>
-
+#include "engine/scene/callbacks.h"
 #include "engine/ui/part.h"
 
 namespace vt {
@@ -14,7 +12,7 @@ class ScrollView : public Component {
     /// What is in view at first; none: the top.
     Ref<Rect> begins_at;
     /// Called whenever another part of the content is in view.
-    std::vector<std::function<void()>> changed;
+    Callbacks<> changed;
 
     /// Scrolls that part from now on, from its top.
     void set_content(Rect& content);

@@ -25,11 +25,6 @@ constexpr const char* fallback_game = "Whirlmond";
 constexpr float skipped_start_delay = 0.1f;
 constexpr float points_start = -265;  // of points that rise to a value: they end below it
 
-void call(const FGUIDateMager::SMTCallback& handlers) {
-    const auto all = handlers;
-    for (const auto& handler : all) handler();
-}
-
 std::string numbered(const char* name, int number) {
     return name + std::to_string(number);
 }
@@ -56,11 +51,11 @@ std::string without_mark(std::string item) {
 void FGUIManager::BindGame(const std::string& gameName, std::function<void()> begin) {
     begin_ = std::move(begin);
     GameStart(gameName);
-    currentGameConfig.startGameCallback.push_back([this] { PressStart(); });
-    currentGameConfig.refreshGameCallback.push_back([this] { RefreshGameCallback(); });
-    currentGameConfig.chooseCallback.push_back([this] { ChooseCallback(); });
-    currentGameConfig.switchMusicCallback.push_back([this] { SwitchMusicCallback(); });
-    currentGameConfig.continueGameCallback.push_back([this] { ContinueGameCallback(); });
+    currentGameConfig.startGameCallback += [this] { PressStart(); };
+    currentGameConfig.refreshGameCallback += [this] { RefreshGameCallback(); };
+    currentGameConfig.chooseCallback += [this] { ChooseCallback(); };
+    currentGameConfig.switchMusicCallback += [this] { SwitchMusicCallback(); };
+    currentGameConfig.continueGameCallback += [this] { ContinueGameCallback(); };
 }
 
 void FGUIManager::on_started() {
@@ -100,7 +95,7 @@ void FGUIManager::GameStart(GameConfig config) {
     if (Object* row = PanelPackage::find(*panel, "howToPlay"))
         show_how_to_play(*row, currentGameConfig.gameName);
     ShowChoices(*panel);
-    on_press(*panel, "startGame", [this] { call(currentGameConfig.startGameCallback); });
+    on_press(*panel, "startGame", [this] { currentGameConfig.startGameCallback(); });
 }
 
 void FGUIManager::ShowChoices(Object& panel) {
@@ -121,8 +116,8 @@ void FGUIManager::ShowChoices(Object& panel) {
         DropDown& drop_down = list->need<DropDown>();
         drop_down.set_options(std::move(shown));
         drop_down.set_value(marked_item(items));
-        drop_down.changed.push_back(
-            [this, i](int chosen) { setDefaultValue(currentGameConfig.游戏选项[i].second, chosen); });
+        drop_down.changed +=
+            [this, i](int chosen) { setDefaultValue(currentGameConfig.游戏选项[i].second, chosen); };
     }
 }
 
@@ -170,9 +165,9 @@ void FGUIManager::GamePlaying(bool isPlayMusic) {
         PanelPackage::set_text(*panel, numbered("key", i + 1), captions[i]);
         PanelPackage::set_text(*panel, numbered("value", i + 1), "");
     }
-    on_press(*panel, "refresh", [this] { call(currentGameConfig.refreshGameCallback); });
-    on_press(*panel, "chooseClose", [this] { call(currentGameConfig.chooseCallback); });
-    on_press(*panel, "switchMusic", [this] { call(currentGameConfig.switchMusicCallback); });
+    on_press(*panel, "refresh", [this] { currentGameConfig.refreshGameCallback(); });
+    on_press(*panel, "chooseClose", [this] { currentGameConfig.chooseCallback(); });
+    on_press(*panel, "switchMusic", [this] { currentGameConfig.switchMusicCallback(); });
     PanelPackage::set_visible(*panel, "switchMusic", isPlayMusic);
     BGAudioSource->set_enabled(isPlayMusic);
 }
@@ -225,7 +220,7 @@ void FGUIManager::ShowResult(bool has_score) {
     PanelPackage::set_visible(*panel, "highestScoreTitle", has_score);
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
     PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != none);
-    on_press(*panel, "continueGame", [this] { call(currentGameConfig.continueGameCallback); });
+    on_press(*panel, "continueGame", [this] { currentGameConfig.continueGameCallback(); });
 }
 
 Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {

@@ -1,17 +1,17 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
+
+#include "engine/scene/callbacks.h"
 
 namespace vt {
 
 enum class FGUIGameState { Start, Playing, End, Suspended, Loading };
 
 struct FGUIDateMager {
-    /// Handlers that are called in the order in which they were added.
-    using SMTCallback = std::vector<std::function<void()>>;
+    using SMTCallback = Callbacks<>;
 };
 
 /// A game's option file: what the player may choose, and the captions of the values in play. Keys of the file

@@ -24,8 +24,8 @@ void UGUI_MainBase::on_created() {
     const Object& choices = object().at("MainPanelSet/ChooseManager");
     const auto bind = [this, &choices](Ref<DropDown>& dropdown, const char* name) {
         dropdown = choices.at(name).need<DropDown>();
-        dropdown->changed.push_back(
-            [this, name](int chosen) { StartChoice::set(listData->SceneName, name, chosen); });
+        dropdown->changed +=
+            [this, name](int chosen) { StartChoice::set(listData->SceneName, name, chosen); };
     };
     bind(LevelDropdown, StartChoice::level);
     bind(SkinsDropdown, StartChoice::skin);
@@ -89,8 +89,7 @@ void UGUI_MainBase::OnButtonStartGame() {
     if (!list.DifficultyList.empty())
         record.AddDifficultyList(NameOf(list.DifficultyList, StartChoice::difficulty));
     if (!list.LevelNameList.empty()) record.AddLevelNameList(NameOf(list.LevelNameList, StartChoice::level));
-    const auto handlers = MyDelegate;
-    for (const auto& handler : handlers) handler();
+    MyDelegate();
 }
 
 UGUI_MainBase& add_start_panel() {

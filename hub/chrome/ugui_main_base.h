@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -15,8 +14,8 @@ struct ListData;
 /// The game adds its start to MyDelegate and reads the choices with StartChoice.
 class UGUI_MainBase : public Component {
   public:
-    using MyContinueGameDelegate = std::vector<std::function<void()>>;
-    /// Called in the order in which they were added, when the player starts.
+    using MyContinueGameDelegate = Callbacks<>;
+    /// Called when the player starts.
     MyContinueGameDelegate MyDelegate;
 
     /// Whether it lies over the game until the player presses start.

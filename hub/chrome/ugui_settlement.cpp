@@ -107,8 +107,7 @@ void UGUI_Settlement::OnButtonContinueGame() {
         ResourceManager::GetInstance().LoadLocalSceneAsync(false);
     else
         object().set_active(false);
-    const auto handlers = MyDelegate;
-    for (const auto& handler : handlers) handler();
+    MyDelegate();
 }
 
 namespace {

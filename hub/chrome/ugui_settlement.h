@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -17,8 +16,8 @@ class UGUI_Settlement : public Component {
     /// What the panel says. A new best score shows NewRecord whatever is given.
     enum class GameType { NewRecord, PassLevel, FaillLevel, Persevering };
 
-    using MyContinueGameDelegate = std::vector<std::function<void()>>;
-    /// Called in the order in which they were added, when the player goes on.
+    using MyContinueGameDelegate = Callbacks<>;
+    /// Called when the player goes on.
     MyContinueGameDelegate MyDelegate;
     /// Whether continue loads the scene anew or only hides the panel.
     bool IsLoadScen = true;

@@ -35,8 +35,8 @@ void build_demo_panels() {
     game.bar = add_game_bar();
     UGUI_MainBase& start = add_start_panel();
     game.result = add_result_panel();
-    start.MyDelegate.push_back([&game] { game.playing = true; });
-    game.result->MyDelegate.push_back([&game] { game.playing = true; });
+    start.MyDelegate += [&game] { game.playing = true; };
+    game.result->MyDelegate += [&game] { game.playing = true; };
 }
 
 const SceneEntry demo_panels{"DemoPanels", build_demo_panels};

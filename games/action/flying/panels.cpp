@@ -66,7 +66,7 @@ void fill_settings(Object& card, ControlsSetting& setting, Group* main_menu, Gro
     Object& row = ui::row(card, "InversePitch", 60).size(680, 130);
     ui::text(row, "Caption", "上下反转", 60).size(400, 100);
     auto toggle = ui::toggle(row, "Toggle", false);
-    toggle->changed.emplace_back([&setting](bool on) { setting.OnInversePitchChanged(on); });
+    toggle->changed += [&setting](bool on) { setting.OnInversePitchChanged(on); };
     setting.inversePitchMobile = toggle.part();
     auto made = ui::button(card, "Back", "返回", Style::quiet).size(wide);
     made.object().add<CrossFadeCanvasGroups>().fromGroup = panel_of(card);

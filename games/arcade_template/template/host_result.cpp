@@ -4,7 +4,7 @@ namespace vt::arcade {
 
 void HostResult::add(std::function<void()> closed) {
     panel_ = add_result_panel();
-    panel_->MyDelegate.push_back(std::move(closed));
+    panel_->MyDelegate += std::move(closed);
 }
 
 void HostResult::open(int score, const std::string& title) {

@@ -37,7 +37,7 @@ void mark_speed(Object& button, int speed) {
 void MagluntUIManager::add_own_parts() {
     result_.add([this] { step_back(false); });
     Ref<Object>* const buttons[] = {&restartBtn, &restartBtn1, &restartBtn2};
-    restartBtn->need<Button>().clicked.clear();
+    restartBtn->need<Button>().clicked = nullptr;
     for (int i = 0; i < 3; ++i) {
         if (i > 0) ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "play").keep(*buttons[i]);
         (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });

@@ -15,8 +15,7 @@ void DrawingAndColoring_ConfirmDialog::Hide() {
 }
 
 void DrawingAndColoring_EscapeEvent::OnEscapeClick() {
-    const auto actions = escapeEvent;
-    for (const auto& action : actions) action();
+    escapeEvent();
 }
 
 void DrawingAndColoring_EscapeEvent::on_frame() {

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
-#include <vector>
-
 #include "engine/motion/animator.h"
+#include "engine/scene/callbacks.h"
 
 namespace vt::drawing {
 
@@ -27,7 +25,7 @@ class DrawingAndColoring_ConfirmDialog : public Component {
 /// Runs its actions when Escape is pressed, or a phone's Back.
 class DrawingAndColoring_EscapeEvent : public Component {
   public:
-    std::vector<std::function<void()>> escapeEvent;
+    Callbacks<> escapeEvent;
 
     void OnEscapeClick();
     void on_frame() override;

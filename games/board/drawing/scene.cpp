@@ -310,7 +310,7 @@ Album& build_album(Object& sheet, Events& events) {
     ui::icon_button(panel, "CloseAlbum", "cross", ui::Style::quiet)
         .at(ui::Corner::top_right, {-24, -24})
         .click([&album] { album.Close(); });
-    panel.add<DrawingAndColoring_EscapeEvent>().escapeEvent.push_back([&album] { album.Close(); });
+    panel.add<DrawingAndColoring_EscapeEvent>().escapeEvent += [&album] { album.Close(); };
     album.slider = slider;
     panel.set_active(false);
     events.album = album;
@@ -348,8 +348,8 @@ void build_trash_dialog(Object& canvas, Events& events) {
         auto button = ui::button(answers, name, words, style).size(380, 150);
         button.click([&events, &object = button.object()] { events.TrashConfirmDialogEvent(object); });
     }
-    card.add<DrawingAndColoring_EscapeEvent>().escapeEvent.push_back(
-        [&events, &no = answers.at("NoButton")] { events.TrashConfirmDialogEvent(no); });
+    card.add<DrawingAndColoring_EscapeEvent>().escapeEvent +=
+        [&events, &no = answers.at("NoButton")] { events.TrashConfirmDialogEvent(no); };
     dialog.add<Animator>([](Animator& animator) {
         animator.state("Hidden", appears(1, 0)).state("Open", appears(0.6f, 1)).start_in("Hidden");
         animator.on_switch("On", true, "Open", "Hidden").on_switch("On", false, "Hidden", "Open");

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/callbacks.h"
 #include "engine/ui/label.h"
-#include "games/level_packs/framework/callbacks.h"
 #include "games/level_packs/framework/saves.h"
 
 namespace vt::level_packs {

@@ -36,7 +36,7 @@ RecyclableRows::RecyclableRows(ObjectTemplate listItemTemplate, Rect& listContai
 }
 
 void RecyclableRows::Setup(int count) {
-    listScrollRect->changed.push_back([this] { scrolled(); });
+    listScrollRect->changed += [this] { scrolled(); };
     Update(count);
 }
 

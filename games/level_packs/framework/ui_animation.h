@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/scene/callbacks.h"
 #include "engine/ui/label.h"
 #include "engine/ui/part.h"
-#include "games/level_packs/framework/callbacks.h"
 
 namespace vt::level_packs {
 

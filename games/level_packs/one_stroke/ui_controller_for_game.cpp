@@ -32,7 +32,7 @@ int level() {
 void OneLine_UIControllerForGame::on_started() {
     UpdateHint();
     hub::add_music(object(), hub::random_music());
-    settlement->MyDelegate.push_back([this] { LoadNextLevel(); });
+    settlement->MyDelegate += [this] { LoadNextLevel(); };
     reader->completed = [this] { ShowAnimationOnAllNodes(); };
     reader->readJson();
     fit_camera();

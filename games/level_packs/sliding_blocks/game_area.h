@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/scene/callbacks.h"
 #include "engine/ui/label.h"
 #include "games/level_packs/framework/board_finger.h"
-#include "games/level_packs/framework/callbacks.h"
 #include "games/level_packs/framework/object_pool.h"
 #include "games/level_packs/framework/ui_line.h"
 #include "games/level_packs/sliding_blocks/block.h"
@@ -22,8 +22,8 @@ class ShuntboxGameArea : public Component {
     Ref<ShuntboxGridImage> gridImage;
     std::vector<Ref<level_packs::ShuntboxUILine>> borders;  // one over the other
     Ref<Rect> exit;                                         // what leads out through the gap
-    level_packs::Callbacks<> OnLevelCompleted;
-    level_packs::Callbacks<> changed;  // after a move was made or taken back, and at a level's start
+    Callbacks<> OnLevelCompleted;
+    Callbacks<> changed;  // after a move was made or taken back, and at a level's start
 
     void Initialize();
     void SetupLevel(ShuntboxLevelData& levelData, ShuntboxLevelSaveData& levelSaveData);

@@ -49,7 +49,7 @@ void CrittertonGameManager::on_started() {
     field_ = {Camera::main()->half_extent(), crittertonPlayer->sprite->size.x};
     show_rim(*BgSpriteRenderer, bglist, chosen_difficulty());
     hub::add_music(object(), hub::random_music());
-    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    mainBase->MyDelegate += [this] { StartGame(); };
 }
 
 void CrittertonGameManager::StartGame() {

@@ -28,7 +28,7 @@ std::string whole(float value) {
 }  // namespace
 
 void HSGGameController::on_started() {
-    mainBase->MyDelegate.push_back([this] { Init(); });
+    mainBase->MyDelegate += [this] { Init(); };
 }
 
 void HSGGameController::Init() {

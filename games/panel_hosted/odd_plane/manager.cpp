@@ -110,7 +110,7 @@ void PlaneAlliance_Item::fly_off() {
 void PlaneAlliance_GameManager::on_started() {
     half_ = Camera::main()->half_extent();
     show_rim(*BgSpriteRenderer, rims, StartChoice::get("PlaneAlliance", StartChoice::difficulty));
-    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    mainBase->MyDelegate += [this] { StartGame(); };
     gameBase->SetValueText(0, std::to_string(Progress::load().Score), true);
 }
 

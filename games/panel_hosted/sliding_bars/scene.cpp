@@ -208,9 +208,9 @@ void build_settings(Object& canvas, Barquell_ScreenManager& screen) {
         .size(590, 40)
         .at(Corner::top_right, {-90, -150})
         .keep(screen.SoundSlider);
-    screen.SoundSlider->changed.push_back([](float power) {
+    screen.SoundSlider->changed += [](float power) {
         if (Barquell_SoundManager* sound = Barquell_SoundManager::Instance()) sound->SoundPower(power);
-    });
+    };
     ui::button(box, "BtnClose", "继续", ui::Style::good)
         .at(Corner::bottom, {192, 76})
         .size(355, 150)

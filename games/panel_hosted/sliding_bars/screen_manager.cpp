@@ -10,8 +10,8 @@
 namespace vt::sliding_bars {
 
 void Barquell_ScreenManager::on_started() {
-    uGUI_Settlement->MyDelegate.push_back([this] { BtnHome(); });
-    uGUI_MainBase->MyDelegate.push_back([this] { BtnReStart(); });
+    uGUI_Settlement->MyDelegate += [this] { BtnHome(); };
+    uGUI_MainBase->MyDelegate += [this] { BtnReStart(); };
     uGUI_MainBase->object().set_active(true);
 }
 

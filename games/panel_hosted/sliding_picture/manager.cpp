@@ -22,7 +22,7 @@ void Merrypuzzle_Tile::on_pointer_down(const PointerEvent&) {
 }
 
 void Merrypuzzle_Grid::on_started() {
-    mainBase->MyDelegate.push_back([this] { Init(); });
+    mainBase->MyDelegate += [this] { Init(); };
     prepare();  // while the start panel shows
 }
 

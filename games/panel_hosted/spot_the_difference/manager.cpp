@@ -48,7 +48,7 @@ void FindingFaultManager::on_started() {
     LevelPrefabs = Common_Tool::RandomSort(numbers);
     LevelPrefabs.resize(pairs_of_a_run);
     prepare(0);
-    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    mainBase->MyDelegate += [this] { StartGame(); };
 }
 
 void FindingFaultManager::prepare_next() {

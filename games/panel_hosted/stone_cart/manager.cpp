@@ -133,7 +133,7 @@ void Ball_GameManager::on_started() {
                .floor = PosY - cart_above_floor,
                .ceiling = middle + below_the_bar * lens.size};
     place_surroundings(wall);
-    mainBase->MyDelegate.push_back([this] { Init(); });
+    mainBase->MyDelegate += [this] { Init(); };
 }
 
 void Ball_GameManager::place_surroundings(float wall) {

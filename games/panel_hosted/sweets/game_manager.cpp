@@ -34,7 +34,7 @@ std::string whole(float number) {
 }  // namespace
 
 void Pop_GameManager::on_created() {
-    UGUI_Main->MyDelegate.push_back([this] { Init(); });
+    UGUI_Main->MyDelegate += [this] { Init(); };
 }
 
 void Pop_GameManager::Init() {

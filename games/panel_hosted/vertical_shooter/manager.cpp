@@ -61,7 +61,7 @@ void PlaneWars_GameManager::on_started() {
         const auto create = [this, i] { CreatEnemy(enemies[i]); };
         delay("CreatEnemy" + std::to_string(i), kinds()[i].first, create, kinds()[i].every);
     }
-    mainBase->MyDelegate.push_back([this] { StartGame(); });
+    mainBase->MyDelegate += [this] { StartGame(); };
     gameBase->SetValueText(0, "0", true);
 }
 

@@ -191,7 +191,7 @@ void build_scene() {
         surface.transform().set_local_position({0, surface_height, 0});
         surface.order_in_layer = surface_order;
     });
-    add_start_panel().MyDelegate.push_back([&home] { home.Buttonplay(); });
+    add_start_panel().MyDelegate += [&home] { home.Buttonplay(); };
     manage.settlement = add_result_panel();
 }
 

@@ -67,7 +67,7 @@ TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
     std::vector<int> chosen;
     auto drop_down = ui::drop_down(canvas_, "Choice", {"a", "b", "c"}, 7);
     EXPECT_EQ(drop_down->value(), 2);
-    drop_down->changed.push_back([&](int value) { chosen.push_back(value); });
+    drop_down->changed += [&](int value) { chosen.push_back(value); };
     frames(1);
     tap(drop_down);
     frames(30);

@@ -77,8 +77,8 @@ TEST_F(ResultPanel, ShowsItselfAndTheLeadersOfTheRun) {
 
 TEST_F(ResultPanel, ContinueHidesItOrLoadsTheSceneOnce) {
     std::string told;
-    panel_->MyDelegate.push_back([&] { told += "a"; });
-    panel_->MyDelegate.push_back([&] { told += "b"; });
+    panel_->MyDelegate += [&] { told += "a"; };
+    panel_->MyDelegate += [&] { told += "b"; };
     panel_->SetEndDate(1, "", false, GameType::PassLevel, -1);
     panel_->OnButtonContinueGame();
     EXPECT_FALSE(panel_->object().active());
@@ -89,7 +89,7 @@ TEST_F(ResultPanel, ContinueHidesItOrLoadsTheSceneOnce) {
     const Ref<UGUI_Settlement> old = panel_;
     frames(2);
     EXPECT_FALSE(old);
-    EXPECT_TRUE(panel_->MyDelegate.empty()) << "handlers end with their scene";
+    EXPECT_FALSE(panel_->MyDelegate) << "handlers end with their scene";
 }
 
 TEST_F(ResultPanel, TipsRiseAndAreUsedAgain) {

@@ -21,8 +21,8 @@ class StartPanel : public ChromeTest {
             bar_ = add_game_bar();
             panel_ = add_start_panel();
             result_ = add_result_panel();
-            panel_->MyDelegate.push_back([this] { told_ += "a"; });
-            panel_->MyDelegate.push_back([this] { told_ += "b"; });
+            panel_->MyDelegate += [this] { told_ += "a"; };
+            panel_->MyDelegate += [this] { told_ += "b"; };
         });
     }
     Object& choice(const char* name) { return panel_->object().at("MainPanelSet/ChooseManager").at(name); }

@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-namespace vt::level_packs {
+namespace vt {
 
 /// Callbacks that are called in the order in which they were added:
 ///
@@ -42,4 +42,4 @@ class Callbacks {
     std::vector<Callback> callbacks_;
 };
 
-}  // namespace vt::level_packs
+}  // namespace vt
