@@ -1,6 +1,6 @@
 #include "phone/java_text.h"
 
-#include "engine/platform/utf16.h"
+#include "engine/platform/utf8.h"
 
 namespace vt {
 

@@ -214,31 +214,4 @@ int Font::nearest_size(float pixels) {
     return static_cast<int>(std::ceil(size / step - 0.01f) * step);
 }
 
-char32_t next_character(std::string_view& text) {
-    constexpr char32_t broken = 0xFFFD;
-    const auto first = static_cast<unsigned char>(text.front());
-    const std::size_t length = first < 0x80    ? 1
-                               : first >= 0xF0 ? 4
-                               : first >= 0xE0 ? 3
-                               : first >= 0xC0 ? 2
-                                               : 0;
-    if (length == 0 || length > text.size()) {
-        text.remove_prefix(1);
-        return broken;
-    }
-    char32_t character = length == 1 ? first : first & (0x7Fu >> length);
-    for (std::size_t i = 1; i < length; ++i) {
-        const auto byte = static_cast<unsigned char>(text[i]);
-        if ((byte & 0xC0) != 0x80) {
-            text.remove_prefix(1);
-            return broken;
-        }
-        character = character << 6 | (byte & 0x3F);
-    }
-    text.remove_prefix(length);
-    constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
-    const bool half_a_pair = character >= 0xD800 && character < 0xE000;
-    return character >= least[length] && character <= 0x10FFFF && !half_a_pair ? character : broken;
-}
-
 }  // namespace vt

@@ -68,7 +68,4 @@ class Font {
     std::unique_ptr<Face> face_;
 };
 
-/// Takes the next character off the text; a broken byte gives a replacement character.
-char32_t next_character(std::string_view& text);
-
 }  // namespace vt

@@ -7,6 +7,8 @@
 #include <limits>
 #include <utility>
 
+#include "engine/platform/utf8.h"
+
 namespace vt {
 namespace {
 

@@ -7,6 +7,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/platform/utf8.h"
+
 namespace vt {
 namespace {
 

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "engine/platform/utf16.h"
+#include "engine/platform/utf8.h"
 
 namespace vt {
 namespace {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/motion/tween.h"
+#include "engine/platform/utf8.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade_template/template/parts.h"
 #include "games/common/texts.h"
@@ -28,12 +29,12 @@ void paint_raised(RoundBox& box, const look::Paint& paint) {
 // ---- the title
 
 /// Counts what a reader sees, not the bytes.
-std::vector<std::string> letters_of(const std::string& words) {
+std::vector<std::string> letters_of(std::string_view words) {
     std::vector<std::string> letters;
-    for (const char byte : words) {
-        const bool goes_on = (byte & 0xc0) == 0x80;
-        if (!goes_on) letters.emplace_back();
-        letters.back() += byte;
+    while (!words.empty()) {
+        const std::string_view rest = words;
+        next_character(words);
+        letters.emplace_back(rest.substr(0, rest.size() - words.size()));
     }
     return letters;
 }

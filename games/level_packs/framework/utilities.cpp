@@ -7,7 +7,7 @@
 #include "engine/draw/surface.h"
 #include "engine/input/input.h"
 #include "engine/platform/host.h"
-#include "engine/platform/utf16.h"
+#include "engine/platform/utf8.h"
 #include "engine/scene/time.h"
 #include "games/level_packs/framework/graphic.h"
 #include "games/level_packs/framework/md5.h"

@@ -14,6 +14,7 @@
 #include <memory>
 #include <set>
 
+#include "engine/platform/utf8.h"
 #include "tools/content/road/workshop.h"
 
 namespace content {
@@ -36,16 +37,10 @@ void add_range(Characters& characters, char32_t first, char32_t last) {
     for (char32_t c = first; c <= last; ++c) characters.insert(c);
 }
 
-/// The characters of a text in UTF-8; broken bytes are passed over.
-void add_text(Characters& characters, const std::string& text) {
-    for (std::size_t at = 0; at < text.size();) {
-        const auto first = static_cast<std::uint8_t>(text[at++]);
-        const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
-        char32_t character = more == 0 ? first : first & (0x3F >> more);
-        for (int i = 0; i < more && at < text.size(); ++i)
-            character = character << 6 | (static_cast<std::uint8_t>(text[at++]) & 0x3F);
-        if (character >= 0x20) characters.insert(character);
-    }
+void add_text(Characters& characters, std::string_view text) {
+    while (!text.empty())
+        if (const char32_t character = vt::next_character(text); character >= 0x20)
+            characters.insert(character);
 }
 
 /// Characters of people's names that GB 2312 leaves out.

@@ -1,4 +1,4 @@
-#include "engine/platform/utf16.h"
+#include "engine/platform/utf8.h"
 
 #include <gtest/gtest.h>
 
@@ -7,7 +7,7 @@ namespace {
 
 using namespace std::string_literals;
 
-TEST(Utf16, TextsCrossInFull) {
+TEST(Utf8, TextsCrossInFull) {
     const std::pair<std::string, std::u16string> texts[] = {
         {"", u""},
         {R"({"a":"\"b\""})", uR"({"a":"\"b\""})"},
@@ -21,7 +21,7 @@ TEST(Utf16, TextsCrossInFull) {
     }
 }
 
-TEST(Utf16, BrokenTextsKeepWhatIsWhole) {
+TEST(Utf8, BrokenTextsKeepWhatIsWhole) {
     EXPECT_EQ(to_utf8(u"a\xD83C"s), "a\uFFFD");
     EXPECT_EQ(to_utf8(u"\xD83C\xD83C\xDFAEz"s), "\uFFFD🎮z");
     EXPECT_EQ(to_utf8(u"\xDFAE-"s), "\uFFFD-");
