@@ -11,7 +11,7 @@ namespace vt {
 namespace {
 
 AssetKind kind_of(std::string_view extension) {
-    if (extension == ".png" || extension == ".jpg") return AssetKind::picture;
+    if (extension == ".png") return AssetKind::picture;
     if (extension == ".ogg" || extension == ".wav") return AssetKind::sound;
     return AssetKind::text;
 }

@@ -2,17 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#define STB_IMAGE_IMPLEMENTATION
-#define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wall"
-#pragma GCC diagnostic ignored "-Wextra"
-#include <stb/stb_image.h>
-#include <stb/stb_image_write.h>
-#pragma GCC diagnostic pop
-
 #include <algorithm>
 #include <bit>
 #include <cstring>
@@ -95,39 +84,9 @@ void fill_levels(const PixelBytes& largest, int wide, int tall, int levels, cons
 
 }  // namespace
 
-Pixels Pixels::decode(std::string_view file) {
-    Pixels pixels = Png::decode(file);
-    if (!pixels.bytes.empty()) return pixels;
-    int channels = 0;
-    stbi_uc* bytes =
-        stbi_load_from_memory(reinterpret_cast<const stbi_uc*>(file.data()), static_cast<int>(file.size()),
-                              &pixels.width, &pixels.height, &channels, 4);
-    if (!bytes) return {};
-    pixels.bytes.assign(
-        bytes, bytes + static_cast<std::size_t>(pixels.width) * static_cast<std::size_t>(pixels.height) * 4);
-    stbi_image_free(bytes);
-    return pixels;
-}
-
 Pixels Pixels::plain(int width, int height) {
     return {width, height,
             PixelBytes(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4, 160)};
-}
-
-Pixels Pixels::decode_flat(std::string_view file) {
-    Pixels pixels = Png::decode_by_palette(file);
-    if (pixels.bytes.empty()) return decode(file);
-    return pixels;
-}
-
-std::string Pixels::encode() const {
-    std::string file;
-    const auto append = [](void* target, void* data, int size) {
-        static_cast<std::string*>(target)->append(static_cast<const char*>(data),
-                                                  static_cast<std::size_t>(size));
-    };
-    stbi_write_png_to_func(append, &file, width, height, 4, bytes.data(), width * 4);
-    return file;
 }
 
 void Pixels::turn_over() {
@@ -346,8 +305,8 @@ std::shared_ptr<const Picture> Picture::open(PictureFile file, bool halved) {
         if (halved) return pixels.halved();
         return pixels;
     };
-    const auto size = Png::size(*content);
-    if (!size) return load(source);
+    const auto size = png_size(*content);
+    if (!size) return nullptr;
     const int shrink = halved ? 2 : 1;
     return std::make_shared<Picture>(
         std::make_shared<Texture>(size->width / shrink, size->height / shrink, source));

@@ -22,9 +22,9 @@ struct Pixels {
     /// two bytes.
     std::shared_ptr<const std::array<std::uint16_t, 256>> palette;
 
-    /// From the bytes of a PNG or JPEG file; empty when they are none.
+    /// From the bytes of a PNG file; empty when they are none, or damaged.
     static Pixels decode(std::string_view file);
-    /// For a texture of flat colours: with a palette where the file has one.
+    /// For a texture of flat colours: with a palette where the file has one, and both sides are even.
     static Pixels decode_flat(std::string_view file);
     /// A calm grey that stands in for what can't be read.
     static Pixels plain(int width, int height);

@@ -7,12 +7,19 @@
 #include <cstring>
 #include <memory>
 
+#define STB_IMAGE_WRITE_IMPLEMENTATION
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wall"
+#pragma GCC diagnostic ignored "-Wextra"
+#include <stb/stb_image_write.h>
+#pragma GCC diagnostic pop
+
 namespace vt {
 namespace {
 
 constexpr std::string_view signature = "\x89PNG\r\n\x1a\n";
 constexpr int largest_side = 16384;
-enum Kind { colors = 2, palette = 3, colors_and_opacity = 6 };
+enum Kind { colors = 2, indexes = 3, colors_and_opacity = 6 };
 
 std::uint32_t number_at(std::string_view file, std::size_t place) {
     std::uint32_t number = 0;
@@ -32,7 +39,7 @@ std::optional<Head> head_of(std::string_view file) {
     const int kind = file[25];
     const bool interlaced = file[28] != 0;
     if (width < 1 || height < 1 || width > largest_side || height > largest_side || file[24] != 8 ||
-        interlaced || (kind != colors && kind != palette && kind != colors_and_opacity))
+        interlaced || (kind != colors && kind != indexes && kind != colors_and_opacity))
         return std::nullopt;
     return Head{static_cast<int>(width), static_cast<int>(height), kind};
 }
@@ -221,12 +228,12 @@ class Rows {
 
 }  // namespace
 
-std::optional<PictureSize> Png::size(std::string_view file) {
+std::optional<PictureSize> png_size(std::string_view file) {
     const std::optional<Head> head = head_of(file);
     return head ? std::optional(PictureSize{head->width, head->height}) : std::nullopt;
 }
 
-Pixels Png::decode(std::string_view file) {
+Pixels Pixels::decode(std::string_view file) {
     Rows rows(file, 4);
     if (rows.count() == 0) return {};
     const auto write = [&](const std::uint8_t* row, std::uint8_t* to) {
@@ -245,9 +252,9 @@ Pixels Png::decode(std::string_view file) {
     return {rows.head().width, rows.head().height, rows.take(write)};
 }
 
-Pixels Png::decode_by_palette(std::string_view file) {
+Pixels Pixels::decode_flat(std::string_view file) {
     const std::optional<Head> head = head_of(file);
-    if (!head || head->kind != palette || head->width % 2 != 0 || head->height % 2 != 0) return {};
+    if (!head || head->kind != indexes || head->width % 2 != 0 || head->height % 2 != 0) return decode(file);
     Rows rows(file, 1);
     if (rows.count() == 0) return {};
     std::array<std::uint16_t, 256> colors;
@@ -257,6 +264,16 @@ Pixels Png::decode_by_palette(std::string_view file) {
     const auto copy = [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, length); };
     return {head->width, head->height, rows.take(copy),
             std::make_shared<const std::array<std::uint16_t, 256>>(colors)};
+}
+
+std::string Pixels::encode() const {
+    std::string file;
+    const auto append = [](void* target, void* data, int size) {
+        static_cast<std::string*>(target)->append(static_cast<const char*>(data),
+                                                  static_cast<std::size_t>(size));
+    };
+    stbi_write_png_to_func(append, &file, width, height, 4, bytes.data(), width * 4);
+    return file;
 }
 
 }  // namespace vt

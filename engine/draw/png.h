@@ -12,16 +12,9 @@ struct PictureSize {
     int height = 0;
 };
 
-/// Reads the usual kinds of PNG files, several times as fast as a general reader: 8 bits a colour, or a
-/// palette; not interlaced.
-struct Png {
-    /// None when the file is of another kind.
-    static std::optional<PictureSize> size(std::string_view file);
-    /// Empty when the file is of another kind, or damaged.
-    static Pixels decode(std::string_view file);
-    /// The same with its palette. Both sides have to be even.
-    static Pixels decode_by_palette(std::string_view file);
-};
+/// The size of a PNG file's picture, as Pixels::decode reads it: with 8 bits a colour, or a palette without
+/// opacity; not interlaced. None when the file is of another kind.
+std::optional<PictureSize> png_size(std::string_view file);
 
 /// Red, green and blue in five, six and five bits.
 inline std::uint16_t narrowed(const std::uint8_t* color) {

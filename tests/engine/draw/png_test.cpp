@@ -1,4 +1,4 @@
-// The quick reader of PNG files gives what was written, and nothing for what is damaged.
+// The reader of PNG files gives what was written, and nothing for what is damaged.
 #include "engine/draw/png.h"
 
 #include <gtest/gtest.h>
@@ -20,21 +20,21 @@ TEST(Png, GivesWhatWasWritten) {
     for (const auto& [width, height] : {std::pair(1, 1), std::pair(67, 45), std::pair(300, 200)}) {
         const Pixels written = picture(width, height);
         const std::string file = written.encode();
-        EXPECT_EQ(Png::size(file)->width, width);
-        EXPECT_EQ(Png::size(file)->height, height);
-        EXPECT_EQ(Png::decode(file).bytes, written.bytes);
+        EXPECT_EQ(png_size(file)->width, width);
+        EXPECT_EQ(png_size(file)->height, height);
+        EXPECT_EQ(Pixels::decode(file).bytes, written.bytes);
     }
 }
 
 TEST(Png, DamagedFilesGiveNothing) {
     const std::string file = picture(67, 45).encode();
-    EXPECT_FALSE(Png::size("no picture"));
+    EXPECT_FALSE(png_size("no picture"));
     for (std::size_t length = 0; length < file.size(); length += 7)
-        EXPECT_TRUE(Png::decode(file.substr(0, length)).bytes.empty());
+        EXPECT_TRUE(Pixels::decode(file.substr(0, length)).bytes.empty());
     for (std::size_t place = 0; place < file.size(); ++place) {
         std::string damaged = file;
         damaged[place] = static_cast<char>(damaged[place] ^ 0x55);
-        const Pixels read = Png::decode(damaged);
+        const Pixels read = Pixels::decode(damaged);
         EXPECT_EQ(read.bytes.size(),
                   static_cast<std::size_t>(read.width) * static_cast<std::size_t>(read.height) * 4);
     }
