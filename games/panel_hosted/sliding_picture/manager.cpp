@@ -5,7 +5,6 @@
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
 #include "games/common/texts.h"
-#include "games/panel_hosted/sliding_picture/skins.h"
 #include "hub/game.h"
 
 namespace vt::sliding_picture {

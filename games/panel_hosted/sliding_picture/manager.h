@@ -1,10 +1,10 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
 #include "engine/draw/sprite.h"
 #include "games/panel_hosted/sliding_picture/board.h"
+#include "games/panel_hosted/sliding_picture/skins.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/chrome/ugui_main_base.h"
 #include "hub/chrome/ugui_settlement.h"
@@ -19,12 +19,6 @@ class Merrypuzzle_Tile : public Component {
     Ref<Merrypuzzle_Grid> grid;
     int number = 0;
     void on_pointer_down(const PointerEvent&) override;
-};
-
-/// A picture to put together: whole, and cut into tiles.
-struct Skins {
-    std::shared_ptr<const Picture> TitleSprite;
-    std::vector<std::shared_ptr<const Picture>> Sprites;
 };
 
 /// Runs the game: shows the picture, mixes the tiles, and ends when all are home.

@@ -5,6 +5,7 @@
 
 #include "engine/draw/surface.h"
 #include "games/common/choice.h"
+#include "games/panel_hosted/sliding_picture/board.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -55,7 +56,7 @@ class Whole {
             ResourceConst::StreamingAssets::GAMERESOURCES() + "sliding_picture");
         const auto names = bundle ? bundle->names<Pixels>() : std::vector<std::string>();
         if (names.empty()) return;
-        file_ = bundle->picture_file(names[known_choice(skin, static_cast<int>(names.size()))]);
+        file_ = bundle->picture_file(picked(names, skin));
     }
     const Pixels& pixels() {
         if (!pixels_.bytes.empty()) return pixels_;
