@@ -87,18 +87,16 @@ void LinePuzzleGame_GameManager::OnActiveLevelComplete(int moves) {
     const LevelComplete done = progress_.complete(*activePackInfo, *activeLevelData, moves, numLevelsForGift);
     if (done.earned_star && !done.had_star) Events::Instance()->SendEvent(Events::EventId_StarsIncreased);
     LinePuzzleGame_SoundManager::Instance()->Play("level-completed");
-    show_complete({done.last_of_pack, done.moves, done.lines, done.earned_star, done.had_star,
-                   done.new_furthest, done.gift, done.completed_before, done.level_number,
-                   done.levels_for_gift});
+    show_complete(done);
     LinePuzzleGame_SaveManager::Instance()->save_soon();
 }
 
-void LinePuzzleGame_GameManager::show_complete(const Data& data) {
+void LinePuzzleGame_GameManager::show_complete(const LevelComplete& done) {
     LinePuzzleGame_PopupManager& popups = *LinePuzzleGame_PopupManager::Instance();
     // With hints a level is done before the popup of the last one has faded: that would not open.
     if (popups.GetPopupById("level_complete")->object().active())
-        return delay("complete", 0.1f, [this, data] { show_complete(data); });
-    popups.Show("level_complete", data,
+        return delay("complete", 0.1f, [this, done] { show_complete(done); });
+    popups.Show("level_complete", {done},
                 [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdio>
 
+#include "games/level_packs/connect_dots/progress.h"
 #include "games/level_packs/framework/sounds.h"
 
 namespace vt::connect_dots {
@@ -68,29 +69,25 @@ Sequence LinePuzzleGame_GiftBox::PlayOpenAnimation() {
 }
 
 void LinePuzzleGame_LevelCompletePopup::OnShowing(const Data& inData) {
-    const auto truth = [&](std::size_t index) { return *data_at<bool>(inData, index); };
-    const auto number = [&](std::size_t index) { return *data_at<int>(inData, index); };
-    const bool isLast = truth(0), earnedStar = truth(3), alreadyEarned = truth(4), newFurthest = truth(5),
-               gift = truth(6);
-    const int moves = number(1), lines = number(2), completedBefore = number(7), levelNumber = number(8),
-              giftEvery = number(9);
+    const LevelComplete& done = *data_at<LevelComplete>(inData, 0);
+    const int giftEvery = done.levels_for_gift;
 
     ResetUI();
-    numMovesText->set_text("你完成了 " + emphasised(moves) + " 次移动!");
-    SetupStarImage(earnedStar, alreadyEarned, lines);
-    nextLevelButton->set_active(!isLast);
-    backToMenuButton->set_active(isLast);
+    numMovesText->set_text("你完成了 " + emphasised(done.moves) + " 次移动!");
+    SetupStarImage(done.earned_star, done.had_star, done.lines);
+    nextLevelButton->set_active(!done.last_of_pack);
+    backToMenuButton->set_active(done.last_of_pack);
 
-    const int from = completedBefore % giftEvery;
-    const int to = !newFurthest ? from : gift ? giftEvery : levelNumber % giftEvery;
+    const int from = done.completed_before % giftEvery;
+    const int to = !done.new_furthest ? from : done.gift ? giftEvery : done.level_number % giftEvery;
     const auto share = [giftEvery](int count) {
         return static_cast<float>(count) / static_cast<float>(giftEvery);
     };
     giftProgressText->set_text(std::to_string(to) + " / " + std::to_string(giftEvery));
-    if (!newFurthest) return giftProgressBar->SetProgress(share(from));
-    const float delay = animDuration + 0.25f + (earnedStar ? star_seconds : 0);
+    if (!done.new_furthest) return giftProgressBar->SetProgress(share(from));
+    const float delay = animDuration + 0.25f + (done.earned_star ? star_seconds : 0);
     giftProgressBar->SetProgressAnimated(share(from), share(to), 0.5f, delay);
-    if (gift) run(PlayGiftAwardedAnimation(delay + 0.75f), "gift");
+    if (done.gift) run(PlayGiftAwardedAnimation(delay + 0.75f), "gift");
 }
 
 /// The next level may be drawn while the popup still fades.

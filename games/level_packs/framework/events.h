@@ -13,7 +13,7 @@
 
 namespace vt::level_packs {
 
-/// What events and popups carry: texts as std::string, numbers as int, records by pointer.
+/// What events and popups carry: texts as std::string, numbers as int, records that last by pointer.
 using Data = std::vector<std::any>;
 
 /// One item of it; null where there is none or it has another type.

@@ -5,10 +5,10 @@
 #include "engine/platform/log.h"
 #include "engine/storage/json.h"
 #include "games/level_packs/framework/currencies.h"
-#include "games/level_packs/framework/popups.h"
 #include "games/level_packs/framework/screens.h"
 #include "games/level_packs/framework/sounds.h"
 #include "games/level_packs/framework/utilities.h"
+#include "games/level_packs/sliding_blocks/popups.h"
 
 namespace vt::sliding_blocks {
 
@@ -177,15 +177,21 @@ void ShuntboxGameManager::SetLevelComplete(const ShuntboxLevelData& levelData) {
 void ShuntboxGameManager::OnActiveLevelCompleted() {
     if (!IsActiveDataAvailable()) return;
     ShuntboxLevelData& level = *activeLevelData;
-    const bool newlyCompleted = !IsLevelCompleted(level);
-    const bool starBefore = HasEarnedStar(level);
-    const bool starNow = !starBefore && activeLevelSaveData->movesMade <= level.par();
-    const int countBefore = numLevelsCompleted;
-    if (newlyCompleted) ++numLevelsCompleted;
-    const int countAfter = numLevelsCompleted;
+    const bool had_star = HasEarnedStar(level);
+    LevelComplete done{
+        .newly_completed = !IsLevelCompleted(level),
+        .had_star = had_star,
+        .earned_star = !had_star && activeLevelSaveData->movesMade <= level.par(),
+        .last_of_pack = level.LevelIndex() + 1 == static_cast<int>(activePackInfo->LevelDatas().size()),
+        .count_before = numLevelsCompleted,
+        .levels_for_reward = numLevelsForReward,
+        .coins = numCoinsRewarded,
+        .par = level.par()};
+    if (done.newly_completed) ++numLevelsCompleted;
+    done.count_after = numLevelsCompleted;
 
     ShuntboxCurrencyManager& currencies = *ShuntboxCurrencyManager::Instance();
-    if (starNow) {
+    if (done.earned_star) {
         starsEarned.insert(level.Id());
         currencies.Give(stars_id, 1);
     }
@@ -198,13 +204,8 @@ void ShuntboxGameManager::OnActiveLevelCompleted() {
     ShuntboxSaveManager::Instance()->save_soon();
 
     ShuntboxSoundManager::Instance()->Play("level-completed");
-    const bool isLastLevelOfPack =
-        level.LevelIndex() + 1 == static_cast<int>(activePackInfo->LevelDatas().size());
     ShuntboxPopupManager::Instance()->Show(
-        "level_complete",
-        {newlyCompleted, starBefore, starNow, isLastLevelOfPack, countBefore, countAfter, numLevelsForReward,
-         numCoinsRewarded, level.par()},
-        [this](bool, const Data& data) { OnLevelCompletePopupClosed(data); });
+        "level_complete", {done}, [this](bool, const Data& data) { OnLevelCompletePopupClosed(data); });
 }
 
 void ShuntboxGameManager::OnLevelCompletePopupClosed(const Data& data) {

@@ -19,51 +19,47 @@ void ShuntboxLevelCompletePopup::Initialize() {
 }
 
 void ShuntboxLevelCompletePopup::OnShowing(const Data& inData) {
-    const auto truth = [&](std::size_t index) { return *data_at<bool>(inData, index); };
-    const auto number = [&](std::size_t index) { return *data_at<int>(inData, index); };
-    const bool newlyCompleted = truth(0), starBefore = truth(1), starNow = truth(2),
-               isLastLevelOfPack = truth(3);
-    const int countBefore = number(4), countAfter = number(5), numLevelsForReward = number(6),
-              numCoinsRewarded = number(7), par = number(8);
+    const LevelComplete& done = *data_at<LevelComplete>(inData, 0);
 
     take_input(true);
     coinAnimationController->ResetUI();
     coinRewardObject->object().set_active(true);
     UIAnimation::DestroyAllAnimations(rewardCoinContainer->object());
     rewardCoinContainer->opacity = 1;
-    nextLevelButton->object().set_active(!isLastLevelOfPack);
-    backToMenuButton->object().set_active(isLastLevelOfPack);
-    rewardCoinAmountText->text = "x" + std::to_string(numCoinsRewarded);
-    rewardProgressText->text = std::to_string(countAfter) + " / " + std::to_string(numLevelsForReward);
+    nextLevelButton->object().set_active(!done.last_of_pack);
+    backToMenuButton->object().set_active(done.last_of_pack);
+    rewardCoinAmountText->text = "x" + std::to_string(done.coins);
+    rewardProgressText->text =
+        std::to_string(done.count_after) + " / " + std::to_string(done.levels_for_reward);
 
-    const bool star = starBefore || starNow;
+    const bool star = done.had_star || done.earned_star;
     starMessageContainer->set_active(!star);
     starImage->set_enabled(star);
     float delay = animDuration + 0.25f;
-    if (starNow) {
+    if (done.earned_star) {
         PlayStarEarnedAnimation(delay);
-        if (newlyCompleted) delay += 1;
-    } else if (starBefore) {
+        if (done.newly_completed) delay += 1;
+    } else if (done.had_star) {
         UIAnimation::DestroyAllAnimations(starImage->object());
         starImage->tint = starImage->tint.with_alpha(1);
         starImage->transform().set_local_scale(1);
     } else {
         std::string message = originalMessageText;
         if (const auto blank = message.find("{0}"); blank != std::string::npos)
-            message.replace(blank, 3, std::to_string(par));
+            message.replace(blank, 3, std::to_string(done.par));
         starMessageText->text = message;
     }
 
     const auto share = [&](int count) {
-        return static_cast<float>(count) / static_cast<float>(numLevelsForReward);
+        return static_cast<float>(count) / static_cast<float>(done.levels_for_reward);
     };
-    if (!newlyCompleted) return rewardProgressBar->SetProgress(share(countBefore));
+    if (!done.newly_completed) return rewardProgressBar->SetProgress(share(done.count_before));
     constexpr float RewardProgressAnimDuration = 0.5f;
-    rewardProgressBar->SetProgressAnimated(share(countBefore), share(countAfter), RewardProgressAnimDuration,
-                                           delay);
-    if (countAfter < numLevelsForReward) return;
+    rewardProgressBar->SetProgressAnimated(share(done.count_before), share(done.count_after),
+                                           RewardProgressAnimDuration, delay);
+    if (done.count_after < done.levels_for_reward) return;
     take_input(false);
-    run(AwardCoins(delay + 0.75f, numCoinsRewarded));
+    run(AwardCoins(delay + 0.75f, done.coins));
 }
 
 void ShuntboxLevelCompletePopup::take_input(bool on) {

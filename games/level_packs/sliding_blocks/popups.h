@@ -21,6 +21,19 @@ class ShuntboxPurchasePackPopup : public level_packs::ShuntboxPopup {
     ShuntboxPackInfo* packInfo = nullptr;
 };
 
+/// What the popup after a level has to tell.
+struct LevelComplete {
+    bool newly_completed = false;
+    bool had_star = false;
+    bool earned_star = false;
+    bool last_of_pack = false;
+    int count_before = 0;  // of new levels since the last reward
+    int count_after = 0;
+    int levels_for_reward = 1;
+    int coins = 0;  // of a reward
+    int par = 0;
+};
+
 /// What a finished level has brought: its star, and coins after every so many new levels.
 class ShuntboxLevelCompletePopup : public level_packs::ShuntboxPopup {
   public:
