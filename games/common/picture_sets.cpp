@@ -10,7 +10,7 @@ PictureSet load_picture_set(const char* name) {
     return ResourceManager::GetInstance().loadABs(ResourceConst::StreamingAssets::SKINS(), name, true);
 }
 PictureSet load_picture_set(int choice) {
-    return load_picture_set(picture_sets[known_choice(choice, static_cast<int>(std::size(picture_sets)))]);
+    return load_picture_set(picked(picture_sets, choice));
 }
 
 }  // namespace vt

@@ -29,7 +29,7 @@ inline constexpr const char* picture_sets[] = {"animalskin_easy",
 
 /// All pictures of the set of that name; the one loaded before it is let go.
 PictureSet load_picture_set(const char* name);
-/// The same by the player's choice; one outside the list counts as the nearest.
+/// The same by the player's choice; one outside the list counts as the first.
 PictureSet load_picture_set(int choice);
 
 }  // namespace vt

@@ -61,7 +61,7 @@ constexpr const char* melodies[] = {
 }  // namespace
 
 std::vector<Note> melody(int number) {
-    std::istringstream words(melodies[known_choice(number, melody_count)]);
+    std::istringstream words(picked(melodies, number));
     std::vector<Note> notes;
     for (std::string word; words >> word;) {
         const std::size_t colon = word.find(':');

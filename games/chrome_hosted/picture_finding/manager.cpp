@@ -115,10 +115,10 @@ std::shared_ptr<const Picture> ClickHappy_GameManager::picture_of(int id) {
 
 void ClickHappy_GameManager::choose_grid(int level) {
     const Object& grids = object().at("Canvas/ClickHappyObj");
-    level = known_choice(level, grids.child_count());
-    for (const auto& grid : grids.children()) grid->set_active(grid->index_in_parent() == level);
+    const auto& chosen = picked(grids.children(), level);
+    for (const auto& grid : grids.children()) grid->set_active(grid == chosen);
     itemVos.clear();
-    for (ClickHappy_ItemVo* cell : grids.child(level).all_in_children<ClickHappy_ItemVo>()) {
+    for (ClickHappy_ItemVo* cell : chosen->all_in_children<ClickHappy_ItemVo>()) {
         cell->object().at("Picture").need<Image>().picture = nullptr;
         cell->object().at("Picture").transform().set_local_scale(0);
         itemVos.emplace_back(cell);

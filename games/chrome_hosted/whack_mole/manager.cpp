@@ -21,7 +21,7 @@ void WhackMole_GameManager::Init() {
 
 void WhackMole_GameManager::OpenLevel(int level) {
     for (const Ref<Object>& map : mapObjList) map->set_active(false);
-    mapObjList[known_choice(level, static_cast<int>(mapObjList.size()))]->set_active(true);
+    picked(mapObjList, level)->set_active(true);
 }
 
 void WhackMole_GameManager::UpdateScore(bool isAdd) {

@@ -15,7 +15,7 @@ TEST(PianoMelodies, HaveTheirNotesAndBeats) {
         for (const Note& note : melody(number)) beats += note.beats;
         EXPECT_EQ(std::pair(melody(number).size(), beats), lengths[number]) << number;
     }
-    EXPECT_EQ(melody(99).size(), melody(melody_count - 1).size());
+    EXPECT_EQ(melody(99).size(), melody(0).size());
 }
 
 TEST(PianoPoints, FallWithTheDistanceFromTheLine) {
