@@ -24,7 +24,7 @@ Object& make_ready_go() {
     constexpr float go = 0.65f, end = 1.3f;  // as they are spoken
     static const auto calls =
         std::make_shared<const Clip>(Clip(end)
-                                         .scale({{0, 0.4f}, {0.25f, 1, ease::out_back}}, "Ready")
+                                         .scale({{0, 0}, {0.25f, 1, ease::out_back}}, "Ready")
                                          .shown({{0, 1}, {go, 0}}, "Ready")
                                          .shown({{0, 0}, {go, 1}}, "Go")
                                          .scale({{go, 0.4f},
@@ -37,7 +37,10 @@ Object& make_ready_go() {
     add_call(canvas, "Go", "开始");
     canvas.add<Animator>().state("Calls", calls).start_in("Calls");
     canvas.add<FZKRemoveAfterTime>().removeAfterTime = end;
-    canvas.add<DBXPlaySound>().sound = "CallReadyGo";
+    canvas.add<DBXPlaySound>([](DBXPlaySound& call) {
+        call.sound = "CallReadyGo";
+        call.playDelay = 0.01f;  // not before time runs
+    });
     return canvas;
 }
 
