@@ -62,9 +62,12 @@ Solid head_of(const Outfit& outfit) {
 }
 
 Solid shoe(Color colour) {
-    const Solid sole =
-        box({0.135f, 0.04f, 0.27f}, 0.015f).at({0, 0.02f - shin, 0.045f}).coloured(Color::hex(0xf4f0e6));
-    return sole + box({0.125f, 0.1f, 0.25f}, 0.045f).at({0, 0.085f - shin, 0.045f}).coloured(colour);
+    const Color tread = Color::lerp(colour, ink, 0.5f);
+    const Solid sole = box({0.135f, 0.04f, 0.27f}, 0.015f).coloured(Color::hex(0xf4f0e6));
+    const Solid under = box({0.11f, 0.03f, 0.08f}, 0.01f).coloured(tread);
+    return (sole + under.at({0, -0.014f, 0.07f}) + under.at({0, -0.014f, -0.07f}))
+               .at({0, 0.02f - shin, 0.045f}) +
+           box({0.125f, 0.1f, 0.25f}, 0.045f).at({0, 0.085f - shin, 0.045f}).coloured(colour);
 }
 
 /// A part of a limb that hangs from its joint.

@@ -157,6 +157,7 @@ void Parkour_AnimationManager::Roll() {
 
 void Parkour_AnimationManager::Dead() {
     play("dead");
+    stars->set_active(true);
     // Whoever was hit in a jump drops to the road.
     Transform& figure = animation->transform();
     const float ground = -transform().position().y;

@@ -16,6 +16,7 @@ class Parkour_AnimationManager : public Component {
     using AnimationHandle = void (Parkour_AnimationManager::*)();
 
     Ref<Animator> animation;
+    Ref<Object> stars;  // over the head, in the end
 
     void on_started() override;
     void on_frame() override;

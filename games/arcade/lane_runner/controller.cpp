@@ -110,13 +110,17 @@ void Controller::CheckLane() {
     if (directInput != DirectionInput::Down) return;
     animation->restart(&Animation::Roll);
     play("Roll");
+    if (grounded()) dust->burst(8);
 }
 
 void Controller::change_lane() {
     const bool left = directInput == DirectionInput::Left && positionStand != Position::Left;
     const bool right = directInput == DirectionInput::Right && positionStand != Position::Right;
     if (!left && !right) return;
-    if (grounded()) animation->restart(left ? &Animation::TurnLeft : &Animation::TurnRight);
+    if (grounded()) {
+        animation->restart(left ? &Animation::TurnLeft : &Animation::TurnRight);
+        dust->burst(4);
+    }
     if (positionStand != Position::Middle)
         positionStand = Position::Middle;
     else
@@ -142,6 +146,7 @@ void Controller::steer(Position lane) {
 void Controller::MoveForward() {
     const bool up = directInput == DirectionInput::Up;
     if (grounded()) {
+        if (rising < -1) dust->burst(10);  // lands
         rising = 0;
         if (up) Jump();
     } else {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/draw/particles.h"
 #include "games/arcade/lane_runner/animation.h"
 #include "games/arcade/lane_runner/character_controller.h"
 #include "games/arcade/lane_runner/swipe.h"
@@ -21,6 +22,7 @@ class Controller : public MonoSingleton<Controller> {
         float Controller::*time;
     };
     std::vector<Worn> worn;
+    Ref<Particles> dust;  // at the feet
     float gravity = 20;
     float jumpValue = 8;
     bool keyInput = true;

@@ -56,7 +56,7 @@ void GameController::on_frame() {
 
     const float percent = Parkour_PatternSystem::Instance->loadingPercent;
     percentCount = glm::mix(percentCount, percent, std::min(5 * Time::step(), 1.0f));
-    textureProgressBar_Color->amount = percentCount / 100;
+    progressBar->set_value(percentCount / 100);
 }
 
 }  // namespace vt::lane_runner

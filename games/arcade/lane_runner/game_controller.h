@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "engine/ui/image.h"
+#include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "hub/singleton.h"
 
@@ -36,7 +36,7 @@ class GameController : public MonoSingleton<GameController> {
     std::vector<std::function<Object&()>> playerPref;  // the characters
     vec3 posStart{0, 0, -5};
     Ref<Object> loading;  // is gone when the track is laid
-    Ref<Image> textureProgressBar_Color;
+    Ref<Slider> progressBar;
     Ref<Label> Cointext;
 
     void on_started() override { run(WaitLoading()); }

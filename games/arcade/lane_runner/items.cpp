@@ -1,6 +1,7 @@
 #include "games/arcade/lane_runner/items.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
@@ -61,11 +62,12 @@ void EndlessRunItem::HitCoin() {
 }
 
 void EndlessRunItem::HitObstacle() {
-    if (Controller::Instance->timeSprint <= 0)
+    if (Controller::Instance->timeSprint <= 0) {
         GameAttribute::Instance->lives -= static_cast<float>(decreaseLife);
-    else
+    } else {
+        initEffect();
         HideObj();
-    initEffect();
+    }
     CameraFollow::Instance->ActiveShake();
 }
 
@@ -74,11 +76,11 @@ void EndlessRunItem::initEffect() const {
     effect.transform().set_local_position({0, 0.5f, 0});
     effect
         .add<Particles>([&](Particles& particles) {
-            particles.look = effectHit->look;
+            particles.look = effectHit.look;
             particles.along = Controller::Instance->object();
         })
-        .burst(effectHit->count);
-    destroy(effect, effectHit->time);
+        .burst(effectHit.count);
+    destroy(effect, effectHit.time);
 }
 
 Sequence EndlessRunItem::MovingItem() {
@@ -98,6 +100,12 @@ Sequence EndlessRunItem::absorb(Ref<Object> target) {
     }
     Parkour_SoundManager::Instance->PlayingSound("GetCoin");
     HitCoin();
+}
+
+void SeenThrough::on_frame() {
+    if (!Controller::Instance) return;
+    const vec3 way = transform().position() - Controller::Instance->transform().position();
+    model->tint.a = way.z < 0.5f && std::abs(way.x) < 1 ? 0.3f : 1;
 }
 
 void CoinRotation::on_trigger_enter(const Contact& contact) {

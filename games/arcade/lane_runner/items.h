@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/particles.h"
+#include "engine/model/model.h"
 #include "engine/motion/animator.h"
 
 /// Coins, obstacles and power-ups.
@@ -43,7 +44,7 @@ class EndlessRunItem : public Component {
     float speedMove = 0;        // units a second
     float duration = 0;         // of a power-up, in seconds
     float itemEffectValue = 0;  // the speed of a sprint, or what coins are multiplied with
-    const HitEffect* effectHit = nullptr;
+    HitEffect effectHit;
     int itemID = 0;  // the number of its template, from 1 on
 
     /// The runner touches it.
@@ -61,6 +62,14 @@ class EndlessRunItem : public Component {
     void initEffect() const;
     Sequence MovingItem();
     Sequence absorb(Ref<Object> target);
+};
+
+/// Lets the runner be seen when it comes between him and the camera.
+class SeenThrough : public Component {
+  public:
+    Ref<Model> model;
+
+    void on_frame() override;
 };
 
 /// On the zone ahead of the runner in which items begin to move.

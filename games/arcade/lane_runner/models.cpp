@@ -1,5 +1,6 @@
 #include "games/arcade/lane_runner/models.h"
 
+#include <cmath>
 #include <map>
 
 #include "engine/model/outline.h"
@@ -24,14 +25,27 @@ Solid mirrored(const Solid& right) {
 constexpr float side = 3.05f;
 constexpr float height = 8;
 
-/// White steel with a lamp over each lane.
+/// A lattice of white steel with a lamp over each lane.
 Solid steel_arch() {
-    const Solid post = box({0.26f, height, 0.26f}).standing().at({side, 0, 0}).coloured(steel) +
-                       box({0.5f, 0.5f, 0.5f}).standing().at({side, 0, 0}).coloured(steel_shade);
-    const Solid lamp = box({0.9f, 0.16f, 0.4f}).at({0, height - 0.36f, 0}).coloured(ink) +
-                       box({0.74f, 0.08f, 0.3f}).at({0, height - 0.46f, 0}).coloured(pale).glowing(1);
-    return mirrored(post) + box({2 * side + 0.6f, 0.3f, 0.34f}).at({0, height - 0.15f, 0}).coloured(steel) +
-           lamp + lamp.at({1.8f, 0, 0}) + lamp.at({-1.8f, 0, 0});
+    const Color paint = Color::hex(0x2f6fb4);
+    const Solid post = box({0.26f, height, 0.26f}).standing().coloured(steel) +
+                       box({0.34f, 1.1f, 0.34f}).standing().coloured(paint) +
+                       box({0.5f, 0.4f, 0.5f}).standing().coloured(steel_shade);
+    const Solid lamp = box({0.9f, 0.16f, 0.4f}).at({0, height - 1.06f, 0}).coloured(ink) +
+                       box({0.74f, 0.08f, 0.3f}).at({0, height - 1.16f, 0}).coloured(pale).glowing(1);
+    Solid all = mirrored(post.at({side, 0, 0})) + lamp + lamp.at({1.8f, 0, 0}) + lamp.at({-1.8f, 0, 0});
+    const Solid beam = box({2 * side + 0.6f, 0.2f, 0.3f}).coloured(steel);
+    all += beam.at({0, height - 0.1f, 0}) + beam.at({0, height - 0.9f, 0});
+    constexpr int struts = 10;
+    constexpr float step = 2 * side / struts;
+    for (int i = 0; i < struts; ++i) {
+        const float x = step * (static_cast<float>(i) + 0.5f) - side;
+        all += box({0.1f, 0.95f, 0.12f})
+                   .turned({0, 0, i % 2 == 0 ? 40.0f : -40.0f})
+                   .at({x, height - 0.5f, 0})
+                   .coloured(paint);
+    }
+    return all;
 }
 
 /// A wooden bow with leaves and blossoms.
@@ -84,18 +98,59 @@ Solid temple_arch() {
            roof.cut({0.4f, 0, 0}).warped(upturned).at({0, height - 0.15f, 0});
 }
 
-/// Slabs that lie a little apart in colour, so that the road is seen to rush past.
-Solid slabs(Color colour, float length) {
+/// Stones or boards in columns along the road, each of another shade and with gaps between them. In every
+/// second column they begin half a length later.
+Solid paving(int columns, float length, Color dark, Color light) {
+    constexpr float gap = 0.06f, width = 3 * 1.8f;
+    const float wide = width / static_cast<float>(columns);
     Solid all;
-    int number = 0;
-    for (float z = (length - floor_length) / 2; z < floor_length / 2; z += length, ++number)
-        for (const int lane : {-1, 0, 1})
-            if ((number + lane) % 2 == 0)
-                all += box({1.5f, 0.03f, length - 0.5f}, 0)
-                           .at({1.8f * static_cast<float>(lane), 0, z})
-                           .coloured(colour)
-                           .glossy(0);
+    for (int column = 0; column < columns; ++column) {
+        const float x = (static_cast<float>(column) + 0.5f) * wide - width / 2;
+        int row = 0;
+        for (float z = column % 2 == 0 ? 0 : -length / 2; z < floor_length; z += length, ++row) {
+            const float from = glm::max(z, 0.0f), to = glm::min(z + length, floor_length);
+            const float shade = static_cast<float>((column * 5 + row * 3 + row * column) % 7) / 6;
+            all += box({wide - gap, 0.03f, to - from - gap}, 0)
+                       .at({x, 0, (from + to - floor_length) / 2})
+                       .coloured(Color::lerp(dark, light, shade))
+                       .glossy(0);
+        }
+    }
     return all;
+}
+
+/// Kerbstones, dark and light.
+Solid kerb(Color colour) {
+    Solid all;
+    for (float z = 1; z < floor_length; z += 4)
+        all += box({0.29f, 0.2f, 2}, 0).at({2.875f, 0, z - floor_length / 2}).coloured(colour).glossy(0);
+    return mirrored(all);
+}
+
+/// A crossing, lids and patches.
+Solid street_marks() {
+    const auto flat = [](vec3 size, float x, float z, Color colour) {
+        return box(size, 0).at({x, 0, z}).coloured(colour).glossy(0);
+    };
+    const Color patch = Color::hex(0x4e566e);
+    Solid all = flat({1.5f, 0.02f, 3}, -1.8f, 11, patch) + flat({1.3f, 0.02f, 2}, 1.8f, -12.5f, patch) +
+                flat({1.1f, 0.02f, 4}, 0, -4.5f, patch);
+    for (float x = -2.4f; x < 2.5f; x += 0.6f) all += flat({0.32f, 0.05f, 2}, x, 0, pale);
+    const Solid lid = cylinder(0.42f, 0.04f, 0, 18).coloured(Color::hex(0x3d445a)) +
+                      cylinder(0.34f, 0.05f, 0, 18).coloured(Color::hex(0x717a94)) +
+                      flat({0.5f, 0.06f, 0.07f}, 0, 0.1f, Color::hex(0x3d445a)) +
+                      flat({0.5f, 0.06f, 0.07f}, 0, -0.1f, Color::hex(0x3d445a));
+    return all + lid.at({1.8f, 0, 5}) + lid.at({0, 0, -11.5f}) + lid.at({-1.8f, 0, -5});
+}
+
+/// Bushes and flowers on both edges.
+Solid flower_beds() {
+    const Solid bush = models::bush().scaled({1, 0.8f, 0.5f}).turned({0, 90, 0});
+    const auto flowers = [](Color colour) { return models::flowers(colour).scaled({0.9f, 1.3f, 1.5f}); };
+    const Solid bed = bush + flowers(blossom).at({0, 0, 2.4f}) + flowers(gold).at({0, 0, 5.2f});
+    Solid all;
+    for (float z = 1.5f; z < floor_length; z += 8) all += bed.at({2.86f, 0.08f, z - floor_length / 2});
+    return mirrored(all);
 }
 
 /// Across a lane, in stripes.
@@ -128,15 +183,17 @@ Solid road(int look) {
     surfaces::Road plan{.length = floor_length, .lane = 1.8f, .verge = 0.3f, .thickness = 0.35f, .period = 8};
     switch (look) {
         case 0:
-            return surfaces::road(plan) + slabs(Color::hex(0x66708c), 4);
+            return surfaces::road(plan) + street_marks() + kerb(Color::hex(0x2f6fb4));
         case 1:
-            plan.surface = Color::hex(0x8a5f45);
-            plan.edge = Color::hex(0xf3ddb4);
-            return surfaces::road(plan) + slabs(Color::hex(0x9d7050), 2);
+            plan.surface = Color::hex(0x5b3b2a);
+            plan.edge = Color::hex(0x7c5238);
+            return surfaces::road(plan) + paving(9, 8, Color::hex(0x8d5f42), Color::hex(0xb98358)) +
+                   flower_beds();
         default:
-            plan.surface = Color::hex(0x6d6378);
+            plan.surface = Color::hex(0x453d52);
             plan.edge = gold;
-            return surfaces::road(plan) + slabs(Color::hex(0x81768c), 4);
+            return surfaces::road(plan) + paving(6, 2, Color::hex(0x6f6580), Color::hex(0x9488a3)) +
+                   kerb(lacquer);
     }
 }
 
@@ -152,7 +209,11 @@ const MeshPtr& with_line(Solid (*model)()) {
 }
 
 Solid coin_model() {
-    return models::coin().scaled(1.7f);
+    const auto bright = [](vec3 place, vec3) {
+        if (glm::length(vec2(place)) > 0.155f) return Color::hex(0xf2a624);
+        return std::abs(place.z) > 0.035f ? Color::hex(0xb8690f) : Color::hex(0xffd348);
+    };
+    return models::coin().painted(bright).glowing(0.35f).scaled(1.7f);
 }
 
 Solid barrier_model() {
@@ -229,6 +290,26 @@ Solid twice_model() {
         line(curve({{0.06f, 0.12f, 0}, {0.17f, 0.22f, 0}, {0.28f, 0.1f, 0}, {0.06f, -0.18f, 0}})) +
         line({{0.06f, -0.18f, 0}, {0.3f, -0.18f, 0}});
     return badge + (cross + two).at({0, 0, -0.08f});
+}
+
+Solid wind_model() {
+    Solid all;
+    for (unsigned i = 0; i < 36; ++i) {
+        const auto number = static_cast<float>(i);
+        const float angle = number * 2.4f, away = 1.25f + 0.3f * static_cast<float>(i * 5 % 6);
+        const vec3 place(away * std::cos(angle), 1.5f + 0.8f * away * std::sin(angle),
+                         wind_period * (number / 9 - 1));
+        if (place.y > 0.1f) all += box({0.035f, 0.035f, 1.8f}).at(place).coloured(Color::white).glowing(1);
+    }
+    return all;
+}
+
+Solid dizzy_model() {
+    return extrude(star(5, 0.11f, 0.05f), 0.05f, 0.01f)
+        .coloured(Color::hex(0xffe14d))
+        .glowing(0.6f)
+        .at({0, 0, -0.4f})
+        .around(5);
 }
 
 const FigureMeshes& runner_meshes() {

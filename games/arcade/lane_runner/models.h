@@ -32,6 +32,12 @@ Solid wings_model();
 Solid bolt_model();
 Solid twice_model();
 
+/// Streaks that stream past around the runner, and repeat after a period along z.
+constexpr float wind_period = 8;
+Solid wind_model();
+/// Stars in a ring, for over the head.
+Solid dizzy_model();
+
 const FigureMeshes& runner_meshes();
 
 }  // namespace vt::lane_runner

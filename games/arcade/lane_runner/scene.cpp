@@ -13,6 +13,7 @@
 #include "games/arcade/lane_runner/track.h"
 #include "games/common/bar_value.h"
 #include "games/common/models.h"
+#include "games/common/surfaces.h"
 #include "hub/game.h"
 #include "hub/how_to_play.h"
 
@@ -38,17 +39,20 @@ const HitEffect shine{.look = {.life = {0.4f, 0.8f},
                                .gravity = {0, -2, 0}},
                       .count = 30,
                       .time = 1};
-const HitEffect splinters{
-    .look = {.life = {0.4f, 0.9f},
-             .speed = {3, 8},
-             .size = {0.12f, 0.36f},
-             .end_size = 0.5f,
-             .colors = {Color::hex(0xfff6e2), Color::hex(0xe4572e), Color::hex(0x3a3f52)},
-             .area = {0.8f, 0.8f, 0},
-             .gravity = {0, -14, 0},
-             .deep = true},
-    .count = 26,
-    .time = 1};
+HitEffect splinters() {
+    return {.look = {.picture = hub::picture("lane_runner", "splinter"),
+                     .life = {0.5f, 0.9f},
+                     .speed = {3, 8},
+                     .size = {0.16f, 0.5f},
+                     .end_size = 0.5f,
+                     .colors = {Color::hex(0xfff6e2), Color::hex(0xe4572e), Color::hex(0x3f7fb8)},
+                     .area = {1, 1.2f, 0},
+                     .gravity = {0, -14, 0},
+                     .spin = {-500, 500},
+                     .deep = true},
+            .count = 22,
+            .time = 1};
+}
 
 /// One that is switched off until it is put on the road.
 Object& make_item(EndlessRunItem::TypeItem type, const HitEffect& effect,
@@ -58,7 +62,7 @@ Object& make_item(EndlessRunItem::TypeItem type, const HitEffect& effect,
     object.set_tag("Item");
     object.add<EndlessRunItem>([&](EndlessRunItem& item) {
         item.typeItem = type;
-        item.effectHit = &effect;
+        item.effectHit = effect;
         set_up(item);
     });
     return object;
@@ -93,12 +97,19 @@ Object& make_coin() {
 }
 
 Object& make_obstacle(EndlessRunItem::TypeItem type, const MeshPtr& mesh, vec3 size, vec3 middle) {
-    Object& object = make_item(type, splinters, [](EndlessRunItem& item) {
+    Object& object = make_item(type, splinters(), [](EndlessRunItem& item) {
         item.decreaseLife = 1;
         item.speedMove = 4;
     });
     add_model(object, mesh);
     add_trigger(object, size, middle);
+    return object;
+}
+
+/// The same, for one that passes through the camera's view of the runner.
+Object& make_passing_obstacle(EndlessRunItem::TypeItem type, const MeshPtr& mesh, vec3 size) {
+    Object& object = make_obstacle(type, mesh, size, {0, size.y / 2, 0});
+    object.add<SeenThrough>([&](SeenThrough& it) { it.model = object.at("Model").need<Model>(); });
     return object;
 }
 
@@ -122,11 +133,11 @@ Object& make_block() {
 }
 
 Object& make_gate() {
-    return make_obstacle(Obstacle_Roll, with_line(gate_model), {1.4f, 2, 0.3f}, {0, 1, 0});
+    return make_passing_obstacle(Obstacle_Roll, with_line(gate_model), {1.4f, 2, 0.3f});
 }
 
 Object& make_cart() {
-    return make_obstacle(Moving_Obstacle, with_line(cart_model), {1.2f, 1.4f, 1.8f}, {0, 0.7f, 0});
+    return make_passing_obstacle(Moving_Obstacle, with_line(cart_model), {1.2f, 1.4f, 1.8f});
 }
 
 Object& make_power_up(EndlessRunItem::TypeItem type, const MeshPtr& mesh, float duration, float value = 0) {
@@ -177,19 +188,40 @@ void add_gear(Controller& controller, const Figure& figure) {
     wear("HeldMagnet", with_line(models::magnet), figure.right_hand(), {0, -0.12f, 0}, 0.6f,
          &Controller::timeMagnet);
 
-    Object& wind = Object::make("Wind", controller.object());
-    wind.set_active(false);
-    wind.transform().set_local_position({0, 0.8f, 0});
-    wind.add<Particles>([](Particles& particles) {
-        particles.rate = 90;
-        particles.look = {.life = {0.15f, 0.3f},
-                          .speed = {0, 0.5f},
-                          .size = {0.06f, 0.2f},
-                          .colors = {Color::white, Color::hex(0x8fe3ff), look::spark},
-                          .area = {0.8f, 1.4f, 0.6f},
-                          .gravity = {0, 0, 0}};
+    Model& wind = Model::make("Wind", mesh_of(wind_model), &controller.object());
+    wind.tint = Color(1, 1, 1, 0.7f);
+    wind.object().set_active(false);
+    wind.object().add<Repeating>([](Repeating& streaks) {
+        streaks.period = {0, 0, wind_period};
+        streaks.speed = {0, 0, -26};
     });
-    controller.worn.push_back({wind, &Controller::timeSprint});
+    controller.worn.push_back({wind.object(), &Controller::timeSprint});
+}
+
+/// Rises where the runner lands, rolls or changes the lane.
+Particles& add_dust(Object& runner) {
+    return Object::make("Dust", runner).add<Particles>([](Particles& dust) {
+        dust.look = {.life = {0.25f, 0.5f},
+                     .speed = {0.4f, 1.6f},
+                     .size = {0.12f, 0.26f},
+                     .end_size = 2,
+                     .color = Color::hex(0xfff6e2, 0.6f),
+                     .direction = 90,
+                     .spread = 160,
+                     .area = {0.5f, 0.1f, 0.3f},
+                     .gravity = {0, 0, 0},
+                     .drag = 3};
+    });
+}
+
+/// Circles over the head of whoever has run into something.
+Object& add_stars(const Figure& figure) {
+    static const auto circle = std::make_shared<const Clip>(
+        Clip(1.4f, true).value({{0, 0}, {1.4f, 360, ease::linear}}, turn_about_y));
+    Object& stars = Model::make("Stars", with_line(dizzy_model), &figure.chest(), {0, 1.02f, 0}).object();
+    stars.set_active(false);
+    stars.add<Animator>().state("Circle", circle).start_in("Circle");
+    return stars;
 }
 
 Object& make_runner() {
@@ -212,8 +244,11 @@ Object& make_runner() {
         magnet.add<Magnet>();
 
         Object& figure = add_figure(runner, runner_meshes());
-        runner.add<Parkour_AnimationManager>().animation = add_clips(figure);
+        Parkour_AnimationManager& animation = runner.add<Parkour_AnimationManager>();
+        animation.animation = add_clips(figure);
+        animation.stars = add_stars(figure.need<Figure>());
         Controller& controller = runner.add<Controller>();
+        controller.dust = add_dust(runner);
         controller.worn = {{magnet, &Controller::timeMagnet}};
         add_gear(controller, figure.need<Figure>());
         return runner;
@@ -256,12 +291,8 @@ void make_loading_card(Object& screen, GameController& game) {
     Object& card = ui::card(screen, "Loading").size(1080, 300).at(ui::Corner::bottom, {0, 120});
     game.loading = card;
     show_how_to_play(ui::row(card, "HowToPlay").size(1000, 120).at(ui::Corner::top, {0, -40}), scene_name);
-    Object& well = ui::well(card, "ProgressBar").size(880, 56).at(ui::Corner::bottom, {0, 56});
-    ui::image(well, "Fill").fill(vec4(8)).keep(game.textureProgressBar_Color).with([](Image& bar) {
-        bar.tint = look::good;
-        bar.fill = Image::Fill::horizontal;
-        bar.amount = 0;
-    });
+    game.progressBar =
+        ui::progress(card, "ProgressBar", 0).size(880, 56).at(ui::Corner::bottom, {0, 56}).part();
 }
 
 void build_scene() {
