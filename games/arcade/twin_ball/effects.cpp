@@ -54,6 +54,11 @@ void make_sparkle(vec3 place) {
                      .drag = 2});
 }
 
+void close_panel(Object& panel) {
+    panel.add<Group>().takes_presses = false;
+    scale_to(panel, 0, 0.15f).in_real_time();
+}
+
 void make_transition(Object& screen, float seconds) {
     constexpr float width = 420, beside = 1500;
     const GameColor& look = all_colors[0];
@@ -66,6 +71,7 @@ void make_transition(Object& screen, float seconds) {
         ui::image(ball, "Base", face).size(vec2(width * 0.42f));
         ball.transform().set_local_position({side * beside, 0, 0});
         move_x_to(ball, side * width * 0.34f, seconds * 0.9f).ease(ease::out_cubic).in_real_time();
+        turn_by(ball, side * 360, seconds * 0.9f).ease(ease::out_cubic).in_real_time();
     }
 }
 

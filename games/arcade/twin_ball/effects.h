@@ -11,7 +11,9 @@ void make_burst(vec3 place, const Color& color);
 void make_color_splash(vec3 place, const Color& color);
 /// A pickup is taken.
 void make_sparkle(vec3 place);
-/// The balls come together over that screen: the scene is about to change.
+/// Shrinks away, and takes no more presses.
+void close_panel(Object& panel);
+/// The balls roll together over that screen: the scene is about to change.
 void make_transition(Object& screen, float seconds);
 
 }  // namespace vt::twin_ball

@@ -15,6 +15,7 @@ void PR_GUIManager::Button_MusicOnClick() {
 
 void PR_GUIManager::Button_Settlement() {
     if (Settlement->object().active()) return;  // one run, one entry in the record
+    close_panel(*end_panel);
     Settlement->ended(PR_SaveLoad::GetActiveLevel());
 }
 
@@ -34,7 +35,8 @@ void PR_GUIManager::GoToShopScene() {
 
 void PR_GUIManager::leave_for(const std::string& scene) {
     run(load(scene));
-    make_transition(*transition_screen, loadDelay);
+    close_panel(*end_panel);
+    make_transition(*end_panel->parent(), loadDelay);
     hub::play("TwinLeave");
 }
 

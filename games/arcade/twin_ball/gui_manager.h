@@ -13,7 +13,7 @@ class PR_GUIManager : public Component {
     float loadDelay = 1;  // in real time
     Ref<UGUI_Settlement> Settlement;
     Ref<SoundSource> audioSource;
-    Ref<Object> transition_screen;  // the canvas that shows the way
+    Ref<Object> end_panel;  // makes way for all that its buttons bring
 
     /// Another piece.
     void Button_MusicOnClick();

@@ -106,8 +106,8 @@ void build_end_buttons(Object& panel, PR_GUIManager& buttons) {
 void build_end_canvas(PR_GameController& game, PR_GUIManager& buttons) {
     Object& canvas = ui::canvas("GameOverCanvas");
     game.gameOverCanvas = canvas;
-    buttons.transition_screen = canvas;
     Object& panel = ui::card(canvas, "Panel").size(1180, 830);
+    buttons.end_panel = panel;
     build_end_texts(panel);
     build_end_buttons(panel, buttons);
 }

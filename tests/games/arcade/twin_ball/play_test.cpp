@@ -48,7 +48,8 @@ TEST_F(TwinBallPlay, ABurstIsPaidAndTheResultNotesTheLevelOnce) {
     EXPECT_EQ(game_.text("GameLevelText"), "000");
     EXPECT_EQ(std::stoi(game_.text("CoinText")), std::stoi(points)) << "counted up from 0";
 
-    click_and_wait("ButtonReplay");
+    game_.click("ButtonReplay");
+    click_and_wait("ButtonSettlement");  // too late: the panel is on its way out
     for (const char* level : {"000", "001"}) {
         ASSERT_TRUE(Player(game_).play(60));
         EXPECT_EQ(game_.text("GameStateText"), "FINISHED");
