@@ -125,7 +125,10 @@ std::vector<Section> hard() {
 
 const Section& first_section() {
     // Begins with the balls' own colour.
-    static const Section first{1, 1, {still({block(0, {0, -1.6f}, low), block(1, {0, 0.55f}, low)})}};
+    static const Section first{
+        1,
+        1,
+        {still(both(coin({lane, 0.55f})) + Pieces{block(0, {0, -1.6f}, low), block(1, {0, 0.55f}, low)})}};
     return first;
 }
 
