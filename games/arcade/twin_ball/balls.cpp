@@ -17,6 +17,7 @@ PR_PlayerController::PR_PlayerController() {
 }
 
 void PR_PlayerController::on_started() {
+    trail->along = PR_GameController::Instance()->obstacleBG;
     SetColor(0);
 }
 
@@ -27,6 +28,7 @@ void PR_PlayerController::SetColor(int index) {
     coloredObject->tint = look.color;
     coloredObject->picture = shape_picture(look);
     edge->picture = edge_picture(look);
+    trail->look.color = look.color;
 }
 
 void PR_PlayerController::NextColor() {
@@ -57,6 +59,7 @@ void PR_PlayerController::on_late_frame() {
     } else if (!is_jumping_ && place.x != 0) {
         body.set_velocity({0, 0});
         transform().set_position({0, place.y, 0});
+        punch_scale(object(), 0.2f, 0.2f);
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/draw/particles.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/body2.h"
 #include "games/arcade/twin_ball/colors.h"
@@ -21,6 +22,7 @@ class PR_PlayerController : public Component, public NamedOperations {
     float jumpPower = 5;
     Ref<Sprite> coloredObject;  // the rim, in the shape of its colour
     Ref<Sprite> edge;           // the same shape below it
+    Ref<Particles> trail;       // stays behind on the course
     std::string soundJump;
 
     int colorIndex() const { return color_index_; }

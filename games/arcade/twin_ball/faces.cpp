@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/batch.h"
+#include "engine/motion/tween.h"
 #include "games/arcade/twin_ball/pictures.h"
 #include "games/arcade/twin_ball/sections.h"
 
@@ -41,9 +42,22 @@ void BlockFace::show(const GameColor& look) {
     shape_ = shape_picture(look);
 }
 
+void BlockFace::ring() {
+    change_value(
+        *this, 0, 1, 0.4f, [this](float spread) { ring_ = spread; }, "ring");
+}
+
 void BlockFace::draw(Batch& batch, const View&) {
     constexpr float edge = 0.045f, gloss = 0.12f;
     const mat4& place = transform().world();
+    if (ring_ < 1) {
+        const Color light = Color::white.with_alpha(1 - ring_);
+        batch.shape(place, {.size = size + 0.1f + 1.1f * ring_,
+                            .radius = round_corner + 0.5f * ring_,
+                            .border = 0.1f,
+                            .top = light,
+                            .bottom = light});
+    }
     edged_plate(batch, place, size, round_corner);
     const vec2 inner = size - 2 * edge;
     plate(batch, place, inner, round_corner - edge, Color::lerp(look_.color, Color::white, 0.25f),
@@ -75,7 +89,10 @@ void ObstacleFace::draw(Batch& batch, const View&) {
     edged_plate(batch, place, inner, 0.1f);
     thorns(thorn, pale);
     plate(batch, place, inner, 0.08f, pale, Color::hex(0xc9d2e4));
-    if (size.x < piece_width) return;
+    if (size.x < piece_width) {  // a rail, with a groove
+        plate(batch, place, {0.07f, inner.y - 0.1f}, 0.035f, Color::hex(0x5d6b8c), Color::hex(0x5d6b8c));
+        return;
+    }
     for (const float turn : {45.0f, -45.0f})
         plate(batch, glm::rotate(place, glm::radians(turn), vec3(0, 0, 1)), {0.36f, 0.1f}, 0.04f, dark, dark);
 }

@@ -12,11 +12,14 @@ class BlockFace : public Drawable {
   public:
     vec2 size{0};
     void show(const GameColor& look);
+    /// A ring of light spreads: a ball passes.
+    void ring();
     void draw(Batch& batch, const View&) override;
 
   private:
     GameColor look_;
     std::shared_ptr<const Picture> shape_;
+    float ring_ = 1;  // how far it has spread, 0 to 1
 };
 
 /// A pale one with thorns.

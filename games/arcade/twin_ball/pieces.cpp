@@ -37,7 +37,8 @@ void PR_Block::on_started() {
 void PR_Block::on_trigger_enter(const Contact& contact) {
     PR_PlayerController* ball = touching_ball(contact);
     const PR_GameController& game = *PR_GameController::Instance();
-    if (!ball || !game.playerObject || game.playerObject->colorIndex() == colorIndex) return;
+    if (!ball || !game.playerObject) return;
+    if (game.playerObject->colorIndex() == colorIndex) return need<BlockFace>().ring();
     log_info("Play 1 died at X:" + x_of(*game.playerObject));
     if (game.playerObject2) log_info("Play 2 at X:" + x_of(*game.playerObject2));
     ball->Die();

@@ -135,6 +135,11 @@ void make_ball(PR_PlayerController& ball, float height) {
     ball.coloredObject = add_sprite(object, "Rim", {0, 0}, nullptr, shape_width, ball_order + 1);
     add_sprite(object, "Disc", {0, 0}, picture("disc"), 0.55f, ball_order + 2);
     add_sprite(object, "Base", {0, 0}, nullptr, 0.44f, ball_order + 3);
+    ball.trail = Object::make("Trail", object).add<Particles>([](Particles& trail) {
+        trail.look = {.life = {0.6f, 0.6f}, .speed = {0, 0}, .size = {0.42f, 0.42f}, .gravity = vec3(0)};
+        trail.rate = 60;
+        trail.order_in_layer = -1;
+    });
 }
 
 }  // namespace vt::twin_ball
