@@ -85,7 +85,7 @@ nlohmann::json order_page(Workshop& shop, const Place& place, const fs::path& so
     return {{"name", page.name}, {"areas", areas}};
 }
 
-/// "[drawing_and_coloring] table=Config/Pictures.json": the bundle below gameresourecs/ and the table's path.
+/// "[drawing] table=Config/Pictures.json": the bundle below gameresourecs/ and the table's path.
 void order_book(Workshop& shop, const fs::path& file) {
     const std::vector<Line> lines = read_table(file);
     const std::string bundle = lines.empty() || lines[0].words.empty() ? "" : lines[0].words[0];
