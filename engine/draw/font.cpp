@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -82,6 +81,11 @@ void thicken(FT_Outline& outline, int pixels) {
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
 }
 
+bool is_chinese(char32_t character) {
+    return (character >= 0x3400 && character < 0xA000) || (character >= 0xF900 && character < 0xFB00) ||
+           (character >= 0x20000 && character < 0x40000);
+}
+
 }  // namespace
 
 struct Font::Face {
@@ -96,9 +100,6 @@ struct Font::Face {
     ~Face() {
         if (stroker) FT_Stroker_Done(stroker);
         if (face) FT_Done_Face(face);
-    }
-    FT_UInt number_of(char32_t character) const {
-        return character & by_number ? character & ~by_number : FT_Get_Char_Index(face, character);
     }
     void set_size(int wanted) {
         if (pixels != wanted) FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(wanted));
@@ -115,15 +116,10 @@ Font& Font::of(Weight weight) {
 
 Font& Font::of(Weight weight, char32_t character) {
     const bool lacks = weight == Weight::title && !of(weight).has(character);
-    return of(lacks ? Weight::bold : weight);
-}
-
-Font* Font::of_script(const std::string& name) {
-    static std::map<std::string, std::unique_ptr<Font>> fonts;
-    const auto [font, is_new] = fonts.try_emplace(name);
-    const std::string path = "fonts/scripts/" + name;
-    if (is_new && Resources::text(path)) font->second.reset(new Font(path));
-    return font->second.get();
+    Font& usual = of(lacks ? Weight::bold : weight);
+    if (!is_chinese(character) || usual.has(character)) return usual;
+    static Font rare("fonts/rare");
+    return rare;
 }
 
 Font::Font(const std::string& path, bool thickened) : face_(std::make_unique<Face>()) {
@@ -143,19 +139,15 @@ Font::Font(const std::string& path, bool thickened) : face_(std::make_unique<Fac
 
 Font::~Font() = default;
 
-const std::string& Font::file() const {
-    return face_->file;
-}
-
 bool Font::has(char32_t character) const {
-    return face_->face && face_->number_of(character) != 0;
+    return face_->face && FT_Get_Char_Index(face_->face, character) != 0;
 }
 
 float Font::advance(char32_t character) {
     if (!face_->face) return 0.5f;
     const auto known = face_->advances.find(character);
     if (known != face_->advances.end()) return known->second;
-    const FT_UInt index = face_->number_of(character);
+    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
     if (index == 0) return face_->advances[character] = 0;
     FT_Load_Glyph(face_->face, index, FT_LOAD_NO_SCALE);
     const float advance =
@@ -172,7 +164,7 @@ const Glyph& Font::glyph(char32_t character, int pixels, int outline) {
     if (known != glyphs.end()) return known->second;
 
     face_->set_size(pixels);
-    const FT_UInt index = face_->number_of(character);
+    const FT_UInt index = FT_Get_Char_Index(face_->face, character);
     if (index == 0 || FT_Load_Glyph(face_->face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
         return glyphs[key] = none;
     if (face_->thickened) thicken(face_->face->glyph->outline, pixels);

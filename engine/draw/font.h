@@ -27,16 +27,9 @@ struct Glyph {
 class Font {
   public:
     static Font& of(Weight weight);
-    /// The font that draws the character in a text of that weight.
+    /// The font that draws the character in a text of that weight. Rare Chinese characters have one of their
+    /// own, which is read when the first turns up.
     static Font& of(Weight weight, char32_t character);
-    /// The font for players' names in a script by its four letters, "Cyrl"; read when it is first asked for.
-    /// Null when there is none.
-    static Font* of_script(const std::string& name);
-
-    /// Marks what is given by its number in the font in place of a character.
-    static constexpr char32_t by_number = 0x800000;
-    /// Stands for characters that no font has.
-    static constexpr char32_t box = U'□';
 
     bool has(char32_t character) const;
     /// How far a character moves the pen, as a share of the font size.
@@ -55,8 +48,6 @@ class Font {
     /// what is gathered for drawing refers to them.
     static void begin_frame();
     static void forget_characters();
-
-    const std::string& file() const;
 
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;

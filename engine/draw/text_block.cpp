@@ -27,6 +27,16 @@ bool clings(char32_t character) {
            std::u32string_view::npos;
 }
 
+/// Joiners, selectors, accents and skin tones change what stands before them and are nothing by themselves.
+bool leaves_no_trace(char32_t character) {
+    constexpr std::pair<char32_t, char32_t> ranges[] = {
+        {0x7F, 0x9F},     {0x300, 0x36F},   {0x200B, 0x200F}, {0x202A, 0x202E},   {0x2060, 0x206F},
+        {0x20D0, 0x20F0}, {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0x1F3FB, 0x1F3FF}, {0xE0000, 0xE01EF}};
+    return std::any_of(std::begin(ranges), std::end(ranges), [character](const auto& range) {
+        return range.first <= character && character <= range.second;
+    });
+}
+
 /// The value of a tag like <color=#aabbcc> at the start of the text; empty when it is another one.
 std::string_view tag_value(std::string_view text, std::string_view name) {
     if (!text.starts_with(name)) return {};
@@ -52,21 +62,33 @@ void TextBlock::set(const std::string& text, const TextStyle& style) {
     lay_out();
 }
 
+TextBlock::Letter::Letter(char32_t letter, Weight weight, float letter_size, Color tint)
+    : character(letter),
+      font(&Font::of(weight, letter)),
+      size(letter_size),
+      width(font->advance(letter) * letter_size),
+      color(tint) {}
+
 void TextBlock::read_plain_letters() {
-    const auto letter = [this](const Written& written) { return Letter{written, style_.size, style_.color}; };
-    const Letter dots = letter(write_out("…", style_.weight).front());
+    const auto letter = [this](char32_t character) {
+        return Letter(character, style_.weight, style_.size, style_.color);
+    };
+    const Letter dots = letter(U'…');
     const float room = style_.max_width > 0 ? style_.max_width : std::numeric_limits<float>::infinity();
     float width = 0;
     std::size_t room_for_dots = 0;  // so many letters leave it
-    for (const Written& written : write_out(text_, style_.weight)) {
-        letters_.push_back(letter(written));
-        width += letters_.back().width();
+    for (std::string_view rest = text_; !rest.empty();) {
+        const char32_t character = std::max(next_character(rest), U' ');
+        const bool known = Font::of(style_.weight, character).has(character);
+        if (!known && leaves_no_trace(character)) continue;
+        letters_.push_back(letter(known ? character : U'□'));
+        width += letters_.back().width;
         if (width > room) {
             letters_.resize(room_for_dots, dots);
             letters_.push_back(dots);
             return;
         }
-        if (width + dots.width() <= room) room_for_dots = letters_.size();
+        if (width + dots.width <= room) room_for_dots = letters_.size();
     }
 }
 
@@ -103,8 +125,7 @@ void TextBlock::read_letters() {
         const char32_t character = next_character(rest);
         if (character == '\r') continue;
         const Weight weight = bold > 0 && style_.weight == Weight::regular ? Weight::bold : style_.weight;
-        Font& font = Font::of(weight, character);
-        letters_.push_back({{&font, character, font.advance(character)}, sizes.back(), colors.back()});
+        letters_.emplace_back(character, weight, sizes.back(), colors.back());
     }
 }
 
@@ -126,7 +147,7 @@ void TextBlock::lay_out() {
                                                             : -line.width / 2;
         for (std::size_t i = line.first; i < line.end; ++i) {
             letters_[i].pen = {x, baseline};
-            x += letters_[i].width();
+            x += letters_[i].width;
         }
         top -= line.height;
     }
@@ -145,7 +166,7 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
         for (std::size_t i = first; i < end; ++i) size = std::max(size, letters_[i].size);
         // What nobody sees at the end of a line must not push the rest aside.
         for (std::size_t i = end; i > first && is_space(letters_[i - 1].character); --i)
-            line_width -= letters_[i - 1].width();
+            line_width -= letters_[i - 1].width;
         lines.push_back({first, end, line_width, size * style_.line_height});
         first = next;
     };
@@ -164,7 +185,7 @@ void TextBlock::break_lines(std::vector<Line>& lines) {
             word = i;
             width_to_word = width;
         }
-        const float advance = letter.width();
+        const float advance = letter.width;
         if (style_.max_width > 0 && width + advance > style_.max_width && !is_space(letter.character) &&
             i > first) {
             // A piece that is wider than the whole line is cut.
@@ -210,7 +231,7 @@ void TextBlock::draw_letters(Batch& batch, const Drawing& drawing, vec2 offset, 
         const int stroke = outline > 0 ? std::max(1, static_cast<int>(std::lround(outline / unit))) : 0;
         const Glyph& glyph = letter.font->glyph(letter.character, size, stroke);
         if (glyph.source.layer < 0) continue;
-        vec2 pen = letter.pen + letter.shift * letter.size + offset;
+        vec2 pen = letter.pen + offset;
         if (on_pixels) {
             const vec3 at = origin + right * pen.x + up * pen.y;
             const vec2 moved =

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/draw/batch.h"
-#include "engine/draw/writing.h"
+#include "engine/draw/font.h"
 
 namespace vt {
 
@@ -40,11 +40,14 @@ class TextBlock {
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels = false) const;
 
   private:
-    struct Letter : Written {
+    struct Letter {
+        Letter(char32_t letter, Weight weight, float letter_size, Color tint);
+        char32_t character;
+        Font* font;
         float size;
+        float width;
         Color color;
         vec2 pen{0};  // on the baseline
-        float width() const { return advance * size; }
     };
     struct Line {
         std::size_t first;

@@ -418,23 +418,21 @@ TEST_F(DrawingTest, CharactersThatTheTitleFontLacksAreBold) {
     EXPECT_NE(width("100", Weight::title), width("100", Weight::bold));
 }
 
-TEST_F(DrawingTest, NamesInAnyScriptAreWritten) {
-    const auto boxes = [](std::string_view name) {
-        const auto written = write_out(name, Weight::regular);
-        return std::count_if(written.begin(), written.end(),
-                             [](const Written& each) { return each.character == Font::box; });
+TEST_F(DrawingTest, NamesShowRareCharactersAndABoxForWhatNoFontHas) {
+    const auto width = [](const std::string& name) {
+        TextBlock text;
+        text.set(name, {.size = 10, .plain = true});
+        return text.size().x;
     };
-    for (const char* name :
-         {"張偉", "さくら", "ユーザー", "한국어", "Юля", "Георгій", "Ελένη", "Nguyễn Şule", "S\u0327ule",
-          "محمد علي", "דוד", "สมชาย", "राहुल", "முருகன்", "བསྟན་འཛིན", "明\uFE0F"})
-        EXPECT_EQ(boxes(name), 0) << name;
-    EXPECT_EQ(boxes("明😀"), 1);
-    EXPECT_EQ(boxes("👍🏽\u200D"), 1);
-    EXPECT_EQ(boxes("李\xF0\x9F"), 2);
-
-    const auto first = [](std::string_view name) { return write_out(name, Weight::regular).at(0).character; };
-    EXPECT_EQ(first("דוד כהן"), first("ן"));  // from right to left, over several words
-    EXPECT_NE(first("م"), first("مح"));       // letters join
+    for (const char32_t letter : std::u32string_view(U"張偉\u4DAE\U00020BB7üǚễ"))
+        EXPECT_TRUE(Font::of(Weight::regular, letter).has(letter)) << std::uint32_t(letter);
+    const float box = width("□");
+    ASSERT_GT(box, 0);
+    EXPECT_EQ(width("明😀"), width("明") + box);
+    EXPECT_EQ(width("👍🏽\u200D"), box);
+    EXPECT_EQ(width("明\uFE0F"), width("明"));
+    EXPECT_EQ(width("李\xF0\x9F"), width("李") + 2 * box);
+    EXPECT_EQ(width("ไทย"), 3 * box);
 }
 
 TEST_F(DrawingTest, ParticlesThatWereHiddenAreGone) {

@@ -1,6 +1,6 @@
 // Cuts the app font down to the characters that the project's texts and sources use, and a common Chinese set
-// besides (what players and the host may write); and the font for titles to the same. All other letters that
-// a player's name may hold stand in fonts of their scripts.
+// besides (what players and the host may write); and the font for titles to the same. Rare Chinese
+// characters, as some names have them, stand in a font of their own.
 
 #include <ft2build.h>
 #include <hb-subset.h>
@@ -78,7 +78,8 @@ bool holds_text(const fs::path& file) {
 Characters characters_in_use(const std::vector<fs::path>& folders) {
     Characters characters;
     add_range(characters, 0x20, 0x7E);      // ASCII
-    add_range(characters, 0xA0, 0xFF);      // Latin
+    add_range(characters, 0xA0, 0x24F);     // Latin
+    add_range(characters, 0x1E00, 0x1EFF);  // Latin with more accents
     add_range(characters, 0x2010, 0x203B);  // dashes, quotes, dots
     add_range(characters, 0x2160, 0x2169);  // Roman numbers
     add_range(characters, 0x2190, 0x2193);  // arrows
@@ -110,12 +111,6 @@ Face chinese_face(const fs::path& collection) {
     throw std::runtime_error(collection.string() + " holds no Noto Sans CJK SC");
 }
 
-Face plain_face(const fs::path& file) {
-    const Blob blob(hb_blob_create_from_file_or_fail(file.c_str()));
-    if (!blob) throw std::runtime_error("can't read the font " + file.string());
-    return Face(hb_face_create(blob.get(), 0));
-}
-
 /// A font that is packed for the web.
 Face web_face(const fs::path& file) {
     FT_Library library = nullptr;
@@ -135,14 +130,13 @@ Face web_face(const fs::path& file) {
     return Face(hb_face_create(blob.get(), 0));
 }
 
-/// `joins`: with the tables that say how letters join and stack. Most texts are laid out by advance alone.
-std::string cut_down(const Face& whole, const Characters& characters, bool joins = false) {
+/// Without the tables that say how letters join: texts are laid out by advance alone.
+std::string cut_down(const Face& whole, const Characters& characters) {
     const std::unique_ptr<hb_subset_input_t, Release> input(hb_subset_input_create_or_fail());
     for (const char32_t c : characters) hb_set_add(hb_subset_input_unicode_set(input.get()), c);
     for (const char* table : {"GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"})
-        if (!joins)
-            hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
-                       hb_tag_from_string(table, -1));
+        hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG),
+                   hb_tag_from_string(table, -1));
     for (const hb_codepoint_t id : {HB_OT_NAME_ID_LICENSE, HB_OT_NAME_ID_LICENSE_URL})
         hb_set_add(hb_subset_input_set(input.get(), HB_SUBSET_SETS_NAME_ID), id);
     const Face part(hb_subset_or_fail(whole.get(), input.get()));
@@ -153,81 +147,23 @@ std::string cut_down(const Face& whole, const Characters& characters, bool joins
     return {data, size};
 }
 
-struct Script {
-    const char* name;  // its four letters in ISO 15924
-    const char* font;
-};
-/// The scripts of phones' keyboards.
-constexpr Script chinese_scripts[] = {{"Hani", ""}, {"Hira", ""}, {"Kana", ""}, {"Hang", ""}, {"Bopo", ""}};
-constexpr Script scripts[] = {{"Latn", "Sans"},
-                              {"Cyrl", "Sans"},
-                              {"Grek", "Sans"},
-                              {"Adlm", "SansAdlam"},
-                              {"Arab", "SansArabic"},
-                              {"Armn", "SansArmenian"},
-                              {"Beng", "SansBengali"},
-                              {"Cans", "SansCanadianAboriginal"},
-                              {"Cher", "SansCherokee"},
-                              {"Deva", "SansDevanagari"},
-                              {"Ethi", "SansEthiopic"},
-                              {"Geor", "SansGeorgian"},
-                              {"Gujr", "SansGujarati"},
-                              {"Guru", "SansGurmukhi"},
-                              {"Hebr", "SansHebrew"},
-                              {"Khmr", "SansKhmer"},
-                              {"Knda", "SansKannada"},
-                              {"Laoo", "SansLao"},
-                              {"Mlym", "SansMalayalam"},
-                              {"Mong", "SansMongolian"},
-                              {"Mtei", "SansMeeteiMayek"},
-                              {"Mymr", "SansMyanmar"},
-                              {"Nkoo", "SansNKo"},
-                              {"Olck", "SansOlChiki"},
-                              {"Orya", "SansOriya"},
-                              {"Sinh", "SansSinhala"},
-                              {"Syrc", "SansSyriac"},
-                              {"Taml", "SansTamil"},
-                              {"Telu", "SansTelugu"},
-                              {"Tfng", "SansTifinagh"},
-                              {"Thaa", "SansThaana"},
-                              {"Thai", "SansThai"},
-                              {"Tibt", "SerifTibetan"},
-                              {"Yiii", "SansYi"}};
-
-/// The font's letters of that script, with the marks and signs that several scripts share.
-Characters letters_of(const Face& face, const std::string& name) {
+/// The font's Chinese characters but for the common ones.
+Characters rare_chinese(const Face& face, const Characters& common) {
     const std::unique_ptr<hb_set_t, Release> all(hb_set_create());
     hb_face_collect_unicodes(face.get(), all.get());
-    const hb_script_t wanted = hb_script_from_string(name.c_str(), -1);
-    Characters letters;
-    for (hb_codepoint_t c = HB_SET_VALUE_INVALID; hb_set_next(all.get(), &c);) {
-        const hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), c);
-        const bool shared = script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED;
-        if (script == wanted || (shared && c < 0x2000)) letters.insert(c);
-    }
-    return letters;
+    Characters rare;
+    for (hb_codepoint_t c = HB_SET_VALUE_INVALID; hb_set_next(all.get(), &c);)
+        if (hb_unicode_script(hb_unicode_funcs_get_default(), c) == HB_SCRIPT_HAN && !common.contains(c))
+            rare.insert(c);
+    return rare;
 }
 
-void order_scripts(Workshop& shop, const fs::path& chinese, const fs::path& others) {
-    const auto order = [&shop](const Script& script, const fs::path& font, bool joins, auto open) {
-        shop.order({font, 1}, std::string("resources/fonts/scripts/") + script.name + ".otf", "",
-                   [=, name = script.name] {
-                       const Face face = open(font);
-                       return cut_down(face, letters_of(face, name), joins);
-                   });
-    };
-    for (const Script& script : chinese_scripts) order(script, chinese, false, chinese_face);
-    for (const Script& script : scripts)
-        order(script, others / (std::string("Noto") + script.font + "-Regular.ttf"), true, plain_face);
-}
-
-bool make_fonts(const fs::path& work, const fs::path& fonts, const fs::path& title_font,
+bool make_fonts(const fs::path& work, const fs::path& collections, const fs::path& title_font,
                 const std::vector<fs::path>& text_folders) {
     const Characters characters = characters_in_use(text_folders);
     std::string recipe;
     for (const char32_t c : characters) recipe += std::to_string(c) + " ";
     Workshop shop(work);
-    const fs::path collections = fonts / "opentype/noto";
     for (const auto& [name, file] :
          {std::pair{"regular", "NotoSansCJK-Regular.ttc"}, {"bold", "NotoSansCJK-Bold.ttc"}})
         shop.order({collections / file, 1}, std::string("resources/fonts/") + name + ".otf", recipe,
@@ -236,7 +172,11 @@ bool make_fonts(const fs::path& work, const fs::path& fonts, const fs::path& tit
                    });
     shop.order({title_font, 1}, "resources/fonts/title.ttf", recipe,
                [&characters, &title_font] { return cut_down(web_face(title_font), characters); });
-    order_scripts(shop, collections / "NotoSansCJK-Regular.ttc", fonts / "truetype/noto");
+    const fs::path regular = collections / "NotoSansCJK-Regular.ttc";
+    shop.order({regular, 1}, "resources/fonts/rare.otf", recipe, [&characters, &regular] {
+        const Face face = chinese_face(regular);
+        return cut_down(face, rare_chinese(face, characters));
+    });
     return shop.finish();
 }
 
@@ -245,7 +185,7 @@ bool make_fonts(const fs::path& work, const fs::path& fonts, const fs::path& tit
 
 int main(int count, char** arguments) {
     if (count < 5) {
-        std::fprintf(stderr, "usage: build-fonts CONTENT WORK FONTS TITLE_FONT [TEXT_FOLDER...]\n");
+        std::fprintf(stderr, "usage: build-fonts CONTENT WORK CJK_FONTS TITLE_FONT [TEXT_FOLDER...]\n");
         return 2;
     }
     return content::run_tool([&] {
