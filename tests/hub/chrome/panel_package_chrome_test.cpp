@@ -38,7 +38,7 @@ TEST_F(PanelPackageChrome, ShowsThreeGroupsAndRecordsAll) {
     EXPECT_EQ(shown("chooseText1"), "关卡");
     EXPECT_EQ(shown("chooseText3"), "选择");
     EXPECT_EQ(part("chooseList2")->need<DropDown>().caption(), "d");
-    for (const auto& changed : part("chooseList2")->need<DropDown>().changed) changed(0);
+    part("chooseList2")->need<DropDown>().changed(0);
 
     part("startGame")->need<Button>().press();
     EXPECT_EQ(chrome_->selectIndexs, (std::vector<int>{0, 0, 1}));

@@ -39,7 +39,7 @@ TEST_F(StartPanel, OffersWhatTheSceneHasAndRecordsTheChoices) {
     show("Full");
     EXPECT_EQ(choice("LevelDropdown").need<DropDown>().caption(), "3");
     EXPECT_EQ(choice("SkinsDropdown").need<DropDown>().caption(), "a");
-    for (const auto& changed : choice("LevelDropdown").need<DropDown>().changed) changed(1);
+    choice("LevelDropdown").need<DropDown>().changed(1);
     EXPECT_EQ(Preferences::integer("FullLevelDropdown"), 1);
 
     choice("LevelDropdown").need<DropDown>().open();
