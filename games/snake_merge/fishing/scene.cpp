@@ -48,7 +48,7 @@ void build_sounds(Object& manage) {
     const auto child = [&](const char* name) -> Object& { return Object::make(name, manage); };
     hub::add_music(child("Soundgame1")).set_clip(hub::music("BGM_05"));
     hub::add_music(child("Soundgame2")).set_clip(hub::music("BGM_06"));
-    hub::add_endless_sound(child("Bird"), "FishingShore", 0.5f);
+    hub::add_endless_sound(child("Bird"), "FishingShoreLoop", 0.5f);
     hub::add_sound(child("Globe"), "FishingBubbles").set_volume(0.35f);
     hub::add_sound(child("Cast"), "FishingCast");
     hub::add_sound(child("Eat"), "FishingEat");
