@@ -15,7 +15,8 @@ class Singleton {
 };
 
 /// Base of scene components that register themselves as the instance when they are created; a later one
-/// replaces the earlier. Reads as none once the registered one is destroyed.
+/// replaces the earlier. Reads as none once the registered one is destroyed. New games take
+/// SingletonComponent (games/common/singleton_component.h), of which the first one stays.
 template <class T>
 class MonoSingleton : public Component {
   public:

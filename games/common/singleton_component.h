@@ -6,7 +6,12 @@
 
 namespace vt {
 
-/// Base of a component of which a scene has one. The first one stays. `Base` is what it is besides.
+/// Base of a component of which a scene has one; new code takes this one. The first one stays. `Base` is what
+/// it is besides.
+///
+/// Its kin stand where their games expect them: `MonoSingleton` (hub/singleton.h), of which the last one
+/// counts; `Manager` (games/arcade_template/template/manager.h), whose game says which one; and both
+/// generations' own of the level packs (games/level_packs/framework/singleton.h), which derive from this one.
 template <class T, class Base = Component>
 class SingletonComponent : public Base {
   public:

@@ -5,7 +5,8 @@
 
 namespace vt::arcade {
 
-/// Base of the managers. A scene has one of each, on an object of its own.
+/// Base of the managers. A scene has one of each, on an object of its own. What isn't of this frame takes
+/// SingletonComponent (games/common/singleton_component.h).
 template <class T, InstanceRule rule>
 class Manager : public Component {
   public:

@@ -4,9 +4,9 @@
 
 namespace vt::level_packs {
 
-/// The one component of its type in a scene. OnInitialize runs once, when the scene first knows it: as it
-/// wakes, or earlier for somebody who asks for it. From its destruction on there is none, though the others
-/// that end with it are still there.
+/// The one component of its type in a scene, in the newer generation. OnInitialize runs once, when the scene
+/// first knows it: as it wakes, or earlier for somebody who asks for it. From its destruction on there is
+/// none, though the others that end with it are still there.
 template <class T, class Base = Component>
 class ShuntboxSingletonComponent : public SingletonComponent<T, Base> {
   public:
@@ -30,7 +30,7 @@ class ShuntboxSingletonComponent : public SingletonComponent<T, Base> {
     bool initialized = false;
 };
 
-/// The same without either.
+/// The same without either, in the older generation.
 template <class T, class Base = Component>
 class LinePuzzleGame_SingletonComponent : public SingletonComponent<T, Base> {};
 
