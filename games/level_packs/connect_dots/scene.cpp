@@ -29,7 +29,7 @@ const std::vector<Color>& line_colors() {
 namespace {
 
 // What lies over what.
-enum Order { pages_order, bar_order = 10, popups_order = 50 };
+enum Order { screens_order, bar_order = 10, popups_order = 50 };
 
 void add_sounds(Object& managers) {
     managers.add<LinePuzzleGame_SoundManager>([&](LinePuzzleGame_SoundManager& sounds) {
@@ -74,9 +74,10 @@ void build_scene() {
     LinePuzzleGame_TopBar& top = build_top_bar(root);
     LinePuzzleGame_PopupManager& popups = root.add<LinePuzzleGame_PopupManager>();
     build_popups(ui::canvas("Popups", popups_order, &root), popups);
-    Object& pages = ui::canvas("Pages", pages_order, &root);
+    Object& canvas = ui::canvas("Screens", screens_order, &root);
     LinePuzzleGame_ScreenManager& screens = root.add<LinePuzzleGame_ScreenManager>();
-    screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages, game)};
+    screens.screens = {build_home(canvas), build_bundles(canvas), build_levels(canvas),
+                       build_game(canvas, game)};
     top.Settlement = add_result_panel();
 }
 

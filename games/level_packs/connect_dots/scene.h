@@ -3,7 +3,7 @@
 #include "games/level_packs/connect_dots/game_manager.h"
 #include "games/level_packs/connect_dots/level_complete_popup.h"
 #include "games/level_packs/connect_dots/screens.h"
-#include "games/level_packs/framework/pages.h"
+#include "games/level_packs/framework/build.h"
 
 /// The parts of the scene, each built below a canvas.
 namespace vt::connect_dots {

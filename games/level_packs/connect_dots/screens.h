@@ -6,7 +6,7 @@
 #include "games/level_packs/framework/progress.h"
 #include "hub/chrome/ugui_settlement.h"
 
-/// The pages outside the game, their lists and the bar above them.
+/// The screens outside the game, their lists and the bar above them.
 namespace vt::connect_dots {
 
 class LinePuzzleGame_MainScreen : public level_packs::LinePuzzleGame_Screen {};

@@ -5,10 +5,10 @@
 
 namespace vt::level_packs {
 
-/// A page with the packs of one bundle at a time, which slide when the player goes to the next one. `Page` is
-/// the screen of either generation.
-template <class Page>
-class BundleScreen : public Page {
+/// A screen with the packs of one bundle at a time, which slide when the player goes to the next one. `Base`
+/// is the screen of either generation.
+template <class Base>
+class BundleScreen : public Base {
   public:
     Ref<Label> bundleText;
     Ref<Button> leftBundleButton;
@@ -26,7 +26,7 @@ class BundleScreen : public Page {
         ActivePackListContainer = packListContainer;
     }
     void Show(bool back, bool immediate) override {
-        Page::Show(back, immediate);
+        Base::Show(back, immediate);
         UpdateUI(false);
     }
     void OnLeftButtonClicked() { turn(-1); }

@@ -5,9 +5,9 @@
 
 namespace vt::level_packs {
 
-/// A page with the levels of one pack. `Page` is the screen of either generation.
-template <class Page, class Pack, class Level>
-class LevelListScreen : public Page {
+/// A screen with the levels of one pack. `Base` is the screen of either generation.
+template <class Base, class Pack, class Level>
+class LevelListScreen : public Base {
   public:
     ObjectTemplate levelListItemTemplate;
     Ref<Rect> levelListContainer;
@@ -16,7 +16,7 @@ class LevelListScreen : public Page {
 
     /// What is in view may have changed: levels were completed, others opened.
     void Show(bool back, bool immediate) override {
-        Page::Show(back, immediate);
+        Base::Show(back, immediate);
         if (levelListHandler) levelListHandler->Refresh();
     }
 

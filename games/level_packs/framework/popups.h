@@ -11,7 +11,7 @@ namespace vt::level_packs {
 
 class PopupManager;
 
-/// A panel over the page in view, with what it is told when it opens and what it answers when it closes.
+/// A panel over the screen in view, with what it is told when it opens and what it answers when it closes.
 class Popup : public UIBehaviour {
   public:
     enum class AnimType { Fade, Zoom };

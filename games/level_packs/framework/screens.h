@@ -7,9 +7,12 @@
 #include "games/level_packs/framework/ui_animation.h"
 #include "games/level_packs/framework/ui_behaviour.h"
 
+/// The framework has two generations upon common bases. The newer one, with names in `Shuntbox`, keeps a file
+/// for each part and has balances; the older one, with names in `LinePuzzleGame_`, keeps one file for all. A
+/// game takes one of them whole, and a new game the newer one.
 namespace vt::level_packs {
 
-/// A page that fills the canvas. Its object stays active; out of view, it can neither be seen nor pressed.
+/// A screen that fills the canvas. Its object stays active; out of view, it can neither be seen nor pressed.
 class Screen : public SafeAreaAdjuster {
   public:
     struct TransitionInfo {
@@ -43,10 +46,10 @@ class Screen : public SafeAreaAdjuster {
     UIAnimation& swipe(float duration, bool back, bool show);
 };
 
-/// The pages of a scene, of which one is in view, and the way back through them.
+/// The screens of a scene, of which one is in view, and the way back through them.
 class ScreenManager : public Component {
   public:
-    /// After the others have started: the first page that comes is told to all.
+    /// After the others have started: the first screen that comes is told to all.
     static constexpr int run_order = 100;
 
     std::string homeScreenId = "main";

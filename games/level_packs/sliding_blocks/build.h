@@ -1,7 +1,7 @@
 // The parts of the puzzle's scene, each built below a canvas.
 #pragma once
 
-#include "games/level_packs/framework/pages.h"
+#include "games/level_packs/framework/build.h"
 #include "games/level_packs/sliding_blocks/popups.h"
 #include "games/level_packs/sliding_blocks/screens.h"
 

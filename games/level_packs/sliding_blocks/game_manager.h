@@ -44,7 +44,7 @@ class ShuntboxGameManager : public level_packs::ShuntboxSaveableManager<Shuntbox
     int NumLevelsTillAd() const { return numLevelsTillAd; }
     double LastAdTimestamp() const { return lastAdTimestamp; }
 
-    /// Shows the level on the game page. One that can't be read does not open.
+    /// Shows the level on the game screen. One that can't be read does not open.
     void StartLevel(ShuntboxPackInfo& packInfo, ShuntboxLevelData& levelData);
     void NextLevel();
     /// Buys the hint of the level in play, once.

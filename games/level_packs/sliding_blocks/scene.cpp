@@ -13,7 +13,7 @@ using ui::Corner;
 namespace {
 
 // What lies over what.
-enum Order { pages_order, bar_order = 10, popups_order = 50, counters_order = 60 };
+enum Order { screens_order, bar_order = 10, popups_order = 50, counters_order = 60 };
 
 void add_sounds(Object& managers) {
     managers.add<ShuntboxSoundManager>([&](ShuntboxSoundManager& sounds) {
@@ -84,9 +84,9 @@ void build_scene() {
     ShuntboxCoinAnimationController& coins = build_counters(root, currencies);
     ShuntboxPopupManager& popups = root.add<ShuntboxPopupManager>();
     build_popups(ui::canvas("Popups", popups_order, &root), popups, coins);
-    Object& pages = ui::canvas("Pages", pages_order, &root);
+    Object& canvas = ui::canvas("Screens", screens_order, &root);
     ShuntboxScreenManager& screens = root.add<ShuntboxScreenManager>();
-    screens.screens = {build_home(pages), build_bundles(pages), build_levels(pages), build_game(pages)};
+    screens.screens = {build_home(canvas), build_bundles(canvas), build_levels(canvas), build_game(canvas)};
 }
 
 const GameScene scene{"Shuntbox", "Blocks are slid aside until one can leave the tray", build_scene};

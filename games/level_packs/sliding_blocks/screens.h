@@ -1,4 +1,4 @@
-// The pages of the sliding-block puzzle, their lists and the bar above them.
+// The screens of the sliding-block puzzle, their lists and the bar above them.
 #pragma once
 
 #include "games/level_packs/framework/bundle_screen.h"

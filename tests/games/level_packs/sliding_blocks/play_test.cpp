@@ -13,7 +13,7 @@ using testing::Not;
 
 namespace {
 
-constexpr double grace = 0.7;  // until a page or a popup stands
+constexpr double grace = 0.7;  // until a screen or a popup stands
 
 class ShuntboxPlay : public testing::Test {
   protected:

@@ -1,11 +1,11 @@
-// Plays the demo scene of both generations: pages, a popup and a long list, and everything as it was after
+// Plays the demo scene of both generations: screens, a popup and a long list, and everything as it was after
 // the process was killed.
 #include "tests/app/script.h"
 
 namespace vt {
 namespace {
 
-class Pages : public testing::TestWithParam<std::string> {
+class Screens : public testing::TestWithParam<std::string> {
   protected:
     /// Of those that can be seen.
     static int rows(Script& game) {
@@ -13,10 +13,12 @@ class Pages : public testing::TestWithParam<std::string> {
         for (const Seen& seen : game.look()) count += seen.name == "Row";
         return count;
     }
-    static double left_of(Script& game, const std::string& page) { return game.find("Pages/" + page)->x; }
+    static double left_of(Script& game, const std::string& screen) {
+        return game.find("Screens/" + screen)->x;
+    }
 };
 
-TEST_P(Pages, GoThereAndBack) {
+TEST_P(Screens, GoThereAndBack) {
     Script game({GetParam()});
     game.frames(10);
     const double middle = left_of(game, "main");
@@ -45,7 +47,7 @@ TEST_P(Pages, GoThereAndBack) {
     game.seconds(1);
     EXPECT_NE(game.text("Level"), "");
     EXPECT_EQ(left_of(game, "level"), middle);
-    // Back in the middle of a change leaves one page.
+    // Back in the middle of a change leaves one screen.
     game.click("Back");
     game.frames(5);
     game.click("Back");
@@ -55,7 +57,7 @@ TEST_P(Pages, GoThereAndBack) {
     EXPECT_NE(left_of(game, "level"), middle);
 }
 
-TEST_P(Pages, KeepWhatThePlayerHasThroughAKill) {
+TEST_P(Screens, KeepWhatThePlayerHasThroughAKill) {
     Script game({GetParam()});
     game.frames(10);
     const int before = std::stoi(game.text("Coins"));
@@ -65,7 +67,7 @@ TEST_P(Pages, KeepWhatThePlayerHasThroughAKill) {
     game.click("Music");
     game.seconds(1);
     EXPECT_EQ(game.text("Coins"), std::to_string(before + 5));
-    EXPECT_EQ(game.text("MusicOn"), "开") << "a popup that fades still covers the page";
+    EXPECT_EQ(game.text("MusicOn"), "开") << "a popup that fades still covers the screen";
     game.click("Music");
     game.frames(10);
     EXPECT_EQ(game.text("MusicOn"), "关");
@@ -83,7 +85,7 @@ TEST_P(Pages, KeepWhatThePlayerHasThroughAKill) {
     std::filesystem::remove_all(left);
 }
 
-INSTANTIATE_TEST_SUITE_P(BothGenerations, Pages, testing::Values("DemoPages", "DemoOlderPages"));
+INSTANTIATE_TEST_SUITE_P(BothGenerations, Screens, testing::Values("DemoScreens", "DemoOlderScreens"));
 
 }  // namespace
 }  // namespace vt

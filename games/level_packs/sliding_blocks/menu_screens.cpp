@@ -1,4 +1,4 @@
-// The home page, the packs and their levels.
+// The home screen, the packs and their levels.
 #include "games/level_packs/framework/sounds.h"
 #include "games/level_packs/sliding_blocks/build.h"
 #include "hub/game.h"
@@ -29,7 +29,7 @@ Button& heard(Button& button) {
 }
 
 ShuntboxMainScreen& build_home(Object& canvas) {
-    ShuntboxMainScreen& home = add_page<ShuntboxMainScreen>(canvas, "main");
+    ShuntboxMainScreen& home = add_screen<ShuntboxMainScreen>(canvas, "main");
     const auto* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("Shuntbox");
     Object& card = ui::card(home.object(), "Card").size(1160, 820).at(Corner::centre, {0, -30});
     ui::banner(card, "Title", told->TitleName);
@@ -45,7 +45,7 @@ ShuntboxMainScreen& build_home(Object& canvas) {
 }
 
 ShuntboxBundleScreen& build_bundles(Object& canvas) {
-    ShuntboxBundleScreen& bundles = add_page<ShuntboxBundleScreen>(canvas, "bundles");
+    ShuntboxBundleScreen& bundles = add_screen<ShuntboxBundleScreen>(canvas, "bundles");
     add_pack_list_to(bundles);
     heard(*bundles.leftBundleButton);
     heard(*bundles.rightBundleButton);
@@ -107,7 +107,7 @@ Object& make_level_item(Object& parent) {
 }  // namespace
 
 ShuntboxLevelListScreen& build_levels(Object& canvas) {
-    ShuntboxLevelListScreen& levels = add_page<ShuntboxLevelListScreen>(canvas, "pack_levels");
+    ShuntboxLevelListScreen& levels = add_screen<ShuntboxLevelListScreen>(canvas, "pack_levels");
     const LevelList list = add_level_list(levels.object(), {300, 224});
     levels.packNameText = list.name;
     levels.levelListScrollRect = list.scroll;

@@ -1,4 +1,4 @@
-// What the level-pack puzzles are made of, in both of its generations: pages, a popup, a long list, and
+// What the level-pack puzzles are made of, in both of its generations: screens, a popup, a long list, and
 // things that are kept.
 #include "engine/draw/camera.h"
 #include "engine/scene/scenes.h"
@@ -42,7 +42,7 @@ class Purse : public LinePuzzleGame_SingletonComponent<Purse>, public LinePuzzle
 
 struct Newer {
     using Screens = ShuntboxScreenManager;
-    using Page = ShuntboxScreen;
+    using Screen = ShuntboxScreen;
     using Popups = ShuntboxPopupManager;
     using Panel = ShuntboxPopup;
     using Sounds = ShuntboxSoundManager;
@@ -58,7 +58,7 @@ struct Newer {
 
 struct Older {
     using Screens = LinePuzzleGame_ScreenManager;
-    using Page = LinePuzzleGame_Screen;
+    using Screen = LinePuzzleGame_Screen;
     using Popups = LinePuzzleGame_PopupManager;
     using Panel = LinePuzzleGame_Popup;
     using Sounds = LinePuzzleGame_SoundManager;
@@ -87,7 +87,7 @@ Object& make_row(Object& parent) {
 }
 
 template <class Kit>
-class ListPage : public Kit::Page {
+class ListScreen : public Kit::Screen {
   public:
     Ref<ScrollView> scroll;
     Ref<Rect> fields;
@@ -107,18 +107,18 @@ class ListPage : public Kit::Page {
     std::unique_ptr<RecyclableListHandler<int>> list_;
 };
 
-template <class Page>
-Object& make_page(Object& canvas, ScreenManager& screens, const std::string& id) {
+template <class Kind>
+Object& make_screen(Object& canvas, ScreenManager& screens, const std::string& id) {
     Object& object = ui::box(canvas, id).fill();
-    auto& page = object.add<Page>();
-    page.id = id;
-    screens.screens.emplace_back(page);
+    auto& screen = object.add<Kind>();
+    screen.id = id;
+    screens.screens.emplace_back(screen);
     return object;
 }
 
 template <class Kit>
-void fill_home(Object& page) {
-    Object& card = ui::card(page, "Card").size(760, 0).stacked(look::gap, vec4(60));
+void fill_home(Object& screen) {
+    Object& card = ui::card(screen, "Card").size(760, 0).stacked(look::gap, vec4(60));
     ui::banner(card, "Title", "关卡");
     ui::button(card, "Levels", "选择关卡").click([] { Kit::Screens::Instance()->Show("levels"); });
     ui::button(card, "Gift", "礼物", ui::Style::warm).click([] {
@@ -137,13 +137,13 @@ void fill_home(Object& page) {
 }
 
 template <class Kit>
-void fill_list(Object& page) {
-    Object& card = ui::card(page, "Card").fill({200, 60, 200, 180});
+void fill_list(Object& screen) {
+    Object& card = ui::card(screen, "Card").fill({200, 60, 200, 180});
     auto scroll = ui::scroll(card, "List").fill(vec4(20));
     Object& fields =
         ui::grid(scroll, "Fields", vec2(180), vec2(24)).with([](Grid& grid) { grid.hug = true; });
     scroll->set_content(fields.need<Rect>());
-    auto& list = page.need<ListPage<Kit>>();
+    auto& list = screen.need<ListScreen<Kit>>();
     list.scroll = scroll.part();
     list.fields = fields.need<Rect>();
 }
@@ -173,7 +173,7 @@ void build() {
     Object::make("Pattern").add<BackgroundRunning>();
     Object& root = Object::make("Demo");
     Object& canvas = ui::canvas("Canvas", 0, &root);
-    Object& pages = ui::box(canvas, "Pages").fill();
+    Object& room = ui::box(canvas, "Screens").fill();
     Object& bar = ui::plate(canvas, "Bar").size(900, 120).at(ui::Corner::top, {0, -24});
     Label& coins = ui::text(bar, "Coins", "", 64, look::gold).size(300, 100).at(ui::Corner::centre);
     ui::text(bar, "MusicOn", "", 64, Color::white)
@@ -191,16 +191,16 @@ void build() {
     managers.add<typename Kit::Sounds>();
     Kit::add_purse(managers, coins);
     auto& screens = managers.add<typename Kit::Screens>();
-    fill_home<Kit>(make_page<typename Kit::Page>(pages, screens, "main"));
-    fill_list<Kit>(make_page<ListPage<Kit>>(pages, screens, "levels"));
-    ui::title(ui::card(make_page<typename Kit::Page>(pages, screens, "level"), "Card").size(900, 500),
+    fill_home<Kit>(make_screen<typename Kit::Screen>(room, screens, "main"));
+    fill_list<Kit>(make_screen<ListScreen<Kit>>(room, screens, "levels"));
+    ui::title(ui::card(make_screen<typename Kit::Screen>(room, screens, "level"), "Card").size(900, 500),
               "Level", "")
         .fill();
     managers.add<typename Kit::Popups>().popupInfos = {{"gift", make_gift<Kit>(popups)}};
 }
 
-const SceneEntry demo_newer{"DemoPages", build<Newer>};
-const SceneEntry demo_older{"DemoOlderPages", build<Older>};
+const SceneEntry demo_newer{"DemoScreens", build<Newer>};
+const SceneEntry demo_older{"DemoOlderScreens", build<Older>};
 
 }  // namespace
 }  // namespace vt::level_packs

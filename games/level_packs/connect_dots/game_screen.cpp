@@ -1,4 +1,4 @@
-// The page with the board, its counters and controls.
+// The screen with the board, its counters and controls.
 #include "engine/ui/make_part.h"
 #include "games/level_packs/connect_dots/scene.h"
 
@@ -13,9 +13,9 @@ constexpr float side_width = 180;  // for counters and buttons, on both sides of
 constexpr float margin = 20;
 constexpr vec2 counter_size{164, 150};
 
-LinePuzzleGame_GameGrid& build_board(Object& page) {
+LinePuzzleGame_GameGrid& build_board(Object& screen) {
     // Larger than the cells: a line may begin a little beside its dot.
-    Object& ground = ui::make<Image>(page, "Board")
+    Object& ground = ui::make<Image>(screen, "Board")
                          .fill({side_width, margin, side_width, bar_height})
                          .with([](Image& image) { image.tint = Color::clear; });
     LinePuzzleGame_GameGrid& grid = ground.add<LinePuzzleGame_GameGrid>();
@@ -47,8 +47,8 @@ class BesideBoard : public Component {
     }
 };
 
-Object& add_column(Object& page, const char* name, float side, BoardView& board) {
-    Object& column = ui::column(page, name, 24).size(side_width, 1296 - bar_height);
+Object& add_column(Object& screen, const char* name, float side, BoardView& board) {
+    Object& column = ui::column(screen, name, 24).size(side_width, 1296 - bar_height);
     column.add<BesideBoard>([&](BesideBoard& place) {
         place.board = board;
         place.side = side;
@@ -72,18 +72,18 @@ Button& tool(Object& column, const char* name, const char* icon, ui::Style style
 }  // namespace
 
 LinePuzzleGame_Screen& build_game(Object& canvas, LinePuzzleGame_GameManager& game) {
-    LinePuzzleGame_Screen& screen = add_page<LinePuzzleGame_Screen>(canvas, "game");
-    Object& page = screen.object();
-    LinePuzzleGame_GameGrid& grid = build_board(page);
+    LinePuzzleGame_Screen& screen = add_screen<LinePuzzleGame_Screen>(canvas, "game");
+    Object& root = screen.object();
+    LinePuzzleGame_GameGrid& grid = build_board(root);
     game.gameGrid = grid;
 
-    Object& left = add_column(page, "Left", -1, *grid.view);
+    Object& left = add_column(root, "Left", -1, *grid.view);
     grid.moveAmountText = add_counter(left, "Moves", "步数");
     grid.lineAmountText = add_counter(left, "Lines", "连线");
     grid.fillAmountText = add_counter(left, "Fill", "填满");
     game.lastLevelButton = tool(left, "Last", "arrow_left", ui::Style::plain, [&game] { game.LastLevel(); });
 
-    Object& right = add_column(page, "Right", 1, *grid.view);
+    Object& right = add_column(root, "Right", 1, *grid.view);
     Button& hint = tool(right, "Hint", "hint", ui::Style::warm, [&game] { game.ShowHint(); });
     Object& badge = ui::plate(hint.object(), "Count").size(62, 62).at(Corner::top_right, {14, 14});
     badge.need<RoundBox>().radius = 31;

@@ -5,19 +5,18 @@
 #include "games/level_packs/framework/popups.h"
 #include "games/level_packs/framework/progress.h"
 
-/// What the pages and popups of the family are built with, below a canvas. Buttons made here are silent: the
-/// game gives them the sound of its generation.
+/// What the screens and popups of the family are built with, below a canvas. Buttons made here are silent:
+/// the game gives them the sound of its generation.
 namespace vt::level_packs {
 
-inline constexpr float bar_height = 170;     // above all pages
+inline constexpr float bar_height = 170;     // above all screens
 inline constexpr float header_height = 150;  // of a list, below the bar
 inline constexpr float list_top = bar_height + header_height + 16;
 
-/// A page that fills the canvas.
+/// A screen that fills the canvas.
 template <class T>
-T& add_page(Object& canvas, const char* id) {
-    Object& page = ui::box(canvas, id).fill();
-    T& screen = page.add<T>();
+T& add_screen(Object& canvas, const char* id) {
+    T& screen = ui::box(canvas, id).fill().object().add<T>();
     screen.id = id;
     return screen;
 }
@@ -85,10 +84,10 @@ struct PackList {
     Rect& container;
     Rect& other_container;
 };
-PackList add_pack_list(Object& page);
-/// The same on a page of bundles, as its own.
-template <class Page>
-void add_pack_list_to(BundleScreen<Page>& bundles) {
+PackList add_pack_list(Object& screen);
+/// The same on a screen of bundles, as its own.
+template <class Base>
+void add_pack_list_to(BundleScreen<Base>& bundles) {
     const PackList list = add_pack_list(bundles.object());
     bundles.bundleText = list.name;
     bundles.leftBundleButton = list.left;
@@ -106,7 +105,7 @@ struct LevelList {
     ScrollView& scroll;
     Rect& container;
 };
-LevelList add_level_list(Object& page, vec2 field);
+LevelList add_level_list(Object& screen, vec2 field);
 
 /// Falls onto the card, gives a little and settles.
 float star_fall(float t);

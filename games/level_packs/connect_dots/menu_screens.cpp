@@ -1,4 +1,4 @@
-// The home page, the packs and their levels.
+// The home screen, the packs and their levels.
 #include "games/level_packs/connect_dots/scene.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
@@ -39,7 +39,7 @@ void build_rule(Object& card) {
 }  // namespace
 
 LinePuzzleGame_MainScreen& build_home(Object& canvas) {
-    LinePuzzleGame_MainScreen& home = add_page<LinePuzzleGame_MainScreen>(canvas, "main");
+    LinePuzzleGame_MainScreen& home = add_screen<LinePuzzleGame_MainScreen>(canvas, "main");
     const ListData* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("LinePuzzleGame");
     Object& card = ui::card(home.object(), "Card").size(1160, 900).at(Corner::centre, {0, -60});
     ui::banner(card, "Title", told->TitleName);
@@ -109,7 +109,7 @@ Object& make_level_item(Object& parent) {
 }  // namespace
 
 LinePuzzleGame_BundleScreen& build_bundles(Object& canvas) {
-    LinePuzzleGame_BundleScreen& bundles = add_page<LinePuzzleGame_BundleScreen>(canvas, "bundles");
+    LinePuzzleGame_BundleScreen& bundles = add_screen<LinePuzzleGame_BundleScreen>(canvas, "bundles");
     add_pack_list_to(bundles);
     heard(*bundles.leftBundleButton);
     heard(*bundles.rightBundleButton);
@@ -120,7 +120,8 @@ LinePuzzleGame_BundleScreen& build_bundles(Object& canvas) {
 }
 
 LinePuzzleGame_LevelListScreen& build_levels(Object& canvas) {
-    LinePuzzleGame_LevelListScreen& levels = add_page<LinePuzzleGame_LevelListScreen>(canvas, "pack_levels");
+    LinePuzzleGame_LevelListScreen& levels =
+        add_screen<LinePuzzleGame_LevelListScreen>(canvas, "pack_levels");
     const LevelList list = add_level_list(levels.object(), field_size);
     levels.packNameText = list.name;
     levels.levelListScrollRect = list.scroll;

@@ -1,7 +1,7 @@
+#include "games/level_packs/framework/screens.h"
 #include "engine/input/input.h"
 #include "games/level_packs/framework/events.h"
 #include "games/level_packs/framework/popups.h"
-#include "games/level_packs/framework/screens.h"
 #include "games/level_packs/framework/ui_animation.h"
 #include "tests/games/level_packs/framework/framework_fixture.h"
 
@@ -141,7 +141,7 @@ TEST_F(Framework, EffectsCallForAttentionAndSettle) {
     EXPECT_NEAR(std::remainder(rect.transform().local_degrees().z, 360), 0, 0.01);
 }
 
-class Page : public ShuntboxScreen {
+class TestScreen : public ShuntboxScreen {
   public:
     int shown = 0;
     void OnShowing() override { ++shown; }
@@ -158,13 +158,13 @@ class Notice : public ShuntboxPopup {
     }
 };
 
-class PagesAndPopups : public Framework {
+class ScreensAndPopups : public Framework {
   protected:
-    PagesAndPopups() {
+    ScreensAndPopups() {
         for (const char* id : {"main", "a", "b", "c"}) {
-            Page& page = ui::box(canvas_, id).fill().object().add<Page>();
-            page.id = id;
-            screens_.screens.emplace_back(page);
+            TestScreen& screen = ui::box(canvas_, id).fill().object().add<TestScreen>();
+            screen.id = id;
+            screens_.screens.emplace_back(screen);
         }
         for (const char* id : {"free", "bound"}) {
             Object& object = ui::box(canvas_, id).fill();
@@ -178,7 +178,9 @@ class PagesAndPopups : public Framework {
         });
         frames(2);
     }
-    Page& page(const std::string& id) { return static_cast<Page&>(*screens_.GetScreenById(id)); }
+    TestScreen& screen(const std::string& id) {
+        return static_cast<TestScreen&>(*screens_.GetScreenById(id));
+    }
     bool open(const std::string& id) { return canvas_.at(id).active(); }
     void escape() {
         InputFeed::key_down("escape");
@@ -196,18 +198,18 @@ class PagesAndPopups : public Framework {
     Ref<ShuntboxPopupManager> popups_;
 };
 
-TEST_F(PagesAndPopups, ThePageInViewAloneHearsPresses) {
-    EXPECT_TRUE(page("main").in_view() && page("main").hears());
+TEST_F(ScreensAndPopups, TheScreenInViewAloneHearsPresses) {
+    EXPECT_TRUE(screen("main").in_view() && screen("main").hears());
     screens_.Show("a");
-    EXPECT_TRUE(page("main").hears() && page("a").hears()) << "both are in view";
+    EXPECT_TRUE(screen("main").hears() && screen("a").hears()) << "both are in view";
     frames(3);
     screens_.Back();  // in the middle of the change
     pass_seconds(0.4);
-    EXPECT_TRUE(page("main").in_view() && page("main").hears());
-    EXPECT_FALSE(page("a").hears() || page("a").CG().opacity > 0);
+    EXPECT_TRUE(screen("main").in_view() && screen("main").hears());
+    EXPECT_FALSE(screen("a").hears() || screen("a").CG().opacity > 0);
 }
 
-TEST_F(PagesAndPopups, TheWayBackHasAButtonAwayFromHome) {
+TEST_F(ScreensAndPopups, TheWayBackHasAButtonAwayFromHome) {
     Object& object = ui::button(canvas_, "Back", "");
     const Group& group = object.add<ShuntboxScreenBackButton>().CG();
     frames(1);
@@ -221,11 +223,11 @@ TEST_F(PagesAndPopups, TheWayBackHasAButtonAwayFromHome) {
     EXPECT_FALSE(group.takes_presses);
 }
 
-TEST_F(PagesAndPopups, TheWayBackIsKept) {
+TEST_F(ScreensAndPopups, TheWayBackIsKept) {
     go({"a", "b", "c"});
-    const int shown = page("c").shown;
+    const int shown = screen("c").shown;
     go({"c"});
-    EXPECT_EQ(page("c").shown, shown) << "it is there already";
+    EXPECT_EQ(screen("c").shown, shown) << "it is there already";
     screens_.BackTo("a");
     EXPECT_EQ(screens_.CurrentScreenId(), "a");
     screens_.Back();
@@ -241,7 +243,7 @@ TEST_F(PagesAndPopups, TheWayBackIsKept) {
     EXPECT_EQ(screens_.CurrentScreenId(), "main");
 }
 
-TEST_F(PagesAndPopups, EscapeClosesGoesBackAndQuitsInThatOrder) {
+TEST_F(ScreensAndPopups, EscapeClosesGoesBackAndQuitsInThatOrder) {
     go({"a"});
     int cancelled = 0;
     const auto closed = [&](bool was_cancelled, const Data& data) {
@@ -265,7 +267,7 @@ TEST_F(PagesAndPopups, EscapeClosesGoesBackAndQuitsInThatOrder) {
     EXPECT_TRUE(engine_.quitting());
 }
 
-TEST_F(PagesAndPopups, APopupAnswersOnceAndMayBeClosedWhileItOpens) {
+TEST_F(ScreensAndPopups, APopupAnswersOnceAndMayBeClosedWhileItOpens) {
     std::vector<std::string> answers;
     const auto closed = [&](bool, const Data& data) {
         answers.push_back(*data_at<std::string>(data, 0));
@@ -298,12 +300,12 @@ TEST_F(Framework, APageKeepsFreeOfTheCutoutsOfOnePhone) {
     struct Phone : SafeAreaAdjuster {
         SafeArea safe_area(vec2 screen) const override { return {20, screen.y - 50}; }
     };
-    Object& page = ui::box(canvas_, "Page").fill();
-    page.add<Phone>();
+    Object& box = ui::box(canvas_, "Box").fill();
+    box.add<Phone>();
     frames(1);
     // A unit is half a pixel here; the inset above lifts the lower edge.
-    EXPECT_NEAR(page.need<Rect>().offset_max().y, -40, 0.1);
-    EXPECT_NEAR(page.need<Rect>().offset_min().y, 100, 0.1);
+    EXPECT_NEAR(box.need<Rect>().offset_max().y, -40, 0.1);
+    EXPECT_NEAR(box.need<Rect>().offset_min().y, 100, 0.1);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The page with the board and its controls.
+// The screen with the board and its controls.
 #include "engine/motion/animator.h"
 #include "games/common/board_room.h"
 #include "games/level_packs/sliding_blocks/build.h"
@@ -58,9 +58,9 @@ Rect& build_exit(Object& board) {
     return exit.need<Rect>();
 }
 
-ShuntboxGameArea& build_board(Object& page) {
+ShuntboxGameArea& build_board(Object& screen) {
     constexpr float size = board_size + 2 * rim;
-    Object& floor = ui::well(page, "GameArea").size(size, size).with([](RoundBox& box) {
+    Object& floor = ui::well(screen, "GameArea").size(size, size).with([](RoundBox& box) {
         box.set_color(Color::hex(0x0c1230, 0.42f));
         box.radius = 30;
     });
@@ -111,7 +111,7 @@ ui::Made<Button> tool(Object& controls, const char* name, const char* icon, cons
 }  // namespace
 
 ShuntboxGameScreen& build_game(Object& canvas) {
-    ShuntboxGameScreen& game = add_page<ShuntboxGameScreen>(canvas, "game");
+    ShuntboxGameScreen& game = add_screen<ShuntboxGameScreen>(canvas, "game");
     ShuntboxGameArea& area = build_board(game.object());
     game.gameArea = area;
     Object& controls = ui::column(game.object(), "Controls", 40).size(controls_width, 900);

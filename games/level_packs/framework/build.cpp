@@ -1,4 +1,4 @@
-#include "games/level_packs/framework/pages.h"
+#include "games/level_packs/framework/build.h"
 
 #include "engine/motion/easing.h"
 
@@ -38,14 +38,14 @@ void one_thing_to_press(Object& item) {
     for (UiPart* part : item.all_in_children<UiPart>(true)) part->takes_presses = &part->object() == &item;
 }
 
-PackList add_pack_list(Object& page) {
-    Object& head = ui::box(page, "Header").size(1000, header_height).at(Corner::top, {0, -bar_height});
+PackList add_pack_list(Object& screen) {
+    Object& head = ui::box(screen, "Header").size(1000, header_height).at(Corner::top, {0, -bar_height});
     Button& left = ui::icon_button(head, "Left", "arrow_left", ui::Style::plain).at(Corner::left).part();
     Button& right = ui::icon_button(head, "Right", "arrow_right", ui::Style::plain).at(Corner::right).part();
     Label& name = header(head, "Bundle", 700);
 
-    // As wide as the page, so that items slide out of view and not into an edge.
-    Object& list = ui::scroll(page, "Packs", 28).fill({0, 0, 0, list_top});
+    // As wide as the screen, so that items slide out of view and not into an edge.
+    Object& list = ui::scroll(screen, "Packs", 28).fill({0, 0, 0, list_top});
     Object& content = ui::content(list);
     Object& clone = ui::column(list, "ContentClone", 28).with([](Stack& stack) { stack.hug = true; });
     for (Object* container : {&content, &clone}) {
@@ -56,13 +56,13 @@ PackList add_pack_list(Object& page) {
     return {left, right, name, list.need<ScrollView>(), content.need<Rect>(), clone.need<Rect>()};
 }
 
-LevelList add_level_list(Object& page, vec2 field) {
-    Label& name = header(page, "PackName", 1000);
+LevelList add_level_list(Object& screen, vec2 field) {
+    Label& name = header(screen, "PackName", 1000);
     Rect& place = name.rect();
     place.set_anchor({0.5f, 1});
     place.set_pivot({0.5f, 1});
     place.set_position({0, -bar_height});
-    Object& list = ui::scroll(page, "Levels").fill({60, 0, 60, list_top});
+    Object& list = ui::scroll(screen, "Levels").fill({60, 0, 60, list_top});
     destroy_now(ui::content(list));
     Object& content = ui::grid(list, "Content", field, vec2(32)).with([](Grid& grid) {
         grid.hug = true;
