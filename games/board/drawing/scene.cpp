@@ -175,6 +175,8 @@ Tool& add_tool(Object& column, Manager& manager, const std::string& name, Featur
     Tool& tool = make_tool(column, name, art::brief_picture(picture), degrees);
     tool.feature = feature;
     tool.cursorRotation = degrees;
+    tool.sliderContentsCellSize = vec2(look::touch);
+    tool.sliderContentsSpacing = vec2(8);
     tool.templates = std::move(templates);
     manager.tools.emplace_back(tool);
     return tool;

@@ -44,8 +44,8 @@ class DrawingAndColoring_Tool : public Component {
     bool repeatedTexture = false;   // the content's pattern lies along its strokes
     std::string drawMaterial;       // the name of what lies along them otherwise; none: plain
     float lineThicknessFactor = 1;
-    vec2 sliderContentsCellSize{136, 136};
-    vec2 sliderContentsSpacing{8, 8};
+    vec2 sliderContentsCellSize{90, 115};
+    vec2 sliderContentsSpacing{0, 10};
     int columns = 2;
     float contentRotation = 135;  // degrees, of the pictures of its contents
     float cursorRotation = 50;
