@@ -14,8 +14,8 @@ namespace {
 
 enum Order { rim_order, platform_order, thing_order, bullet_order, player_order };
 
-constexpr float view_size = 7;  // a leap rises 5.1 units, and the platform below is to be seen meanwhile
-constexpr int ready = 30;       // of each kind in its pool
+constexpr float view_size = 8.5f;  // a power-up lifts the jumper 6 units above the middle
+constexpr int ready = 30;          // of each kind in its pool
 constexpr vec3 start{0, -1.5f, 0};
 
 void add_body(Object& object, vec2 size, BodyType type = BodyType::kinematic) {

@@ -9,7 +9,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr double unit = 600 / 14.0;  // pixels
+constexpr double unit = 600 / 17.0;  // pixels
 constexpr double pixels_a_unit = 100;
 constexpr double feet = 0.85;
 constexpr double gravity = 9.8;
