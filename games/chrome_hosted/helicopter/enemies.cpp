@@ -75,12 +75,9 @@ Sequence Helicopter_Enemy::Shoot(Ref<Object> firePoint) {
     }
 }
 
-/// The bar shows how much is left once something is lost.
 void Helicopter_Enemy::show_hit_points() {
-    Object& bar = object().at("Bar");
-    bar.set_active(HP < originalHP);
     const float share = static_cast<float>(std::max(HP, 0)) / originalHP;
-    bar.at("Left").transform().set_local_scale({share, 1, 1});
+    object().at("Bar/Left").transform().set_local_scale({share, 1, 1});
 }
 
 void Helicopter_Enemy::on_trigger_enter(const Contact& touch) {

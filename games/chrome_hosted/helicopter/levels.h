@@ -6,7 +6,7 @@
 namespace vt::helicopter {
 
 /// The kinds of enemies: the tougher soldier, the plain one, the car. Their table is in
-/// whirlmond_templates.cpp.
+/// templates.cpp.
 enum EnemyKind { T1, T2, T3, enemy_kinds };
 
 /// What a wave does besides sending its enemies one by one.

@@ -18,7 +18,7 @@ namespace {
 constexpr float shot_speed = 20, enemy_bullet_speed = 5, rocket_speed = 4.5f;
 constexpr int coins_in_group = 16;
 constexpr float coin_size = 0.72f;
-constexpr float catch_size = 2;  // of a flying coin: it is enough to come near it
+constexpr float catch_size = 2;  // of a flying coin: the helicopter's own box is smaller than its picture
 
 Object& make_tagged(const char* name, const char* tag) {
     Object& object = Object::make(name);
