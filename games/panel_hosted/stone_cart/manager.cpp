@@ -181,7 +181,7 @@ void Ball_GameManager::on_frame() {
     if (phase_ == Phase::home && pointer.pressed) StartGame();
     if (Time::scale() == 0 || (phase_ != Phase::running && phase_ != Phase::finished)) return;
     if (phase_ == Phase::running) {
-        if (pointer.down) finger_ = Camera::main()->to_world(pointer.position).x;
+        if (pointer.down || pointer.released) finger_ = Camera::main()->to_world(pointer.position).x;
         steer();
         since_shot_ += Time::step();
         // A press fires at once, and is owed nothing for the time before.
