@@ -108,6 +108,7 @@ void PlaneWars_GameManager::TransBoom(vec3 place, float size) {
 void PlaneWars_GameManager::GameOver() {
     IsStartGame = false;
     hub::play("Lose");
+    scale_to(BgSpriteRenderer->object(), 1.4f, 0.8f);  // the clouds make room for the pattern around the card
     settlement->ended(Score);
 }
 
