@@ -10,6 +10,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "games/action/coin_bubble/coins/enemy.h"
+#include "games/action/coin_bubble/coins/things.h"
 #include "games/action/coin_bubble/common/keys.h"
 #include "games/action/coin_bubble/common/panels.h"
 #include "games/action/coin_bubble/common/pause.h"
@@ -108,6 +109,7 @@ void DBXGameController::steer() {
         if (way > 0) targetPosition = ray.origin + ray.direction * way;
     }
     targetPosition = gameAreaLimits.clamp(targetPosition);
+    if (pointer.pressed) create(make_mark, targetPosition);
     if (playerObject) playerObject->SetTargetPosition(targetPosition);
 }
 

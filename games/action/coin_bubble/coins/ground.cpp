@@ -29,7 +29,7 @@ void add_gull(vec3 place, float heading) {
     gull_object.transform().set_local_position(place);
     gull_object.transform().set_local_degrees({0, heading, 0});
     gull_object.transform().set_local_scale(1.5f);
-    add_picture(gull_object, gull);
+    add_picture(gull_object, drawn(gull));
     gull_object.add<Animator>();
     gull_object.add<DBXIdleAnimation>([](DBXIdleAnimation& idle) {
         idle.firstAnimation = land;
@@ -67,7 +67,7 @@ Object& make_gust() {
 void make_ground(const GameArea& area) {
     Object& lines = Object::make("Ground");
     lines.add<Model>([](Model& model) {
-        model.tint = Color::hex(0xfff6dc, 0.55f);
+        model.tint = Color::hex(0xfff6dc, 0.45f);
         model.glow = 1;
         model.order_in_layer = -10;
     });

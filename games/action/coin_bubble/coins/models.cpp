@@ -29,12 +29,19 @@ Solid eye(float radius) {
 const MeshPtr& drawn(Solid (*model)()) {
     static std::map<Solid (*)(), MeshPtr> made;
     MeshPtr& mesh = made[model];
-    if (!mesh) mesh = outlined(*mesh_of(model), 0.02f, Color::hex(0x1d2140));
+    if (!mesh) mesh = outlined(*mesh_of(model), 0.02f, ink);
     return mesh;
 }
 
-Model& add_picture(Object& parent, Solid (*model)()) {
-    Model& made = Model::make(picture, drawn(model), &parent);
+const MeshPtr& set_off(Solid (*model)()) {
+    static std::map<Solid (*)(), MeshPtr> made;
+    MeshPtr& mesh = made[model];
+    if (!mesh) mesh = outlined(*drawn(model), *mesh_of(model), 0.05f, pale);
+    return mesh;
+}
+
+Model& add_picture(Object& parent, MeshPtr mesh) {
+    Model& made = Model::make(picture, std::move(mesh), &parent);
     made.rim = 0;
     return made;
 }
@@ -57,18 +64,19 @@ Solid crab() {
 }
 
 Solid urchin() {
-    const Solid body = ball(0.27f, 2).at({0, 0.27f, 0}).shaded(shade, pale);
-    const Solid thorn = cone(0.06f, 0.2f, 0, 0, 6).at({0, 0.32f, 0}).coloured(ink);
-    Solid thorns = thorn;
-    for (int i = 0; i < 6; ++i) thorns += thorn.turned({48, static_cast<float>(i) * 60 + 30, 0});
-    for (int i = 1; i < 8; ++i) thorns += thorn.turned({86, static_cast<float>(i) * 45, 0});
+    const Solid body = ball(0.28f, 2).at({0, 0.28f, 0}).shaded(shade, pale);
+    const Solid thorn = cone(0.065f, 0.22f, 0, 0, 6).at({0, 0.33f, 0}).coloured(ink);
+    Solid thorns = thorn.turned({-14, 0, 0});
+    for (const float side : {75, 130, 180, 230, 285})
+        thorns += thorn.turned({52, side, 0});  // not over the face
+    for (int i = 0; i < 9; ++i) thorns += thorn.turned({88, static_cast<float>(i) * 40, 0});
     const Solid foot = ball(0.07f, 1).scaled({1, 0.7f, 1.4f}).at({0.12f, 0.05f, 0.1f}).coloured(ink);
     const Solid brow =
-        box({0.13f, 0.035f, 0.04f}, 0.01f).turned({0, 0, 22}).at({0.1f, 0.47f, 0.24f}).coloured(ink);
+        box({0.17f, 0.045f, 0.05f}, 0.015f).turned({-30, 0, 24}).at({0.11f, 0.58f, 0.09f}).coloured(ink);
     const Solid tooth =
-        cone(0.03f, 0.07f, 0, 0, 4).turned({180, 0, 0}).at({0.05f, 0.17f, 0.26f}).coloured(pale);
-    return body + thorns.at({0, 0.25f, -0.03f}) +
-           mirrored(foot + eye(0.085f).at({0.1f, 0.36f, 0.2f}) + brow + tooth);
+        cone(0.035f, 0.08f, 0, 0, 4).turned({150, 0, 0}).at({0.05f, 0.27f, 0.29f}).coloured(pale);
+    return body + thorns.at({0, 0.26f, 0}) +
+           mirrored(foot + eye(0.11f).at({0.11f, 0.47f, 0.16f}) + brow + tooth);
 }
 
 Solid gold_coin() {
@@ -142,19 +150,25 @@ Solid starfish() {
 
 namespace {
 
-/// A flat stroke on the ground.
-Solid line(vec2 from, vec2 to) {
-    constexpr float width = 0.06f;
-    const vec2 way = to - from, middle = (from + to) * 0.5f;
-    return plane({width, glm::length(way) + width * 0.5f})
-        .turned({0, glm::degrees(std::atan2(way.x, way.y)), 0})
-        .at({middle.x, 0, middle.y});
-}
-
+/// A flat band on the ground through these points, as wide in its bends as elsewhere.
 Solid stroke(const std::vector<vec2>& points) {
-    Solid all;
-    for (std::size_t i = 1; i < points.size(); ++i) all += line(points[i - 1], points[i]);
-    return all;
+    constexpr float half_width = 0.03f;
+    const auto aside = [&](std::size_t from) {
+        const vec2 way = glm::normalize(points[from + 1] - points[from]);
+        return vec2(-way.y, way.x);
+    };
+    Solid::Part band;
+    for (std::size_t i = 0; i < points.size(); ++i) {
+        const vec2 before = aside(i == 0 ? 0 : i - 1), after = aside(std::min(i, points.size() - 2));
+        const vec2 edge = (before + after) * (half_width / (1 + glm::dot(before, after)));
+        for (const vec2 place : {points[i] + edge, points[i] - edge})
+            band.points.emplace_back(place.x, 0, place.y);
+        if (i == 0) continue;
+        const int last = static_cast<int>(2 * i);
+        band.triangles.push_back({{last - 2, last, last - 1}});
+        band.triangles.push_back({{last - 1, last, last + 1}});
+    }
+    return Solid(std::move(band));
 }
 
 /// One period of a pattern, as often as any screen shows.
@@ -170,8 +184,8 @@ Solid repeated(const Solid& tile) {
 
 Solid ripples() {
     std::vector<vec2> wave;
-    for (int i = 0; i <= 6; ++i) {
-        const float share = static_cast<float>(i) / 6;
+    for (int i = 0; i <= 12; ++i) {
+        const float share = static_cast<float>(i) / 12;
         wave.emplace_back((share - 0.5f) * 1.5f, 0.16f * std::sin(share * 6.2831853f));
     }
     return repeated(stroke(wave));
@@ -185,16 +199,15 @@ Solid dots() {
 
 Solid arcs() {
     std::vector<vec2> arc;
-    for (int i = 0; i <= 6; ++i) {
-        const float angle = (static_cast<float>(i) / 6 - 0.5f) * 2.4f;
+    for (int i = 0; i <= 10; ++i) {
+        const float angle = (static_cast<float>(i) / 10 - 0.5f) * 2.4f;
         arc.emplace_back(0.6f * std::sin(angle), 0.6f * std::cos(angle) - 0.4f);
     }
     return repeated(stroke(arc));
 }
 
 Solid steps() {
-    return repeated(
-        stroke({{-0.7f, -0.4f}, {-0.2f, -0.4f}, {-0.2f, 0}, {0.3f, 0}, {0.3f, 0.4f}, {0.8f, 0.4f}}));
+    return repeated(stroke({{-0.6f, -0.2f}, {-0.05f, -0.2f}, {-0.05f, 0.2f}, {0.5f, 0.2f}}));
 }
 
 }  // namespace vt::coin_bubble

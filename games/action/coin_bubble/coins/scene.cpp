@@ -60,19 +60,26 @@ Image& add_powerup_icon(Object& parent, int kind) {
     return timer;
 }
 
+/// The level, and how much of it is done.
+void build_progress(Object& canvas, DBXGameController& game) {
+    constexpr vec2 bar{430, 44};
+    Object& ground = ui::plate(canvas, "Progress").size(bar.x + 230, 92).at(Corner::top, {0, -46});
+    ui::text(ground, "Caption", "关卡", 48, Color::white).size(110, 80).at(Corner::left, {24, 0});
+    Object& track = ui::well(ground, "Track").size(bar).at(Corner::right, {-24, 0});
+    game.progressCanvas = ui::image(track, "ProgressCanvas", hub::picture("coin_collecting", "progress"))
+                              .fill()
+                              .with([](Image& image) { image.fill = Image::Fill::horizontal; })
+                              .part();
+    ui::number(game.progressCanvas->object(), "Text", "", 60, Color::white)
+        .size(70, 80)
+        .at(Corner::left, {-72, 0});
+}
+
 void build_game_canvas(DBXGameController& game) {
     Object& canvas = ui::canvas("GameCanvas");
     game.gameCanvas = canvas;
     game.scoreText = add_bar_value(canvas, "得分", "TextScore", 0);
-    Object& track = ui::plate(canvas, "Progress").size(620, 76).at(Corner::top, {0, -50});
-    game.progressCanvas = ui::image(track, "ProgressCanvas", hub::picture("coin_collecting", "progress"))
-                              .size(520, 44)
-                              .at(Corner::right, {-16, 0})
-                              .with([](Image& image) { image.fill = Image::Fill::horizontal; })
-                              .part();
-    ui::number(game.progressCanvas->object(), "Text", "", 56, Color::white)
-        .size(80, 70)
-        .at(Corner::left, {-78, 0});
+    build_progress(canvas, game);
     Object& row = ui::row(canvas, "Powerups", 12)
                       .size(450, 140)
                       .at(Corner::top_right, {-190, -20})
@@ -150,7 +157,7 @@ void build_start_canvas() {
         ui::card(start, "Card").size(1000, 0).stacked(24, {40, 50, 40, 110}).at(Corner::top, {0, -280});
     ui::banner(card, "Title", "捡金币");
     show_how_to_play(ui::row(card, "HowToPlay", 16).size(920, 120), "Dablin");
-    Object& prompt = ui::title(card, "Prompt", "", look::accent).size(900, 110);
+    Object& prompt = ui::number(card, "Prompt", "", 84, look::accent).size(900, 110);
     prompt.add<DBXTextByPlatform>();
     scale_to(prompt, 1.06f, 0.6f).ease(ease::in_out_sine).repeat(-1, true).in_real_time();
 }

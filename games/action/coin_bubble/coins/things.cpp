@@ -27,16 +27,18 @@ void turn_y(Object& object, float degrees) {
     object.transform().set_local_degrees({0, degrees, 0});
 }
 
-FigureMeshes explorer() {
+Solid straw_hat() {
     const Color straw = Color::hex(0xffe08a), band = Color::hex(0xd8343f);
-    const Solid hat =
-        solids::lathe({{0.33f, 0}, {0.35f, 0.02f}, {0.25f, 0.05f}, {0.22f, 0.17f}, {0, 0.2f}}, 18)
-            .coloured(straw) +
-        solids::ring(0.245f, 0.05f, 18, 6).at({0, 0.07f, 0}).coloured(band);
+    return solids::lathe({{0.33f, 0}, {0.35f, 0.02f}, {0.25f, 0.05f}, {0.22f, 0.17f}, {0, 0.2f}}, 18)
+               .coloured(straw) +
+           solids::ring(0.245f, 0.05f, 18, 6).at({0, 0.07f, 0}).coloured(band);
+}
+
+FigureMeshes explorer() {
     return dressed({.top = Color::hex(0xff7a3d),
                     .trousers = Color::hex(0x2f6fd0),
                     .shoes = Color::hex(0xfff6e2),
-                    .on_head = hat.turned({-30, 0, 0}).at({0, 0.1f, -0.08f})});
+                    .on_head = straw_hat().turned({-30, 0, 0}).at({0, 0.1f, -0.08f})});
 }
 
 /// They beat while the figure is fast.
@@ -52,20 +54,37 @@ Object& add_wings(Object& chest) {
     return wings;
 }
 
+/// The last that is seen of what has lain on the ground.
+const ClipPtr& shrinking() {
+    static const ClipPtr clip = shared(Clip(0.5f).scale({{0, 1}, {0.5f, 0, ease::in_back}}, picture));
+    return clip;
+}
+
+/// A cloud of dust, out of which only the hat comes down again.
 Object& make_death_effect() {
+    const auto tumble = [](Object& hat, float degrees) {
+        hat.transform().set_local_degrees({degrees, degrees / 2, 0});
+    };
+    static const ClipPtr fly = shared(
+        Clip(1.2f)
+            .y({{0, 1.3f}, {0.4f, 3.2f, ease::out_quad}, {0.9f, 0, ease::in_quad}, {1, 0.3f}, {1.1f, 0}},
+               picture)
+            .value({{0, 0}, {0.9f, 720}}, tumble, picture));
     Object& effect = Object::make("Death");
     effect.add<Burst>([](Burst& burst) {
-        burst.count = 40;
+        burst.count = 50;
         burst.look = {.life = {0.6f, 1.2f},
                       .speed = {2, 6},
-                      .size = {0.15f, 0.4f},
+                      .size = {0.3f, 0.8f},
                       .colors = {Color::white, Color::hex(0xffe08a), Color::hex(0xff7a3d)},
                       .gravity = {0, -5, 0},
                       .deep = true};
     });
+    add_picture(effect, set_off(straw_hat)).transform().set_local_scale(1.2f);
+    effect.add<Animator>().state("Fly", fly).start_in("Fly");
     effect.add<DBXShakeCamera>().strength = vec3(0.35f, 0.35f, 0);
     effect.add<DBXPlaySound>().sound = "ExplosionSmall";
-    effect.add<DBXRemoveAfterTime>().removeAfterTime = 3;
+    effect.add<DBXRemoveAfterTime>().removeAnimation = shrinking();
     return effect;
 }
 
@@ -87,7 +106,6 @@ Object& make_glitter() {
 /// An item that lies on the ground for a while; what is seen of it comes below.
 Object& make_item(const char* name, const char* sound, DBXTouchFunction function, const ClipPtr& idle) {
     static const ClipPtr spawn = shared(Clip(0.45f).scale({{0, 0}, {0.45f, 1, ease::out_back}}, picture));
-    static const ClipPtr leave = shared(Clip(0.5f).scale({{0, 1}, {0.5f, 0, ease::in_back}}, picture));
     Object& item = Object::make(name);
     add_ball_trigger(item, 0.35f);
     item.add<Animator>();
@@ -98,7 +116,7 @@ Object& make_item(const char* name, const char* sound, DBXTouchFunction function
         it.idleAnimation = idle;
         it.soundPickup = sound;
     });
-    item.add<DBXRemoveAfterTime>().removeAnimation = leave;
+    item.add<DBXRemoveAfterTime>().removeAnimation = shrinking();
     return item;
 }
 
@@ -110,7 +128,8 @@ Object& make_coin() {
     static const ClipPtr spin =
         shared(Clip(1.6f, true).value({{0, 0}, {1.6f, 360, ease::linear}}, turn, picture));
     Object& coin = make_item("Coin", "CoinCollect", {.functionParameter = 10}, spin);
-    Model& model = add_picture(coin, gold_coin);
+    Model& model = add_picture(coin, set_off(gold_coin));
+    model.glow = 0.35f;  // its shaded side is gold, too
     model.transform().set_local_position({0, 0.42f, 0});
     return coin;
 }
@@ -118,7 +137,7 @@ Object& make_coin() {
 Object& make_bag() {
     static const ClipPtr rock = shared(Clip(1.2f, true).turn({{0, -7}, {0.6f, 7}, {1.2f, -7}}, picture));
     Object& bag = make_item("Bag", "CoinShower", {.functionParameter = 30}, rock);
-    add_picture(bag, coin_bag);
+    add_picture(bag, set_off(coin_bag));
     return bag;
 }
 
@@ -162,10 +181,11 @@ Object& make_creature(Solid (*shape)()) {
         enemy.touchFunctions = {{.functionName = "Die", .targetTag = "TouchTarget"}};
         enemy.soundHitTarget = "HitSoft";
     });
-    add_picture(creature, shape);
-    creature.add<DBXRandomizeColor>().colorList = {Color::hex(0xff9aa2), Color::hex(0x9fd0ff),
-                                                   Color::hex(0xc9a6ff), Color::hex(0xffd27f),
-                                                   Color::hex(0xa8e6a1)};
+    add_picture(creature, set_off(shape));
+    // Pale ones: neither the pattern's own, nor any that would dim the white of the eyes.
+    creature.add<DBXRandomizeColor>().colorList = {Color::hex(0xfff0a0), Color::hex(0xb5ddff),
+                                                   Color::hex(0xdcc4ff), Color::hex(0xffd3a6),
+                                                   Color::hex(0xf4f6ff)};
     return creature;
 }
 
@@ -209,8 +229,18 @@ DBXPlayer& make_player() {
     return made;
 }
 
+Object& make_mark() {
+    static const ClipPtr close =
+        shared(Clip(0.4f).scale({{0, 0.3f}, {0.12f, 1, ease::out_quad}, {0.4f, 0, ease::in_quad}}, picture));
+    Object& mark = Object::make("Mark");
+    add_picture(mark, drawn([] { return solids::ring(0.3f, 0.09f, 24, 4).glowing(1); }));
+    mark.add<Animator>().state("Close", close).start_in("Close");
+    mark.add<FZKRemoveAfterTime>().removeAfterTime = close->seconds();
+    return mark;
+}
+
 std::vector<DBXSpawn> all_items() {
-    for (Solid (*model)() : {gold_coin, coin_bag}) drawn(model);  // while the title shows
+    for (Solid (*model)() : {gold_coin, coin_bag, straw_hat}) set_off(model);  // while the title shows
     return {{make_coin, 12},
             {make_bag, 3},
             {[]() -> Object& { return make_powerup(double_points); }, 1},
@@ -219,7 +249,7 @@ std::vector<DBXSpawn> all_items() {
 }
 
 std::vector<DBXSpawn> all_creatures() {
-    for (Solid (*model)() : {crab, urchin}) drawn(model);
+    for (Solid (*model)() : {crab, urchin}) set_off(model);
     return {{[]() -> Object& { return make_creature(crab); }, 1},
             {[]() -> Object& { return make_creature(urchin); }, 1}};
 }

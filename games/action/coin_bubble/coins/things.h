@@ -15,6 +15,8 @@ DBXPlayer& make_player();
 /// All that may lie on the ground, and all that may wander on it.
 std::vector<DBXSpawn> all_items();
 std::vector<DBXSpawn> all_creatures();
+/// A ring on the ground where the player points.
+Object& make_mark();
 /// Sand blows over the ground, before a new game.
 Object& make_gust();
 /// The moving lines on the ground, and what lies and sits around it.

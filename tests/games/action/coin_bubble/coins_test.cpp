@@ -40,16 +40,16 @@ class Coins : public EngineTest {
 TEST_F(Coins, TwoThresholdsAtOnceGiveOneLevelNowAndOneLater) {
     game->ChangeScore(250);
     EXPECT_EQ(text("LevelUpCanvas/Text"), "关卡 2");
-    EXPECT_EQ(text("GameCanvas/Progress/ProgressCanvas/Text"), "2");
+    EXPECT_EQ(text("Progress/Track/ProgressCanvas/Text"), "2");
     frames(1);
     EXPECT_EQ(text("LevelUpCanvas/Text"), "关卡 3");
     pass_seconds(2);
-    EXPECT_EQ(text("GameCanvas/Progress/ProgressCanvas/Text"), "3");
+    EXPECT_EQ(text("Progress/Track/ProgressCanvas/Text"), "3");
     EXPECT_EQ(text("TextScore"), "250");
     EXPECT_NEAR(game->progressCanvas->amount, 50 / 160.0f, 0.01f);
     game->ChangeScore(10000);
     pass_seconds(3);
-    EXPECT_EQ(text("GameCanvas/Progress/ProgressCanvas/Text"), "8") << "the last one";
+    EXPECT_EQ(text("Progress/Track/ProgressCanvas/Text"), "8") << "the last one";
 }
 
 TEST_F(Coins, APowerUpThatIsTakenAgainLastsItsWholeTimeAgain) {
