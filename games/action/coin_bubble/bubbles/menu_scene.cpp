@@ -17,21 +17,21 @@ const std::vector<FZKStage> all_stages = {
     {"铁球", -8, "Level7", 6},    {"陨石", -9, "Level8", 7},
 };
 
-/// Golden stars over dark ones: how wide their row is says how many are won.
+/// Golden stars over empty ones: how wide their row is says how many are won.
 void add_stars(Object& card, FZKStageSelector& selector) {
     constexpr float star = 120;
     constexpr vec2 size{3 * star, star};
-    const auto fill = [](Object& row, Color tint) {
+    const auto fill = [](Object& row, const char* picture) {
         for (int i = 0; i < 3; ++i)
-            ui::icon(row, "Star", "star", tint)
+            ui::icon(row, "Star", picture)
                 .size(star, star)
                 .at(ui::Corner::left, {static_cast<float>(i) * star, 0});
     };
     Object& bar = ui::box(card, "Stars").size(size);
-    fill(bar, look::line);
+    fill(bar, "gold_star_empty");
     Object& lit = ui::box(bar, "StarBar").size(size).at(ui::Corner::left).keep(selector.starBar);
     lit.add<ClipMask>();
-    fill(lit, look::gold);
+    fill(lit, "gold_star");
 }
 
 void build_card(Object& canvas, FZKStageSelector& selector) {
@@ -44,7 +44,8 @@ void build_card(Object& canvas, FZKStageSelector& selector) {
     ui::text(best, "Caption", "最高分", 44, look::faint_ink).size(200, 80).at(ui::Corner::left, {30, 0});
     ui::number(best, "HighScoreText", "", 60)
         .size(240, 90)
-        .at(ui::Corner::right, {-30, 0})
+        .at(ui::Corner::right, {-36, 0})
+        .with([](Label& label) { label.style.align = TextStyle::Align::right; })
         .keep(selector.highScoreText);
     ui::button(card, "ButtonStart", "开始", ui::Style::good).size(560, 160).keep(selector.buttonStartGame);
     ui::banner(card, "Title", "泡泡射击");

@@ -105,18 +105,24 @@ Object& make_block() {
         box.material.friction = 0;
     });
     const std::string look = "block_" + std::to_string(Random::range(1, 4));
-    add_sprite(block, "Picture", {0, 0}, bubble_picture(look), block_size.x, 0);
+    // Higher than what bubbles meet: it reaches down to the next row.
+    constexpr float height = 0.44f;
+    add_sprite(block, "Picture", {0, (block_size.y - height) / 2}, bubble_picture(look), block_size.x, 0);
     block.add<FZKBlock>();
     return block;
 }
 
 Object& make_pop_effect() {
     static const auto spread =
-        std::make_shared<const Clip>(Clip(0.4f).alpha<Sprite>({{0, 1}, {0.15f, 0.9f}, {0.4f, 0}}, "Splash"));
+        std::make_shared<const Clip>(Clip(0.4f)
+                                         .alpha<Sprite>({{0, 1}, {0.15f, 0.9f}, {0.4f, 0}}, "Splash")
+                                         .scale({{0, 0.5f}, {0.25f, 1, ease::out_quad}}, "Skin")
+                                         .alpha<Sprite>({{0, 0.9f}, {0.25f, 0}}, "Skin"));
     Object& effect = make_effect("Pop", "Pop", 12, drops());
     add_sprite(effect, "Splash", {0, 0}, bubble_picture("splash"), bubble_width * 1.2f, 15)
         .object()
         .add<FZKRandomizeTransform>();
+    add_sprite(effect, "Skin", {0, 0}, bubble_picture("rim"), bubble_width, 14);
     effect.add<Animator>().state("Spread", spread).start_in("Spread");
     return effect;
 }
