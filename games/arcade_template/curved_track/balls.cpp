@@ -13,7 +13,7 @@ namespace vt::curved_track {
 namespace {
 
 /// Collected by the player alone.
-struct Coin : arcade::Wendrow_CoinController {
+struct Coin : Wendrow_CoinController {
   protected:
     bool is_taken_by(const Object& other) const override {
         return other.get_in_parents<Wendrow_PlayerBallController>() != nullptr;

@@ -5,20 +5,15 @@
 
 #include "engine/model/paint.h"
 #include "games/arcade_template/curved_track/course.h"
-#include "games/arcade_template/template/wendrow.h"
+#include "games/arcade_template/curved_track/variant.h"
 
 /// A ball rolls down a track that winds through the air, and keeps to balls of its own colour.
 namespace vt::curved_track {
 
-using arcade::Wendrow_CharacterManager;
-using arcade::Wendrow_GameState;
-using arcade::Wendrow_ScoreManager;
-using arcade::Wendrow_SoundManager;
-
 class Wendrow_PlayerController;
 
 /// The run with its measures and colours. Lengths are in units, speeds in units a second.
-class Wendrow_GameManager : public arcade::OwnGameManager<Wendrow_GameManager, arcade::wendrow_copy> {
+class Wendrow_GameManager : public arcade::OwnGameManager<Wendrow_GameManager, variant> {
   public:
     float width = 50;                  // of the track
     float spacing = 12;                // from the middle lane to the others

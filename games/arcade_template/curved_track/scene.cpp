@@ -11,6 +11,7 @@
 #include "games/arcade_template/curved_track/player_controller.h"
 #include "games/arcade_template/curved_track/scenery.h"
 #include "games/arcade_template/curved_track/track.h"
+#include "games/arcade_template/curved_track/ui_manager.h"
 #include "games/arcade_template/curved_track/welcome.h"
 #include "hub/game.h"
 
@@ -18,14 +19,13 @@ namespace vt::curved_track {
 namespace {
 
 const Shop balls{arcade::shop_table(
-    arcade::wendrow_copy,
-    {{"WENDROW_BALL"}, {"WENDROW_GEM", 40}, {"WENDROW_WHEEL", 100}, {"WENDROW_STAR", 200}})};
+    variant, {{"WENDROW_BALL"}, {"WENDROW_GEM", 40}, {"WENDROW_WHEEL", 100}, {"WENDROW_STAR", 200}})};
 
-arcade::Wendrow_UIManager& make_frame(Object& landscape) {
-    arcade::Contents<arcade::wendrow_copy> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
+Wendrow_UIManager& make_frame(Object& landscape) {
+    arcade::Contents<variant> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
     contents.look.characters_title = "选择彩球";
     contents.add_characters(balls.count(), make_player, make_portrait);
-    return add_frame<arcade::Wendrow_UIManager>(contents);
+    return add_frame<Wendrow_UIManager>(contents);
 }
 
 Burst& add_burst(Object& landscape, const char* name, int pieces, float size, float speed) {
@@ -39,7 +39,7 @@ Burst& add_burst(Object& landscape, const char* name, int pieces, float size, fl
 Object& build_landscape() {
     LayerPairs::ignore(player_layer, content_layer);
     Object& landscape = Object::make("Wendrow");
-    arcade::Wendrow_UIManager& screens = make_frame(landscape);
+    Wendrow_UIManager& screens = make_frame(landscape);
     Object& world = Object::make("World", landscape);
     Object& ground = Object::make("Ground", world);
     ground.set_tag("Plane");

@@ -4,6 +4,7 @@
 #include "engine/scene/time.h"
 #include "games/arcade_template/follow/animals.h"
 #include "games/arcade_template/follow/scenery.h"
+#include "games/arcade_template/follow/ui_manager.h"
 
 namespace vt::follow {
 
@@ -13,9 +14,8 @@ void TK_GameManager::on_created() {
     TK_SoundManager& sounds = *TK_SoundManager::Instance;
     sounds.jump = {"TrailJump"};
     sounds.zippy = {"TrailLost"};
-    arcade::TK_CharacterScroller::ChangeCharacter.tell(*this, [this](int) { CreateNewCharacter(); });
-    arcade::TK_UIManager::CardOpened.tell(*this,
-                                          [this](bool open) { gameSession->leaderCam->behind_card = open; });
+    TK_CharacterScroller::ChangeCharacter.tell(*this, [this](int) { CreateNewCharacter(); });
+    TK_UIManager::CardOpened.tell(*this, [this](bool open) { gameSession->leaderCam->behind_card = open; });
 }
 
 void TK_GameManager::on_fixed_step() {

@@ -2,17 +2,12 @@
 
 #include "games/arcade_template/follow/session.h"
 #include "games/arcade_template/follow/things.h"
-#include "games/arcade_template/template/trailkin.h"
+#include "games/arcade_template/follow/variant.h"
 #include "games/common/pool.h"
 
 namespace vt::follow {
 
-using arcade::TK_CharacterData;
-using arcade::TK_CharacterManager;
-using arcade::TK_ScoreManager;
-using arcade::TK_SoundManager;
-
-class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, arcade::trailkin_copy> {
+class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, variant> {
   public:
     Ref<TK_GameSessionController> gameSession;
     float coinFrequency = 0.1f;  // how often the mother drops a coin after a jump

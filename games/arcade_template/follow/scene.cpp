@@ -6,6 +6,7 @@
 #include "games/arcade_template/follow/figure.h"
 #include "games/arcade_template/follow/game_manager.h"
 #include "games/arcade_template/follow/session.h"
+#include "games/arcade_template/follow/ui_manager.h"
 #include "games/arcade_template/template/animals.h"
 #include "hub/game.h"
 
@@ -61,13 +62,13 @@ Object& make_portrait(const Family& family) {
 }
 
 void make_frame() {
-    arcade::Contents<arcade::trailkin_copy> contents{.shop = arcade::animals, .music = "BGM_03"};
+    arcade::Contents<variant> contents{.shop = arcade::animals, .music = "BGM_03"};
     for (const Family& family : families()) {
         contents.characters.push_back({[&family]() -> Object& { return make_leader(family); },
                                        [&family]() -> Object& { return make_follower(family); }});
         contents.row.emplace_back([&family]() -> Object& { return make_portrait(family); });
     }
-    add_frame<arcade::TK_UIManager>(contents);
+    add_frame<TK_UIManager>(contents);
 }
 
 GroupCamera& make_camera() {

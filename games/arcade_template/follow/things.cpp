@@ -95,7 +95,7 @@ Object& make_coin() {
     Object& coin = Object::make("Coin");
     coin.transform().set_local_degrees({50, 0, 0});  // its face to the camera, which looks down
     add_ball_trigger(coin, 0.35f);
-    coin.add<arcade::TK_CoinController>();
+    coin.add<TK_CoinController>();
     Model& shown = Model::make("Model", mesh_of(models::coin), &coin, {0, 0.3f, 0});
     shown.transform().set_local_scale(1.35f);
     shown.shadow = 0.6f;

@@ -2,7 +2,7 @@
 
 #include "engine/model/model.h"
 #include "engine/model/outline.h"
-#include "games/arcade_template/template/maglunt.h"
+#include "games/arcade_template/hover_craft/variant.h"
 #include "games/common/hulls.h"
 
 namespace vt::hover_craft {
@@ -84,8 +84,7 @@ const std::vector<MeshPtr>& meshes() {
 
 }  // namespace
 
-const Shop crafts(shop_table(arcade::maglunt_copy,
-                             {{"SKIMMER"}, {"RAYWING", 40}, {"GLOWDART", 120}, {"NIGHTSLED", 300}}));
+const Shop crafts(shop_table(variant, {{"SKIMMER"}, {"RAYWING", 40}, {"GLOWDART", 120}, {"NIGHTSLED", 300}}));
 
 Object& make_craft(int number) {
     constexpr float half_width = 0.6f;

@@ -5,16 +5,10 @@
 #include "engine/model/environment.h"
 #include "games/arcade_template/hover_craft/item_controller.h"
 #include "games/arcade_template/hover_craft/obstacle_controller.h"
-#include "games/arcade_template/template/maglunt.h"
+#include "games/arcade_template/hover_craft/variant.h"
 #include "games/common/pool.h"
 
 namespace vt::hover_craft {
-
-using arcade::MagluntCharacterManager;
-using arcade::MagluntCoinManager;
-using arcade::MagluntGameState;
-using arcade::MagluntScoreManager;
-using arcade::MagluntSoundManager;
 
 class MagluntPlayerController;
 
@@ -26,7 +20,7 @@ struct MagluntEnvironment {
 
 /// Lays the path ahead of the craft, pack by pack, with traps and items on it and scenery beside it. All of
 /// it comes out of pools.
-class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, arcade::maglunt_copy> {
+class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, variant> {
   public:
     int firstPathNumber = 5;  // packs without traps and items
     int initialPath = 10;     // those that are laid after them before the start

@@ -16,6 +16,7 @@
 #include "games/arcade_template/hover_craft/item_controller.h"
 #include "games/arcade_template/hover_craft/obstacle_controller.h"
 #include "games/arcade_template/hover_craft/path.h"
+#include "games/arcade_template/hover_craft/ui_manager.h"
 #include "games/common/rising_word.h"
 #include "games/common/swipe.h"
 #include "hub/game.h"
@@ -34,7 +35,7 @@ void MagluntPlayerController::Die(float disappearAfter) {
 
 void MagluntPlayerController::on_started() {
     take_look();
-    normalSpeed = arcade::MagluntUIManager::chosen_speed();
+    normalSpeed = MagluntUIManager::chosen_speed();
     speed_ = normalSpeed;
     hover_ = std::make_unique<Sway>(object());
 }

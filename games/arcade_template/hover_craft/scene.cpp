@@ -15,6 +15,7 @@
 #include "games/arcade_template/hover_craft/player_controller.h"
 #include "games/arcade_template/hover_craft/scenery.h"
 #include "games/arcade_template/hover_craft/things.h"
+#include "games/arcade_template/hover_craft/ui_manager.h"
 #include "hub/game.h"
 
 namespace vt::hover_craft {
@@ -23,10 +24,10 @@ namespace {
 constexpr vec3 camera_offset{-4.6f, 3.6f, 0};
 
 void make_frame() {
-    arcade::Contents<arcade::maglunt_copy> contents{.shop = crafts, .music = "BGM_09"};
+    arcade::Contents<variant> contents{.shop = crafts, .music = "BGM_09"};
     contents.look.characters_title = "选择飞船";
     contents.add_characters(crafts.count(), make_craft, make_portrait);
-    add_frame<arcade::MagluntUIManager>(contents);
+    add_frame<MagluntUIManager>(contents);
 }
 
 MagluntPlayerController& make_player() {

@@ -23,7 +23,7 @@ void SpindrelTargetCameraController::on_frame() {
 }
 
 void SpindrelCameraController::on_created() {
-    arcade::SpindrelCharacterScroller::ChangeCharacter.tell(*this, [this](int) { run(take_player()); });
+    SpindrelCharacterScroller::ChangeCharacter.tell(*this, [this](int) { run(take_player()); });
 }
 
 void SpindrelCameraController::on_started() {

@@ -22,9 +22,9 @@ void SpindrelGameManager::on_created() {
     sounds.explosion = {"ExplosionSmall"};
     sounds.collectItem = {"SpindrelItem"};
     SpindrelPlayerController::PlayerDied.tell(*this, [this] { GameOver(); });
-    arcade::SpindrelCharacterScroller::ChangeCharacter.tell(
-        *this, [this](int character) { CreateNewCharacter(character); });
-    CreateNewCharacter(arcade::SpindrelCharacterManager::Instance->CurrentCharacterIndex());
+    SpindrelCharacterScroller::ChangeCharacter.tell(*this,
+                                                    [this](int character) { CreateNewCharacter(character); });
+    CreateNewCharacter(SpindrelCharacterManager::Instance->CurrentCharacterIndex());
 }
 
 void SpindrelGameManager::PrepareGame() {
@@ -41,7 +41,7 @@ void SpindrelGameManager::CreateNewCharacter(int curChar) {
 
 Sequence SpindrelGameManager::make_character(int number) {
     co_await end_of_frame();
-    const auto& characters = arcade::SpindrelCharacterManager::Instance->characters;
+    const auto& characters = SpindrelCharacterManager::Instance->characters;
     Object& character = characters.at(static_cast<std::size_t>(number))();
     character.transform().set_position(startPlayerPosition);
     playerController = character.need<SpindrelPlayerController>();

@@ -2,14 +2,9 @@
 
 #include <vector>
 
-#include "games/arcade_template/template/spindrel.h"
+#include "games/arcade_template/orbit/variant.h"
 
 namespace vt::orbit {
-
-using arcade::SpindrelCoinManager;
-using arcade::SpindrelGameState;
-using arcade::SpindrelScoreManager;
-using arcade::SpindrelSoundManager;
 
 class SpindrelPlayerController;
 class SpindrelTargetCameraController;
@@ -17,7 +12,7 @@ class SpindrelTargetCameraController;
 /// Things that are out in the field, in the order of their making.
 using Things = std::vector<Ref<Object>>;
 
-class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, arcade::spindrel_copy> {
+class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, variant> {
   public:
     Ref<Object> generatorManager;  // asleep until a run begins
     vec3 startPlayerPosition{0};

@@ -16,9 +16,9 @@ namespace {
 constexpr vec3 start{0, planet_radius + 4, 0};  // in the air: the title leaves room for the pattern
 
 void make_frame() {
-    arcade::Contents<arcade::spindrel_copy> contents{.shop = arcade::animals, .music = "BGM_06"};
+    arcade::Contents<variant> contents{.shop = arcade::animals, .music = "BGM_06"};
     contents.add_characters(creatures, make_creature, make_portrait);
-    add_frame<arcade::SpindrelUIManager>(contents);
+    add_frame<SpindrelUIManager>(contents);
 }
 
 void make_camera() {

@@ -33,7 +33,7 @@ void BKL_GameManager::on_created() {
     sounds.hitGold = {"RaceCoin"};
     sounds.hitCar = {"RaceCrash"};
     BKL_PlayerController::PlayerDied.tell(*this, [this] { GameOver(); });
-    arcade::BKL_CharacterScroller::ChangeCharacter.tell(*this, [this](int) {
+    BKL_CharacterScroller::ChangeCharacter.tell(*this, [this](int) {
         ReplacePlayerMesh();
         log_info("Replace Mesh here");
     });

@@ -2,21 +2,16 @@
 
 #include <vector>
 
-#include "games/arcade_template/template/brakkle.h"
+#include "games/arcade_template/racing/variant.h"
 #include "games/common/pool.h"
 
 namespace vt::racing {
-
-using arcade::BKL_CharacterManager;
-using arcade::BKL_CoinManager;
-using arcade::BKL_ScoreManager;
-using arcade::BKL_SoundManager;
 
 class BKL_PlayerController;
 
 /// Keeps the road going: the tile that lies behind the camera moves to the far end, and gets new trees, a
 /// coin and a car. The score counts half seconds.
-class BKL_GameManager : public arcade::OwnGameManager<BKL_GameManager, arcade::brakkle_copy> {
+class BKL_GameManager : public arcade::OwnGameManager<BKL_GameManager, variant> {
   public:
     int initialPathNumber = 11;  // tiles after the first one
     float maxCarSpeed = 18, minCarSpeed = 8;

@@ -14,14 +14,15 @@
 #include "games/arcade_template/racing/player.h"
 #include "games/arcade_template/racing/rules.h"
 #include "games/arcade_template/racing/traffic.h"
+#include "games/arcade_template/racing/ui_manager.h"
 #include "games/common/models.h"
 #include "hub/game.h"
 
 namespace vt::racing {
 namespace {
 
-const Shop garage(arcade::shop_table(
-    arcade::brakkle_copy, {{"HATCHBACK"}, {"ROADSTER", 40}, {"HOT ROD", 120}, {"JET RACER", 300}}));
+const Shop garage(
+    arcade::shop_table(variant, {{"HATCHBACK"}, {"ROADSTER", 40}, {"HOT ROD", 120}, {"JET RACER", 300}}));
 
 Object& point(Object& path, const char* tag, vec3 place) {
     Object& point = Object::make(tag, path);
@@ -67,7 +68,7 @@ Object& make_gold() {
     coin.object().set_layer(layers::ignore_rays);
     coin.transform().set_local_scale(4);
     add_ball_trigger(coin.object(), 0.4f);
-    coin.object().add<arcade::BKL_CoinController>();
+    coin.object().add<BKL_CoinController>();
     return coin.object();
 }
 
@@ -154,17 +155,17 @@ std::vector<std::function<Object&()>> makers(const std::array<Plan, count>& plan
     return all;
 }
 
-arcade::BKL_UIManager& make_frame(Object& landscape) {
-    arcade::Contents<arcade::brakkle_copy> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
+BKL_UIManager& make_frame(Object& landscape) {
+    arcade::Contents<variant> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
     contents.look.characters_title = "选择赛车";
     contents.characters = makers(player_cars, make_look);
     contents.row = makers(player_cars, make_portrait);
-    return add_frame<arcade::BKL_UIManager>(contents);
+    return add_frame<BKL_UIManager>(contents);
 }
 
 Object& build_landscape() {
     Object& landscape = Object::make("Brakkle");
-    arcade::BKL_UIManager& screens = make_frame(landscape);
+    BKL_UIManager& screens = make_frame(landscape);
     make_ground(landscape);
     Object& player = make_player(landscape);
     auto& streaks = Object::make("Streaks", landscape).add<Streaks>([&](Streaks& it) { it.player = player; });

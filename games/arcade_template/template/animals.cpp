@@ -1,9 +1,9 @@
 #include "games/arcade_template/template/animals.h"
 
-#include "games/arcade_template/template/trailkin.h"
-
 namespace vt::arcade {
 
-const Shop animals(shop_table(trailkin_copy, {{"HEN"}, {"DUCK", 50}, {"PIG", 150}, {"CAT", 400}}));
+const Shop animals({.coins = "TOVRIC_COINS",
+                    .chosen = "TOVRIC_CURRENT_CHARACTER",
+                    .goods = {{"HEN"}, {"DUCK", 50}, {"PIG", 150}, {"CAT", 400}}});
 
 }  // namespace vt::arcade

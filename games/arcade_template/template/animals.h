@@ -4,7 +4,7 @@
 
 namespace vt::arcade {
 
-/// The animals that the games of Trailkin and Spindrel sell, in both under the same numbers: hen, duck, pig
+/// The animals that follow/ and orbit/ sell, in both under the same numbers: hen, duck, pig
 /// and cat. What is bought in one is there in the other.
 extern const Shop animals;
 

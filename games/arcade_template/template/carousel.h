@@ -6,15 +6,15 @@
 namespace vt::arcade {
 
 /// The swiped row of characters with the game's own sounds.
-template <const Copy& copy>
+template <const Variant& variant>
 class Carousel : public CharacterScroller {
   public:
     /// The number of the one that was chosen.
     static inline Event<int> ChangeCharacter;
 
     Carousel() {
-        apart = copy.characters_apart;
-        if (copy.blackens_locked) lockColor = Color::black;
+        apart = variant.characters_apart;
+        if (variant.blackens_locked) lockColor = Color::black;
     }
 
     void SelectCharacter() override {
@@ -23,11 +23,11 @@ class Carousel : public CharacterScroller {
     }
 
   protected:
-    void play_tick() override { play(SoundManager<copy>::Instance->tick); }
-    void play_unlock() override { play(SoundManager<copy>::Instance->unlock); }
+    void play_tick() override { play(SoundManager<variant>::Instance->tick); }
+    void play_unlock() override { play(SoundManager<variant>::Instance->unlock); }
 
   private:
-    static void play(NamedSound& sound) { SoundManager<copy>::Instance->PlaySound(sound); }
+    static void play(NamedSound& sound) { SoundManager<variant>::Instance->PlaySound(sound); }
 };
 
 }  // namespace vt::arcade

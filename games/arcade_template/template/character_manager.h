@@ -8,17 +8,17 @@
 
 namespace vt::arcade {
 
-/// What a character is in a game: mostly what makes the player. Others are named in the game's header here.
-template <const Copy& copy>
+/// What a character is in a game: mostly what makes the player. Others are named in the game's `variant.h`.
+template <const Variant& variant>
 struct CharacterOf {
     using Type = std::function<Object&()>;
 };
 
 /// The looks among which the player chooses, in the order of the game's shop.
-template <const Copy& copy>
-class CharacterManager : public Manager<CharacterManager<copy>, copy.other_managers> {
+template <const Variant& variant>
+class CharacterManager : public Manager<CharacterManager<variant>, variant.other_managers> {
   public:
-    using Character = typename CharacterOf<copy>::Type;
+    using Character = typename CharacterOf<variant>::Type;
     static constexpr int run_order = -40;
 
     const Shop* shop = nullptr;

@@ -13,7 +13,7 @@ namespace vt::arcade {
 
 /// A coin in the world: bobs and turns until it is collected, then rises and is gone. One from a pool comes
 /// as new.
-template <const Copy& copy>
+template <const Variant& variant>
 class CoinController : public Component {
   public:
     /// Collects it, once. A game that pays for its coins itself calls it.
@@ -28,15 +28,16 @@ class CoinController : public Component {
     void on_frame() override { this->transform().turn({0, 60 * Time::step(), 0}); }
     void on_trigger_enter(const Contact& contact) override {
         if (stop_ || !is_taken_by(contact.other)) return;
-        CoinManager<copy>::Instance->AddCoins(1);
-        if (copy.coin_sounds) SoundManager<copy>::Instance->PlaySound(SoundManager<copy>::Instance->coin);
+        CoinManager<variant>::Instance->AddCoins(1);
+        if (variant.coin_sounds)
+            SoundManager<variant>::Instance->PlaySound(SoundManager<variant>::Instance->coin);
         GoUp();
     }
 
   protected:
     /// Whose touch collects it and pays a coin.
     virtual bool is_taken_by(const Object& other) const {
-        return !copy.coin_taker.empty() && other.tag() == copy.coin_taker;
+        return !variant.coin_taker.empty() && other.tag() == variant.coin_taker;
     }
 
   private:
@@ -59,9 +60,9 @@ class CoinController : public Component {
     Sequence Up() {
         constexpr float height = 10;
         const float rest = this->transform().position().y;
-        for (float t = 0; t < copy.coin_rise;) {
-            t = std::min(t + Time::step(), copy.coin_rise);
-            set_height(rest + height * t / copy.coin_rise);
+        for (float t = 0; t < variant.coin_rise;) {
+            t = std::min(t + Time::step(), variant.coin_rise);
+            set_height(rest + height * t / variant.coin_rise);
             co_await next_frame();
         }
         park();
@@ -69,9 +70,9 @@ class CoinController : public Component {
     /// With the coin manager: what it lay on may go.
     void park() {
         Object& coin = this->object();
-        if (copy.coin_ends) return destroy(coin);
+        if (variant.coin_ends) return destroy(coin);
         coin.set_active(false);
-        coin.set_parent(&CoinManager<copy>::Instance->object());
+        coin.set_parent(&CoinManager<variant>::Instance->object());
         coin.transform().set_position(vec3(0));
     }
 

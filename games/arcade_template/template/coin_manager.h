@@ -7,8 +7,8 @@
 namespace vt::arcade {
 
 /// The balance that buys characters. The game's shop holds it.
-template <const Copy& copy>
-class CoinManager : public Manager<CoinManager<copy>, copy.other_managers> {
+template <const Variant& variant>
+class CoinManager : public Manager<CoinManager<variant>, variant.other_managers> {
   public:
     static constexpr int run_order = -30;
     static inline Event<int> CoinsUpdated;

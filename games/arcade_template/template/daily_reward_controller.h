@@ -9,8 +9,8 @@
 namespace vt::arcade {
 
 /// When there is a gift, and how many coins it holds. Games with the same key share one gift.
-template <const Copy& copy>
-class DailyRewardController : public Manager<DailyRewardController<copy>, copy.other_managers> {
+template <const Variant& variant>
+class DailyRewardController : public Manager<DailyRewardController<variant>, variant.other_managers> {
   public:
     bool disable = false;
     int rewardIntervalHours = 6;
@@ -21,7 +21,7 @@ class DailyRewardController : public Manager<DailyRewardController<copy>, copy.o
 
     /// Seconds; 0 or less: now, as when what is stored is no time.
     double TimeUntilReward() const {
-        const auto next = unpacked_time(Preferences::text(copy.next_gift));
+        const auto next = unpacked_time(Preferences::text(variant.next_gift));
         return next ? static_cast<double>(*next - Time::utc_milliseconds()) / 1000 : 0;
     }
     bool CanRewardNow() const { return TimeUntilReward() <= 0; }
@@ -29,7 +29,7 @@ class DailyRewardController : public Manager<DailyRewardController<copy>, copy.o
     void ResetNextRewardTime() {
         const std::int64_t wait =
             (rewardIntervalHours * 60 + rewardIntervalMinutes) * 60 + rewardIntervalSeconds;
-        Preferences::set(copy.next_gift, packed_time(Time::utc_milliseconds() + wait * 1000));
+        Preferences::set(variant.next_gift, packed_time(Time::utc_milliseconds() + wait * 1000));
     }
 };
 

@@ -9,16 +9,17 @@
 namespace vt::arcade {
 
 /// What a game's shop is made of: its goods are the characters, the first of them free.
-inline Shop::Table shop_table(const Copy& copy, std::vector<Good> goods) {
-    return {
-        .coins = std::string(copy.coins), .chosen = std::string(copy.character), .goods = std::move(goods)};
+inline Shop::Table shop_table(const Variant& variant, std::vector<Good> goods) {
+    return {.coins = std::string(variant.coins),
+            .chosen = std::string(variant.character),
+            .goods = std::move(goods)};
 }
 
 /// What a game puts into the frame.
-template <const Copy& copy>
+template <const Variant& variant>
 struct Contents {
     const Shop& shop;
-    std::vector<typename CharacterOf<copy>::Type> characters;
+    std::vector<typename CharacterOf<variant>::Type> characters;
     std::vector<CharacterScroller::Copy> row;  // the same as they stand in the shop's row
     std::string music;                         // "BGM_00" to "BGM_10"
     Look look = {};
@@ -41,32 +42,33 @@ void add_manager(const char* name, Object* parent, const std::function<void(T&)>
 
 /// Adds all managers but the game's own, and the screens:
 ///
-///     Contents<trailkin_copy> contents{.shop = animals, .characters = families(), .music = "BGM_04"};
+///     Contents<variant> contents{.shop = animals, .characters = families(), .music = "BGM_04"};
 ///     TK_UIManager& screens = add_frame<TK_UIManager>(contents);
 ///     Object::make("GameManager").add<TK_GameManager>();
-template <class UI, const Copy& copy>
-UI& add_frame(const Contents<copy>& contents) {
+template <class UI, const Variant& variant>
+UI& add_frame(const Contents<variant>& contents) {
     Object* const parent = contents.parent;
-    add_manager<CharacterManager<copy>>("CharacterManager", parent, [&](CharacterManager<copy>& characters) {
-        characters.shop = &contents.shop;
-        characters.characters = contents.characters;
-    });
-    add_manager<CoinManager<copy>>("CoinManager", parent,
-                                   [&](CoinManager<copy>& coins) { coins.shop = &contents.shop; });
-    add_manager<ScoreManager<copy>>("ScoreManager", parent);
-    add_manager<SoundManager<copy>>("SoundManager", parent,
-                                    [&](SoundManager<copy>& sounds) { sounds.background = contents.music; });
-    add_manager<DailyRewardController<copy>>("DailyRewardController", parent);
-    if constexpr (copy.shows_picture) add_manager<ScreenshotSharer<copy>>("ScreenshotSharer", parent);
+    add_manager<CharacterManager<variant>>("CharacterManager", parent,
+                                           [&](CharacterManager<variant>& characters) {
+                                               characters.shop = &contents.shop;
+                                               characters.characters = contents.characters;
+                                           });
+    add_manager<CoinManager<variant>>("CoinManager", parent,
+                                      [&](CoinManager<variant>& coins) { coins.shop = &contents.shop; });
+    add_manager<ScoreManager<variant>>("ScoreManager", parent);
+    add_manager<SoundManager<variant>>(
+        "SoundManager", parent, [&](SoundManager<variant>& sounds) { sounds.background = contents.music; });
+    add_manager<DailyRewardController<variant>>("DailyRewardController", parent);
+    if constexpr (variant.shows_picture) add_manager<ScreenshotSharer<variant>>("ScreenshotSharer", parent);
 
     Object& ui = Object::make("UIManager", parent);
     return ui.add<UI>([&](UI& screens) {
-        build_screens(screens, contents.look, copy, &ui);
+        build_screens(screens, contents.look, variant, &ui);
         Object& characters = ui::canvas("CharacterSelection", 20, &ui);
         characters.set_active(false);
-        add_character_selection<Carousel<copy>>(characters, contents.look.characters_title, contents.shop,
-                                                contents.row,
-                                                [&screens] { screens.CloseCharacterSelectionScene(); });
+        add_character_selection<Carousel<variant>>(characters, contents.look.characters_title, contents.shop,
+                                                   contents.row,
+                                                   [&screens] { screens.CloseCharacterSelectionScene(); });
         screens.characterSelectionUI = characters;
     });
 }

@@ -10,8 +10,8 @@ namespace vt::arcade {
 
 /// The states of a run. A run lives inside one scene load: the title waits for the play button, and a restart
 /// loads the scene anew and starts at once. Each game derives its own manager from OwnGameManager.
-template <const Copy& copy>
-class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
+template <const Variant& variant>
+class GameManager : public Manager<GameManager<variant>, variant.game_manager> {
   public:
     static constexpr int run_order = 20;  // wakes and starts after the world and the screens
 
@@ -49,7 +49,7 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
         if (!std::exchange(start_asked_, true)) start_run();
     }
     void GameOver() {
-        if (copy.sounds_at_end) sound_end();
+        if (variant.sounds_at_end) sound_end();
         SetGameState(RunState::GameOver);
         ++game_count_;
         on_game_over();
@@ -59,7 +59,7 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
 
     void on_started() override {
         Time::set_frame_rate(targetFrameRate);
-        ScoreManager<copy>::Instance->Reset();
+        ScoreManager<variant>::Instance->Reset();
         PrepareGame();
     }
 
@@ -68,8 +68,8 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
     virtual void start_run() { begin_playing(); }
     void begin_playing() {
         SetGameState(RunState::Playing);
-        SoundManager<copy>& sounds = *SoundManager<copy>::Instance;
-        if (copy.plays_music == Copy::Music::with_run) sounds.PlayMusic(sounds.background);
+        SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
+        if (variant.plays_music == Variant::Music::with_run) sounds.PlayMusic(sounds.background);
     }
     /// After the state has changed.
     virtual void on_game_over() {}
@@ -78,8 +78,8 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
     static int host_run() { return ReceiveLocalDataManager::GetInstance().runs(); }
 
     void sound_end() {
-        SoundManager<copy>& sounds = *SoundManager<copy>::Instance;
-        if (copy.plays_music == Copy::Music::with_run) sounds.StopMusic();
+        SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
+        if (variant.plays_music == Variant::Music::with_run) sounds.StopMusic();
         sounds.PlaySound(sounds.gameOver);
     }
     Sequence restart(float delay) {
@@ -97,17 +97,17 @@ class GameManager : public Manager<GameManager<copy>, copy.game_manager> {
 
 /// Base of a game's own manager, which is also known by its own type:
 ///
-///     class TK_GameManager : public OwnGameManager<TK_GameManager, trailkin_copy> {
+///     class TK_GameManager : public OwnGameManager<TK_GameManager, variant> {
 ///         void start_run() override { run(DelayStartGame(0.05f)); }  // which ends with begin_playing()
 ///     };
-template <class Own, const Copy& copy>
-class OwnGameManager : public GameManager<copy> {
+template <class Own, const Variant& variant>
+class OwnGameManager : public GameManager<variant> {
   public:
     static inline Ref<Own> Instance;
 
   protected:
     void on_waking() override {
-        GameManager<copy>::on_waking();
+        GameManager<variant>::on_waking();
         Instance = static_cast<Own*>(this);
     }
 };

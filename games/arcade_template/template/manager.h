@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/object.h"
-#include "games/arcade_template/template/copy.h"
+#include "games/arcade_template/template/variant.h"
 
 namespace vt::arcade {
 

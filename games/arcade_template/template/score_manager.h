@@ -7,8 +7,8 @@
 namespace vt::arcade {
 
 /// The points of this run, and the best ever.
-template <const Copy& copy>
-class ScoreManager : public Manager<ScoreManager<copy>, copy.other_managers> {
+template <const Variant& variant>
+class ScoreManager : public Manager<ScoreManager<variant>, variant.other_managers> {
   public:
     static constexpr int run_order = -20;
     static inline Event<int> ScoreUpdated;
@@ -21,7 +21,7 @@ class ScoreManager : public Manager<ScoreManager<copy>, copy.other_managers> {
 
     void Reset() {
         score_ = 0;
-        high_score_ = Preferences::integer(copy.high_score);
+        high_score_ = Preferences::integer(variant.high_score);
         has_new_high_score_ = false;
     }
     void AddScore(int amount) {
@@ -33,7 +33,7 @@ class ScoreManager : public Manager<ScoreManager<copy>, copy.other_managers> {
     void UpdateHighScore(int new_high_score) {
         if (new_high_score <= high_score_) return;
         high_score_ = new_high_score;
-        Preferences::set(copy.high_score, high_score_);
+        Preferences::set(variant.high_score, high_score_);
         HighscoreUpdated(high_score_);
     }
 

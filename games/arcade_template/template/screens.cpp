@@ -117,13 +117,13 @@ Object& add_gift_button(Screens& screens, Object& front) {
 // ---- the result
 
 /// A block like those of the title, beside the picture of the run's end where there is one.
-Object& add_result(Screens& screens, Object& front, const look::Paint& paint, const Copy& copy) {
+Object& add_result(Screens& screens, Object& front, const look::Paint& paint, const Variant& variant) {
     constexpr vec2 size{620, 400};
-    const bool in_the_middle = copy.title_at_end || copy.shows_picture;
+    const bool in_the_middle = variant.title_at_end || variant.shows_picture;
     Object& row = ui::row(front, "Middle", 70)
                       .size(1900, 540)
                       .at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, in_the_middle ? 40 : -390});
-    if (copy.shows_picture) screens.shareUI = add_share_ui(row);
+    if (variant.shows_picture) screens.shareUI = add_share_ui(row);
     Object& block = ui::make<RoundBox>(row, "Result", size).with([&](RoundBox& box) {
         paint_raised(box, paint);
         box.radius = 80;
@@ -177,18 +177,18 @@ void show(const Ref<Object>& part, bool on) {
 
 }  // namespace
 
-void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent) {
+void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent) {
     Object& canvas = ui::canvas("Screens", 10, parent);
     Object& front = ui::box(canvas, "Front").fill();
     front.add<Group>();
     screens.mainCanvas = canvas;
     screens.front_ = front;
 
-    const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(copy.scene);
+    const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(variant.scene);
     const ListData list = found ? *found : ListData();
     screens.title = add_title(front, list.TitleName, look.blocks);
-    screens.how_to_play_ = add_how_to_play(front, how_to_play(copy.scene));
-    screens.result_ = add_result(screens, front, look.blocks.front(), copy);
+    screens.how_to_play_ = add_how_to_play(front, how_to_play(variant.scene));
+    screens.result_ = add_result(screens, front, look.blocks.front(), variant);
 
     Object& header = ui::box(canvas, "Header").fill().keep(screens.header);
     screens.coinText = add_value(header, "Coins", "gold_coin", Color::white, edge);
@@ -221,7 +221,7 @@ void build_screens(Screens& screens, const Look& look, const Copy& copy, Object*
         });
     enlarge(characters, 220);
     ui::Made<Rect>(characters.need<Rect>()).at(ui::Corner::bottom_left, {edge, edge});
-    if (copy.has_settings)
+    if (variant.has_settings)
         ui::icon_button(menu, "Settings", "settings", ui::Style::plain)
             .at(ui::Corner::top_right, {-edge, -edge})
             .click([&screens] { screens.ShowSettingsUI(); });

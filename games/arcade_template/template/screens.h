@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/ui/build.h"
-#include "games/arcade_template/template/copy.h"
 #include "games/arcade_template/template/reward_ui_controller.h"
 #include "games/arcade_template/template/share_ui_controller.h"
+#include "games/arcade_template/template/variant.h"
 
 namespace vt::arcade {
 
@@ -80,7 +80,7 @@ class Screens : public Component {
     void show_switches(bool sound_on, bool music_on);
 
   private:
-    friend void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent);
+    friend void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent);
 
     Ref<Object> front_;  // all but the windows
     Ref<Object> how_to_play_;
@@ -90,6 +90,6 @@ class Screens : public Component {
 };
 
 /// Makes the parts. The title and what to do come from the scene's list.
-void build_screens(Screens& screens, const Look& look, const Copy& copy, Object* parent);
+void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent);
 
 }  // namespace vt::arcade

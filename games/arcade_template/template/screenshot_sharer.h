@@ -21,14 +21,14 @@ class Snapshot : public Component {
 };
 
 /// Takes a picture of the moment in which a run ends.
-template <const Copy& copy>
-class ScreenshotSharer : public Manager<ScreenshotSharer<copy>, copy.other_managers> {
+template <const Variant& variant>
+class ScreenshotSharer : public Manager<ScreenshotSharer<variant>, variant.other_managers> {
   public:
     const std::shared_ptr<const Picture>& CapturedScreenshot() const { return captured_; }
 
     void on_created() override {
         Snapshot& snapshot = this->object().template add<Snapshot>();
-        GameManager<copy>::GameStateChanged.tell(*this, [this, &snapshot](RunState state, RunState) {
+        GameManager<variant>::GameStateChanged.tell(*this, [this, &snapshot](RunState state, RunState) {
             if (state == RunState::GameOver) captured_ = snapshot.take(*Camera::main());
         });
     }

@@ -9,16 +9,17 @@
 
 namespace vt::arcade {
 
-/// What a game has besides the sounds that all have: specialized in its header here.
-template <const Copy& copy>
+/// What a game has besides the sounds that all have: specialized in its `variant.h`.
+template <const Variant& variant>
 struct OwnSounds {};
 
 /// The game's sounds by name, its music, and the stored switches for both:
 ///
 ///     TK_SoundManager& sounds = *TK_SoundManager::Instance;
 ///     sounds.PlaySound(sounds.jump);
-template <const Copy& copy>
-class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, public OwnSounds<copy> {
+template <const Variant& variant>
+class SoundManager : public Manager<SoundManager<variant>, variant.other_managers>,
+                     public OwnSounds<variant> {
   public:
     static constexpr int run_order = -10;
     static inline Event<bool> MusicStatusChanged;
@@ -35,17 +36,17 @@ class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, pu
     enum class PlayingState { Playing, Paused, Stopped };
     PlayingState musicState() const { return music_state_; }
 
-    bool IsMusicOff() const { return Preferences::integer(copy.music, 1) == 0; }
-    bool IsSoundOff() const { return Preferences::integer(copy.effects, 1) == 0; }
+    bool IsMusicOff() const { return Preferences::integer(variant.music, 1) == 0; }
+    bool IsSoundOff() const { return Preferences::integer(variant.effects, 1) == 0; }
     void SetMusicOn(bool is_on) {
         const bool changes = is_on == IsMusicOff();
-        Preferences::set(copy.music, is_on ? 1 : 0);
+        Preferences::set(variant.music, is_on ? 1 : 0);
         Sound::set_music_on(is_on);
         if (changes) MusicStatusChanged(is_on);
     }
     void SetSoundOn(bool is_on) {
         const bool changes = is_on == IsSoundOff();
-        Preferences::set(copy.effects, is_on ? 1 : 0);
+        Preferences::set(variant.effects, is_on ? 1 : 0);
         Sound::set_effects_on(is_on);
         if (changes) SoundStatusChanged(is_on);
     }
@@ -83,7 +84,7 @@ class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, pu
 
     void on_created() override {
         music_ = hub::add_music(this->object());
-        if (copy.plays_music == Copy::Music::always) PlayMusic(background);
+        if (variant.plays_music == Variant::Music::always) PlayMusic(background);
     }
     void on_started() override {
         SetMusicOn(!IsMusicOff());
@@ -94,7 +95,7 @@ class SoundManager : public Manager<SoundManager<copy>, copy.other_managers>, pu
     Sequence play_limited(NamedSound& sound, float volume) {
         if (sound.playing >= maxSimultaneousSounds) co_return;
         ++sound.playing;
-        co_await seconds(sound.play(volume / static_cast<float>(sound.playing)) * copy.sound_slot);
+        co_await seconds(sound.play(volume / static_cast<float>(sound.playing)) * variant.sound_slot);
         --sound.playing;
     }
 

@@ -10,44 +10,44 @@ namespace vt::arcade {
 
 /// Shows the screens as the run goes, and takes the buttons to the managers. A game with more to show derives
 /// its own and adds to ShowStartUI, ShowGameUI and ShowGameOverUI.
-template <const Copy& copy>
+template <const Variant& variant>
 class UIManager : public Screens {
   public:
-    void StartGame() override { GameManager<copy>::Instance->StartGame(); }
-    void RestartGame() override { GameManager<copy>::Instance->RestartGame(0.2f); }
-    void ToggleSound() override { SoundManager<copy>::Instance->ToggleSound(); }
-    void ToggleMusic() override { SoundManager<copy>::Instance->ToggleMusic(); }
+    void StartGame() override { GameManager<variant>::Instance->StartGame(); }
+    void RestartGame() override { GameManager<variant>::Instance->RestartGame(0.2f); }
+    void ToggleSound() override { SoundManager<variant>::Instance->ToggleSound(); }
+    void ToggleMusic() override { SoundManager<variant>::Instance->ToggleMusic(); }
     /// Whole fives.
     void GrabDailyReward() override {
-        DailyRewardController<copy>& gift = *DailyRewardController<copy>::Instance;
+        DailyRewardController<variant>& gift = *DailyRewardController<variant>::Instance;
         if (!gift.CanRewardNow()) return;
         ShowRewardUI(gift.GetRandomReward() / 5 * 5);
         gift.ResetNextRewardTime();
     }
 
     void CloseCharacterSelectionScene() override {
-        copy.leaves_characters ? Screens::CloseCharacterSelectionScene() : Scenes::reload();
+        variant.leaves_characters ? Screens::CloseCharacterSelectionScene() : Scenes::reload();
     }
 
     void on_created() override {
-        GameManager<copy>::GameStateChanged.tell(*this, [this](RunState state, RunState) {
+        GameManager<variant>::GameStateChanged.tell(*this, [this](RunState state, RunState) {
             if (state == RunState::Playing) ShowGameUI();
-            if (state == RunState::GameOver) delay(copy.result_after, [this] { ShowGameOverUI(); });
+            if (state == RunState::GameOver) delay(variant.result_after, [this] { ShowGameOverUI(); });
         });
-        ScoreManager<copy>::ScoreUpdated.tell(*this, [this](int) { show_new_score(); });
+        ScoreManager<variant>::ScoreUpdated.tell(*this, [this](int) { show_new_score(); });
         unwrap_with_sounds();
     }
     void on_started() override {
         Reset();
-        if (!GameManager<copy>::isRestart()) ShowStartUI();
+        if (!GameManager<variant>::isRestart()) ShowStartUI();
     }
     void on_frame() override {
-        const ScoreManager<copy>& scores = *ScoreManager<copy>::Instance;
-        show_values(scores.Score(), scores.HighScore(), CoinManager<copy>::Instance->Coins());
+        const ScoreManager<variant>& scores = *ScoreManager<variant>::Instance;
+        show_values(scores.Score(), scores.HighScore(), CoinManager<variant>::Instance->Coins());
         if (dailyRewardBtn->active())
-            show_gift(DailyRewardController<copy>::Instance->TimeUntilReward(), copy.gift_countdown);
+            show_gift(DailyRewardController<variant>::Instance->TimeUntilReward(), variant.gift_countdown);
         if (settingsUI->active()) {
-            const SoundManager<copy>& sounds = *SoundManager<copy>::Instance;
+            const SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
             show_switches(!sounds.IsSoundOff(), !sounds.IsMusicOff());
         }
     }
@@ -55,34 +55,35 @@ class UIManager : public Screens {
   protected:
     void ShowStartUI() override {
         Screens::ShowStartUI();
-        if (copy.gift_on_every_title || GameManager<copy>::GameCount() == 0) ShowDailyRewardBtn();
+        if (variant.gift_on_every_title || GameManager<variant>::GameCount() == 0) ShowDailyRewardBtn();
     }
     void ShowGameOverUI() override {
-        if constexpr (copy.shows_picture) ShowShareUI(ScreenshotSharer<copy>::Instance->CapturedScreenshot());
+        if constexpr (variant.shows_picture)
+            ShowShareUI(ScreenshotSharer<variant>::Instance->CapturedScreenshot());
         Screens::ShowGameOverUI();
-        if (copy.title_at_end) title->set_active(true);
-        if (ScoreManager<copy>::Instance->HasNewHighScore()) show_new_best();
+        if (variant.title_at_end) title->set_active(true);
+        if (ScoreManager<variant>::Instance->HasNewHighScore()) show_new_best();
         ShowDailyRewardBtn();
     }
     void ShowDailyRewardBtn() {
-        if (!DailyRewardController<copy>::Instance->disable) show_gift_button();
+        if (!DailyRewardController<variant>::Instance->disable) show_gift_button();
     }
 
   private:
     void unwrap_with_sounds() {
         // The shop outlives the scene, and with it what is paid when the scene goes.
-        rewardUI->add_coins = [shop = CoinManager<copy>::Instance->shop](int coins) {
+        rewardUI->add_coins = [shop = CoinManager<variant>::Instance->shop](int coins) {
             shop->earn(coins);
-            CoinManager<copy>::CoinsUpdated(shop->coins());
+            CoinManager<variant>::CoinsUpdated(shop->coins());
         };
-        const auto play = [](NamedSound SoundManager<copy>::*sound) {
+        const auto play = [](NamedSound SoundManager<variant>::*sound) {
             return [sound] {
-                SoundManager<copy>& sounds = *SoundManager<copy>::Instance;
+                SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
                 sounds.PlaySound(sounds.*sound);
             };
         };
-        rewardUI->play_tick = play(&SoundManager<copy>::tick);
-        rewardUI->play_rewarded = play(&SoundManager<copy>::rewarded);
+        rewardUI->play_tick = play(&SoundManager<variant>::tick);
+        rewardUI->play_rewarded = play(&SoundManager<variant>::rewarded);
     }
 };
 

@@ -1,16 +1,37 @@
 // The frame around an endless game that does nothing by itself.
+#include "games/arcade_template/template/frame.h"
 #include "engine/physics/body3.h"
 #include "engine/physics/collider3.h"
 #include "games/arcade_template/template/animals.h"
+#include "games/arcade_template/template/host_result.h"
 #include "games/arcade_template/template/packed_time.h"
-#include "games/arcade_template/template/trailkin.h"
 #include "hub/play_record.h"
 #include "tests/engine/engine_fixture.h"
 
 namespace vt::arcade {
 namespace {
 
-class StillGame : public OwnGameManager<StillGame, trailkin_copy> {};
+constexpr Variant variant{
+    .scene = "Trailkin",
+    .high_score = "HIGHSCORE",
+    .coins = "TOVRIC_COINS",
+    .next_gift = "TOVRIC_NEXT_DAILY_REWARD_TIME",
+    .character = "TOVRIC_CURRENT_CHARACTER",
+    .coin_taker = "Follower",
+    .gift_countdown = "奖励在 {}",
+};
+
+class StillGame : public OwnGameManager<StillGame, variant> {};
+
+class StillScreens : public UIManager<variant> {
+  public:
+    HostResult result;
+
+  protected:
+    void add_own_parts() override {
+        result.add([] {});
+    }
+};
 
 constexpr std::int64_t hour = 3'600'000;
 std::int64_t wall_clock = 1'767'225'600'000;  // 2026-01-01 00:00 UTC
@@ -33,19 +54,19 @@ class Frame : public EngineTest {
     void start() {
         load([] {
             const auto animal = []() -> Object& { return Object::make("Animal"); };
-            Contents<trailkin_copy> contents{.shop = animals, .music = "BGM_04"};
+            Contents<variant> contents{.shop = animals, .music = "BGM_04"};
             for (int i = 0; i < animals.count(); ++i) {
-                contents.characters.push_back({animal, animal});
+                contents.characters.emplace_back(animal);
                 contents.row.emplace_back(animal);
             }
-            add_frame<TK_UIManager>(contents);
+            add_frame<StillScreens>(contents);
             Object::make("GameManager").add<StillGame>();
         });
         frames(2);
     }
-    static TK_UIManager& screens() { return *first_of<TK_UIManager>(); }
+    static StillScreens& screens() { return *first_of<StillScreens>(); }
     static RunState state() { return StillGame::Instance->GameState(); }
-    static int coins() { return TK_CoinManager::Instance->Coins(); }
+    static int coins() { return CoinManager<variant>::Instance->Coins(); }
 };
 
 TEST_F(Frame, ARunEndsAndTheNextStartsWithoutTheTitle) {
@@ -86,22 +107,22 @@ TEST_F(Frame, ARestartIsForgottenWhenTheHostBeginsAnotherRun) {
 }
 
 TEST_F(Frame, TheBestScoreIsKeptAndToldOfTheLastPointsOnly) {
-    TK_ScoreManager& scores = *TK_ScoreManager::Instance;
+    ScoreManager<variant>& scores = *ScoreManager<variant>::Instance;
     scores.AddScore(3);
     EXPECT_TRUE(scores.HasNewHighScore());
     scores.AddScore(0);
     EXPECT_FALSE(scores.HasNewHighScore());
     start();
-    EXPECT_EQ(TK_ScoreManager::Instance->Score(), 0);
-    EXPECT_EQ(TK_ScoreManager::Instance->HighScore(), 3);
-    TK_ScoreManager::Instance->AddScore(2);
-    EXPECT_FALSE(TK_ScoreManager::Instance->HasNewHighScore());
+    EXPECT_EQ(ScoreManager<variant>::Instance->Score(), 0);
+    EXPECT_EQ(ScoreManager<variant>::Instance->HighScore(), 3);
+    ScoreManager<variant>::Instance->AddScore(2);
+    EXPECT_FALSE(ScoreManager<variant>::Instance->HasNewHighScore());
     EXPECT_EQ(Preferences::integer("HIGHSCORE"), 3);
 }
 
 TEST_F(Frame, ThereIsAGiftEverySixHoursWhateverTheClockDoes) {
-    const TK_DailyRewardController& gift = *TK_DailyRewardController::Instance;
-    const auto stored = [](std::string_view text) { Preferences::set(trailkin_copy.next_gift, text); };
+    const DailyRewardController<variant>& gift = *DailyRewardController<variant>::Instance;
+    const auto stored = [](std::string_view text) { Preferences::set(variant.next_gift, text); };
     EXPECT_TRUE(gift.CanRewardNow()) << "the first one";
     stored("soon");
     EXPECT_TRUE(gift.CanRewardNow()) << "what can't be read counts as missing";
@@ -145,16 +166,17 @@ TEST_F(Frame, AGiftIsPaidOnceBeforeItIsUnwrapped) {
 }
 
 TEST_F(Frame, ACharacterIsBoughtChosenAndStaysChosen) {
-    Preferences::set(trailkin_copy.character, 17);
-    EXPECT_EQ(TK_CharacterManager::Instance->CurrentCharacterIndex(), 3) << "the nearest one that there is";
-    Preferences::set(trailkin_copy.character, 0);
+    Preferences::set(variant.character, 17);
+    EXPECT_EQ(CharacterManager<variant>::Instance->CurrentCharacterIndex(), 3)
+        << "the nearest one that there is";
+    Preferences::set(variant.character, 0);
 
     int chosen = -1;
-    TK_CharacterScroller::ChangeCharacter.tell(screens(), [&](int character) { chosen = character; });
-    TK_CoinManager::Instance->AddCoins(60);
+    Carousel<variant>::ChangeCharacter.tell(screens(), [&](int character) { chosen = character; });
+    CoinManager<variant>::Instance->AddCoins(60);
     screens().ShowCharacterSelectionScene();
     frames(2);
-    TK_CharacterScroller& row = *first_of<TK_CharacterScroller>();
+    Carousel<variant>& row = *first_of<Carousel<variant>>();
     row.currentCharacter = row.listCharacter[1];
     row.UnlockCharacter();
     EXPECT_EQ(coins(), 10);
@@ -163,12 +185,12 @@ TEST_F(Frame, ACharacterIsBoughtChosenAndStaysChosen) {
     screens().CloseCharacterSelectionScene();
     EXPECT_TRUE(screens().title->active());
     start();
-    EXPECT_EQ(TK_CharacterManager::Instance->CurrentCharacterIndex(), 1);
+    EXPECT_EQ(CharacterManager<variant>::Instance->CurrentCharacterIndex(), 1);
     EXPECT_TRUE(animals.owns(1));
 }
 
 TEST_F(Frame, OneSoundOverlapsSevenTimesAtMost) {
-    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
     for (int i = 0; i < 9; ++i) sounds.PlaySound(sounds.coin);
     EXPECT_EQ(sounds.coin.playing, 7);
     pass_seconds(5);
@@ -176,23 +198,22 @@ TEST_F(Frame, OneSoundOverlapsSevenTimesAtMost) {
 }
 
 TEST_F(Frame, MusicThatIsSwitchedOffPauses) {
-    TK_SoundManager& sounds = *TK_SoundManager::Instance;
+    SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
     sounds.ToggleMusic();
-    EXPECT_EQ(sounds.musicState(), TK_SoundManager::PlayingState::Stopped);
+    EXPECT_EQ(sounds.musicState(), SoundManager<variant>::PlayingState::Stopped);
     sounds.ToggleMusic();
     screens().StartGame();
-    EXPECT_EQ(sounds.musicState(), TK_SoundManager::PlayingState::Playing);
+    EXPECT_EQ(sounds.musicState(), SoundManager<variant>::PlayingState::Playing);
     sounds.ToggleMusic();
-    EXPECT_EQ(sounds.musicState(), TK_SoundManager::PlayingState::Paused);
+    EXPECT_EQ(sounds.musicState(), SoundManager<variant>::PlayingState::Paused);
     EXPECT_TRUE(sounds.IsMusicOff());
     sounds.ToggleMusic();
-    EXPECT_EQ(sounds.musicState(), TK_SoundManager::PlayingState::Playing);
+    EXPECT_EQ(sounds.musicState(), SoundManager<variant>::PlayingState::Playing);
 }
 
-TEST_F(Frame, EachOpeningOfTheLeaderboardRecordsTheScore) {
-    TK_ScoreManager::Instance->AddScore(4);
-    screens().OpenUGUI_Settlement();
-    screens().OpenUGUI_Settlement();
+TEST_F(Frame, EachOpeningOfTheHostsResultRecordsTheScore) {
+    ScoreManager<variant>::Instance->AddScore(4);
+    for (int i = 0; i < 2; ++i) screens().result.open(ScoreManager<variant>::Instance->Score(), "");
     EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(),
                 testing::HasSubstr(R"("ScoresList":["4","4"])"));
 }
@@ -206,7 +227,7 @@ TEST_F(Frame, OnlyTheYoungCollectACoinAndOnce) {
         return ball;
     };
     Object& coin = add_ball("Coin", 0);
-    coin.add<TK_CoinController>();
+    coin.add<CoinController<variant>>();
     add_ball("Mother", 0);
     frames(5);
     EXPECT_EQ(coins(), 0);

@@ -1,4 +1,4 @@
-#include "games/arcade_template/template/maglunt.h"
+#include "games/arcade_template/hover_craft/ui_manager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -7,7 +7,7 @@
 #include "engine/ui/make_part.h"
 #include "games/arcade_template/template/parts.h"
 
-namespace vt::arcade {
+namespace vt::hover_craft {
 namespace {
 
 constexpr const char* speed_key = "MagluntPlayerControllerSpeed";
@@ -28,7 +28,7 @@ void mark_speed(Object& button, int speed) {
         Object& chevron =
             ui::icon(button, "Chevron", "chevron_down", tint).size(size, size).at(vec2(0.5f), {x, 0});
         chevron.transform().set_local_degrees({0, 0, 90});
-        shade(chevron);
+        arcade::shade(chevron);
     }
 }
 
@@ -41,7 +41,7 @@ void MagluntUIManager::add_own_parts() {
     for (int i = 0; i < 3; ++i) {
         if (i > 0) ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "play").keep(*buttons[i]);
         (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });
-        enlarge(**buttons[i], 290);
+        arcade::enlarge(**buttons[i], 290);
         mark_speed(**buttons[i], i);
     }
 }
@@ -68,4 +68,4 @@ void MagluntUIManager::ShowGameOverUI() {
     OpenSettleUI();
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::hover_craft

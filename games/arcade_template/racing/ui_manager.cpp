@@ -1,9 +1,9 @@
-#include "games/arcade_template/template/brakkle.h"
+#include "games/arcade_template/racing/ui_manager.h"
 
 #include "games/arcade_template/template/parts.h"
 #include "games/common/gesture.h"
 
-namespace vt::arcade {
+namespace vt::racing {
 namespace {
 
 constexpr const char* tutorial_seen = "firstTime";
@@ -21,7 +21,7 @@ Ref<Object> add_pedal(Object& front, const char* name, const char* icon, ui::Sty
                       vec2 place, std::function<void()> pressed) {
     Object& button = ui::icon_button(front, name, icon, style).at(corner, place);
     button.need<Button>().sounds = false;
-    enlarge(button, 250);
+    arcade::enlarge(button, 250);
     ui::Made<Rect>(button.need<Rect>()).at(corner, place);
     button.add<Pedal>([&](Pedal& pedal) { pedal.pressed = std::move(pressed); });
     return button;
@@ -89,7 +89,7 @@ void BKL_UIManager::ShowSwipeup() {
 }
 
 void BKL_UIManager::on_frame() {
-    if (GameManager<brakkle_copy>::is_playing() && (timeCount += Time::step()) > speed_shown_after) {
+    if (arcade::GameManager<variant>::is_playing() && (timeCount += Time::step()) > speed_shown_after) {
         timeCount = 0;
         const float speed = currentSpeed();
         maxSpeed = std::max(maxSpeed, speed);
@@ -130,4 +130,4 @@ void BKL_UIManager::show_car(bool on) {
     for (const Ref<Object>& button : {SpeedBtn, LeftBtn, RightBtn}) button->set_active(on);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::racing

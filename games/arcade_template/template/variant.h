@@ -10,9 +10,9 @@ enum class RunState { Prepare, Playing, Paused, PreGameOver, GameOver };
 /// What happens when a manager wakes and there is another of its kind.
 enum class InstanceRule { replace_older, first_wins, latest_wins };
 
-/// What differs between the games that share this frame. Each has one record, in its header here
-/// (`trailkin.h`), beside the names that the managers bear in that game.
-struct Copy {
+/// What differs between the games that share this frame. Each has one record, in its own `variant.h`, beside
+/// the names that the managers bear in that game.
+struct Variant {
     std::string_view scene;  // as the host knows it: its title and what to do stand under that name
 
     // Keys of the one store. Where two games have the same key, they share what it holds.

@@ -1,8 +1,8 @@
-#include "games/arcade_template/template/trailkin.h"
+#include "games/arcade_template/follow/ui_manager.h"
 
 #include "games/arcade_template/template/parts.h"
 
-namespace vt::arcade {
+namespace vt::follow {
 
 void TK_UIManager::add_own_parts() {
     result_.add([this] {
@@ -12,7 +12,7 @@ void TK_UIManager::add_own_parts() {
     ui::icon_button(*resultButtons, "Leaderboard", "trophy", ui::Style::warm)
         .keep(leaderboardBtn)
         .click([this] { OpenUGUI_Settlement(); });
-    enlarge(*leaderboardBtn, 250);
+    arcade::enlarge(*leaderboardBtn, 250);
 }
 
 void TK_UIManager::OpenUGUI_Settlement() {
@@ -31,4 +31,4 @@ void TK_UIManager::CloseCharacterSelectionScene() {
     CardOpened(false);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::follow

@@ -1,8 +1,8 @@
-#include "games/arcade_template/template/wendrow.h"
+#include "games/arcade_template/curved_track/ui_manager.h"
 
 #include <cmath>
 
-namespace vt::arcade {
+namespace vt::curved_track {
 namespace {
 
 /// From behind the viewer, so many degrees up. Strength 1.2 is the light of a run.
@@ -26,4 +26,4 @@ void Wendrow_UIManager::CloseCharacterSelectionScene() {
     shine(DirectionalLight, 60, 1.2f);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::curved_track

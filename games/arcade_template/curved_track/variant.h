@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/arcade_template/template/frame.h"
+
+namespace vt::curved_track {
+
+inline constexpr arcade::Variant variant{
+    .scene = "Wendrow",
+    .high_score = "Wendrow_HIGHSCORE",
+    .coins = "Wendrow_TOVRIC_COINS",
+    .next_gift = "TOVRIC_NEXT_DAILY_REWARD_TIME",
+    .character = "Wendrow_TOVRIC_CURRENT_CHARACTER",
+    .music = "Wendrow_MusicPreference",
+    .effects = "Wendrow_SoundPreference",
+    .game_manager = arcade::InstanceRule::latest_wins,
+    .sound_slot = 0.2f,
+    .coin_rise = 0.125f,
+    .coin_ends = true,
+    .result_after = 0.1f,
+    .gift_countdown = "奖励倒计时! {}",
+    .shows_picture = true,
+};
+
+using Wendrow_GameState = arcade::RunState;
+using Wendrow_ScoreManager = arcade::ScoreManager<variant>;
+using Wendrow_SoundManager = arcade::SoundManager<variant>;
+using Wendrow_CharacterManager = arcade::CharacterManager<variant>;
+using Wendrow_CoinController = arcade::CoinController<variant>;
+
+}  // namespace vt::curved_track
+
+template <>
+struct vt::arcade::OwnSounds<vt::curved_track::variant> {
+    NamedSound score, jump, wrong;
+};
