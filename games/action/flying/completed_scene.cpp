@@ -46,7 +46,7 @@ void build() {
     add_island({-210, 10, 330}, 60, 4);
     add_island({10, -10, 420}, 60, 0);
     add_circling_plane();
-    hub::add_music(Object::make("Music"), hub::music("BGM_02"));
+    hub::add_music(Object::make("Music"), hub::music("BGM_03"));
 
     Object& screen = ui::canvas("Screen");
     add_title(screen);

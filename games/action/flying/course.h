@@ -27,6 +27,6 @@ struct Course {
 const std::vector<Course>& courses();
 
 inline constexpr float platform_length = 60;
-inline constexpr float behind_plane = 8;  // of it lies behind the plane, which starts at the origin
+inline constexpr float behind_plane = 14;  // of it lies behind the plane, which starts at the origin
 
 }  // namespace vt::flying

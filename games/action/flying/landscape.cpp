@@ -5,6 +5,7 @@
 #include "engine/model/environment.h"
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
+#include "games/action/flying/colours.h"
 #include "games/action/flying/course.h"
 #include "games/action/flying/plane.h"
 #include "games/action/flying/tags.h"
@@ -16,7 +17,7 @@ namespace {
 
 using namespace solids;
 
-const Color dark = Color::hex(0x3a3f52), pale = Color::hex(0xfff6e2), roof = Color::hex(0xd9534a);
+const Color slate = Color::hex(0x3a3f52), roof = Color::hex(0xd9534a);
 
 // Islands are drawn for a radius of 1.
 
@@ -24,8 +25,8 @@ Solid house(Color wall) {
     const Solid gable =
         extrude({{-0.09f, 0}, {0.09f, 0}, {0, 0.08f}}, 0.2f, 0).at({0, 0.1f, 0}).coloured(roof);
     return box({0.15f, 0.1f, 0.18f}, 0).standing().coloured(wall) + gable +
-           box({0.04f, 0.06f, 0.19f}, 0).standing().coloured(dark) +
-           box({0.025f, 0.07f, 0.025f}, 0).at({0.045f, 0.17f, 0.05f}).coloured(dark);
+           box({0.04f, 0.06f, 0.19f}, 0).standing().coloured(slate) +
+           box({0.025f, 0.07f, 0.025f}, 0).at({0.045f, 0.17f, 0.05f}).coloured(slate);
 }
 
 Solid lighthouse() {
@@ -37,13 +38,13 @@ Solid lighthouse() {
                      .at({0, low, 0})
                      .coloured(i % 2 ? roof : pale);
     }
-    return tower + cylinder(0.085f, 0.015f, 0, 12).at({0, 0.457f, 0}).coloured(dark) +
+    return tower + cylinder(0.085f, 0.015f, 0, 12).at({0, 0.457f, 0}).coloured(slate) +
            cylinder(0.045f, 0.07f, 0, 10).at({0, 0.5f, 0}).coloured(Color::hex(0xfff3c4)).glowing(1) +
-           cone(0.065f, 0.05f, 0, 0, 10).standing().at({0, 0.535f, 0}).coloured(dark);
+           cone(0.065f, 0.05f, 0, 0, 10).standing().at({0, 0.535f, 0}).coloured(slate);
 }
 
 Solid windmill() {
-    const Solid sail = box({0.012f, 0.22f, 0.008f}, 0).at({0, 0.11f, 0}).coloured(dark) +
+    const Solid sail = box({0.012f, 0.22f, 0.008f}, 0).at({0, 0.11f, 0}).coloured(slate) +
                        box({0.05f, 0.17f, 0.006f}, 0).at({0.028f, 0.135f, 0}).coloured(pale);
     Solid sails;
     for (int i = 0; i < 4; ++i) sails += sail.turned({0, 0, 20.0f + 90 * static_cast<float>(i)});
@@ -52,7 +53,7 @@ Solid windmill() {
            sails.at({0, 0.26f, -0.1f});
 }
 
-/// Trees and rocks stand about a tenth as large as an island.
+/// A tree or rock on an island.
 Solid plant(Solid (*model)(), float x, float z, float size = 0.2f) {
     return model().scaled(size).turned({0, 70 * x + 200 * z, 0}).at({x, -0.01f, z});
 }
@@ -101,7 +102,7 @@ Solid platform() {
 
 /// Whether an island of that size leaves room to fly on all legs of the way.
 bool is_free(vec3 place, float radius, const std::vector<vec3>& rings) {
-    constexpr float room = 36;
+    constexpr float room = 50;
     vec3 from(0);
     for (const vec3& ring : rings) {
         const vec3 way = ring - from;
@@ -122,13 +123,12 @@ void add_air() {
     });
 }
 
-Object& add_island(vec3 place, float radius, int look) {
+void add_island(vec3 place, float radius, int look) {
     const MeshPtr& mesh = mesh_of(looks[look % look_count]);
     Object& island = Model::make("Island", mesh, nullptr, place).object();
     island.transform().set_local_scale(radius);
     island.transform().set_local_degrees({0, 137.0f * static_cast<float>(look), 0});
     island.add<MeshCollider3>([&](MeshCollider3& surface) { surface.mesh = mesh; });
-    return island;
 }
 
 void add_islands(const std::vector<vec3>& rings) {
@@ -138,15 +138,18 @@ void add_islands(const std::vector<vec3>& rings) {
     };
     add({-70, -60, 60}, 38);
     add({80, -75, 130}, 46);
-    vec3 from(0);
+    vec3 from(0), way_before(0, 0, 1);
     for (std::size_t i = 0; i < rings.size(); ++i) {
         const vec3 way = rings[i] - from, ahead = glm::normalize(way * vec3(1, 0, 1));
-        const vec3 aside = vec3(ahead.z, 0, -ahead.x) * (i % 2 ? 1.0f : -1.0f);
+        // The near one lies on the inner side of the bend: planes are carried to the outer one.
+        const bool to_the_right = glm::cross(way_before, way).y >= 0;
+        const vec3 inward = vec3(ahead.z, 0, -ahead.x) * (to_the_right ? 1.0f : -1.0f);
         const float more = glm::fract(static_cast<float>(i) * 0.618f), radius = 32 + 22 * more;
         const vec3 middle = from + way * 0.55f;
-        add(middle + aside * (radius + 42) - vec3(0, 22 + 20 * more, 0), radius);
-        add(middle - aside * (150 + 90 * more) + vec3(0, 50 * more - 60, 0), radius * 1.3f);
+        add(middle + inward * (radius + 55) - vec3(0, 22 + 20 * more, 0), radius);
+        add(middle - inward * (210 + 90 * more) + vec3(0, 50 * more - 60, 0), radius * 1.3f);
         from = rings[i];
+        way_before = way;
     }
 }
 

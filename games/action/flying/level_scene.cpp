@@ -1,7 +1,6 @@
 // What stands where in a level, and the entries that name the levels' scenes.
 #include "engine/draw/camera.h"
 #include "engine/draw/screen_effects.h"
-#include "engine/model/model.h"
 #include "engine/physics/collider3.h"
 #include "engine/ui/build.h"
 #include "games/action/flying/birds.h"
@@ -25,7 +24,7 @@
 namespace vt::flying {
 namespace {
 
-FollowCamera& add_camera_behind(Object& plane) {
+void add_camera_behind(Object& plane) {
     Object& rig = Object::make("CameraRig");
     rig.transform().set_position(plane.transform().position());
     Object& pivot = Object::make("Pivot", rig);
@@ -42,7 +41,7 @@ FollowCamera& add_camera_behind(Object& plane) {
     camera.add<ColorCorrection>().saturation = 0;
     camera.add<NoiseAndScratches>([](NoiseAndScratches& noise) { noise.set_enabled(false); });
     camera.add<FOVController>();
-    return rig.add<FollowCamera>([&](FollowCamera& follow) {
+    rig.add<FollowCamera>([&](FollowCamera& follow) {
         follow.target = plane;
         follow.pivot = pivot;
         follow.turn_speed = 3;
@@ -50,12 +49,13 @@ FollowCamera& add_camera_behind(Object& plane) {
     });
 }
 
-void add_music(Object& level) {
-    level.add<MusicController>([](MusicController& music) {
+void add_music(Object& level, bool from_menu) {
+    level.add<MusicController>([&](MusicController& music) {
+        music.playOnStart = from_menu;
         music.menu = hub::add_music(Object::make("MenuMusic"));
-        music.menu->set_clip(hub::music("BGM_02"));
+        music.menu->set_clip(hub::music("BGM_03"));
         music.gameplay = hub::add_music(Object::make("GameplayMusic"));
-        music.gameplay->set_clip(hub::music("BGM_05"));
+        music.gameplay->set_clip(hub::music("BGM_02"));
     });
     level.add<SfxController>([&](SfxController& effects) {
         effects.audioSource = level.add<SoundSource>();
@@ -65,9 +65,9 @@ void add_music(Object& level) {
     });
 }
 
-/// One volume around everything.
+/// One volume around everything, 500 units beyond the last island: none lies further than 400 from the rings.
 void add_bounds(const std::vector<vec3>& rings) {
-    constexpr vec3 beyond(900, 700, 900);
+    constexpr vec3 beyond(900);
     vec3 low(0), high(0);
     for (const vec3& ring : rings) {
         low = glm::min(low, ring);
@@ -97,12 +97,12 @@ void build_level(int number) {
     level.add<LevelCompleteController>();
     level.add<SaturationController>();
     level.add<UIEventsPublisher>();
-    add_music(level);
+    add_music(level, first);
     Object& screen = ui::canvas("Screen");
     add_controls(screen);
     add_gauge(screen, course.gauge);
     add_ring_counter(screen);
-    add_panels(screen, level, first);
+    add_panels(screen, level);
     level.add<StartLevelController>([&](StartLevelController& start) {
         start.playOnStart = !first;
         start.userControl = plane.need<AirplaneUserControl>();

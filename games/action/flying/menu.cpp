@@ -1,7 +1,5 @@
 #include "games/action/flying/menu.h"
 
-#include <algorithm>
-
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
@@ -83,11 +81,10 @@ bool KeyButton::in_reach() const {
 }
 
 void KeyButton::on_frame() {
-    // Asked in every frame, or the phone's Back key would leave the training.
-    const bool pressed =
-        std::ranges::count_if(axis, Controls::pressed) +
-            std::ranges::count_if(keys, [](const std::string& key) { return Input::pressed(key); }) >
-        0;
+    // All asked in every frame, or the phone's Back key would leave the training.
+    bool pressed = false;
+    for (const std::string& name : axis) pressed |= Controls::pressed(name);
+    for (const std::string& key : keys) pressed |= Input::pressed(key);
     if (pressed && in_reach()) button_->press();
 }
 

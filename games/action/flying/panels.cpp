@@ -62,7 +62,7 @@ void fill_pause(Object& card, PauseController& controller, Group& settings) {
     show_switch(sound, "sound", [] { return Sound::volume() > 0; });
 }
 
-void fill_settings(Object& card, ControlsSetting& setting, Group* main_menu, Group& pause) {
+void fill_settings(Object& card, ControlsSetting& setting, Group& main_menu, Group& pause) {
     Object& row = ui::row(card, "InversePitch", 60).size(680, 130);
     ui::text(row, "Caption", "上下反转", 60).size(400, 100);
     auto toggle = ui::toggle(row, "Toggle", false);
@@ -71,7 +71,7 @@ void fill_settings(Object& card, ControlsSetting& setting, Group* main_menu, Gro
     auto made = ui::button(card, "Back", "返回", Style::quiet).size(wide);
     made.object().add<CrossFadeCanvasGroups>().fromGroup = panel_of(card);
     BackButton& back = on_click(made, &BackButton::Activate);
-    if (main_menu) back.mainMenu = *main_menu;
+    back.mainMenu = main_menu;
     back.pauseMenu = pause;
     made.object().add<KeyButton>().axis = {"Cancel"};
 }
@@ -125,22 +125,18 @@ Object& add_title(Object& parent) {
     return plate;
 }
 
-void add_panels(Object& screen, Object& level, bool with_main_menu) {
-    Object* menu = nullptr;
-    if (with_main_menu) {
-        menu = &ui::box(screen, "MainMenu").fill().object();
-        menu->add<Group>();
-    }
-    // The pause may come while the end without fuel fades in.
+void add_panels(Object& screen, Object& level) {
+    Object& menu = ui::box(screen, "MainMenu").fill();
+    Group& main_menu = menu.add<Group>();
+    // A pause may come while the end without fuel fades in: it lies over that.
     Object& failure = add_card(screen, "FailMenu", "燃料用完了");
     Object& pause = add_card(screen, "PausePanel", "休息一下");
     Object& settings = add_card(screen, "SettingsPanel", "操作设置");
+    fill_main_menu(menu, level, panel_of(settings));
     fill_failure(failure, level.add<LevelFailController>());
     fill_pause(pause, level.add<PauseController>([](PauseController& it) { it.set_enabled(false); }),
                panel_of(settings));
-    fill_settings(settings, level.add<ControlsSetting>(), menu ? menu->get<Group>() : nullptr,
-                  panel_of(pause));
-    if (menu) fill_main_menu(*menu, level, panel_of(settings));
+    fill_settings(settings, level.add<ControlsSetting>(), main_menu, panel_of(pause));
 }
 
 }  // namespace vt::flying

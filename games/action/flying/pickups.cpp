@@ -2,6 +2,7 @@
 
 #include <glm/gtc/constants.hpp>
 
+#include "engine/draw/particles.h"
 #include "engine/draw/screen_effects.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
@@ -12,6 +13,19 @@
 
 namespace vt::flying {
 namespace {
+
+/// The light bursts right before the plane, which flies through it.
+void throw_sparks(const Transform& plane) {
+    throw_particles(plane.position() + plane.forward() * 20.0f, 50,
+                    {.life = {0.5f, 1},
+                     .speed = {8, 30},
+                     .size = {0.9f, 2.2f},
+                     .color = Color::hex(0xfffbe0),
+                     .end_color = Color::hex(0xffc638, 0),
+                     .gravity = vec3(0),
+                     .drag = 1,
+                     .deep = true});
+}
 
 void set_bloom(float intensity) {
     if (Bloom* bloom = Bloom::current()) bloom->intensity = intensity;
@@ -41,7 +55,9 @@ void PickupSphere::on_frame() {
 }
 
 void PickupSphere::on_trigger_enter(const Contact& contact) {
-    if (!activated_ && contact.other.tag() == Tags::Player) collect();
+    if (activated_ || contact.other.tag() != Tags::Player) return;
+    throw_sparks(contact.other.transform());
+    collect();
 }
 
 void PickupSphere::collect() {

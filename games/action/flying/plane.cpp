@@ -4,20 +4,21 @@
 #include "engine/model/model.h"
 #include "engine/model/outline.h"
 #include "engine/physics/collider3.h"
+#include "engine/scene/time.h"
+#include "games/action/flying/colours.h"
 #include "games/action/flying/crash.h"
 #include "games/action/flying/effects.h"
 #include "games/action/flying/pilot.h"
 #include "games/action/flying/tags.h"
 #include "games/action/flying/take_off.h"
 #include "games/common/hulls.h"
+#include "hub/game.h"
 #include "hub/game_date_manager.h"
 
 namespace vt::flying {
 namespace {
 
 using namespace solids;
-
-const Color dark = Color::hex(0x1a2038), pale = Color::hex(0xfff6e2);
 
 const Hull plan{.length = 4.6f,
                 .width = 1.15f,
@@ -34,16 +35,38 @@ const Hull plan{.length = 4.6f,
                 .paint = Color::hex(0xffd84d)};
 
 Solid undercarriage() {
-    const Solid wheel = cylinder(0.32f, 0.2f, 0.05f, 14).turned({0, 0, 90}).coloured(dark) +
+    const Solid wheel = cylinder(0.32f, 0.2f, 0.05f, 14).turned({0, 0, 90}).coloured(line_colour) +
                         cylinder(0.15f, 0.24f, 0.02f, 10).turned({0, 0, 90}).coloured(pale);
     const vec3 hub(0.75f, -plane_height / 2 + 0.32f, 0.55f);
-    const Solid strut = tube({{0.2f, -0.4f, 0.55f}, hub}, 0.07f).coloured(dark);
+    const Solid strut = tube({{0.2f, -0.4f, 0.55f}, hub}, 0.07f).coloured(line_colour);
     const Solid right = wheel.at(hub) + strut;
     return right + right.scaled({-1, 1, 1});
 }
 
+/// Hums as the engine runs, and is silent while time stands.
+class EngineSound : public Component {
+  public:
+    Ref<AeroplaneController> airplane;
+
+    void on_started() override { source_ = need<SoundSource>(); }
+    void on_frame() override {
+        source_->set_muted(Time::scale() == 0);
+        source_->set_volume(0.2f * airplane->Throttle());
+        source_->set_pitch(0.7f + 0.4f * airplane->Throttle());
+    }
+
+  private:
+    Ref<SoundSource> source_;
+};
+
+void add_engine_sound(Object& plane) {
+    Object& engine = Object::make("Engine", plane);
+    hub::add_endless_sound(engine, "EngineLoop", 0).set_plays_when_enabled(true);
+    engine.add<EngineSound>().airplane = plane.need<AeroplaneController>();
+}
+
 const MeshPtr& plane_mesh() {
-    static const MeshPtr mesh = outlined(*(hull(plan) + undercarriage()).mesh(), 0.07f, dark);
+    static const MeshPtr mesh = outlined(*(hull(plan) + undercarriage()).mesh(), 0.07f, line_colour);
     return mesh;
 }
 
@@ -63,7 +86,7 @@ void add_trails(Object& plane) {
     AirplaneTrails& trails = plane.add<AirplaneTrails>();
     trails.trailsContainer = container;
     plane.add<ActivateOnTakeOff>().objectsToActivate = {container};
-    // After a crash it runs so fast that its second start counts as no take-off.
+    // With its engine running it is off the platform again too soon for a take-off.
     plane.need<ObjectResetter>().was_reset = [&trails] { trails.ActivateTrails(); };
 }
 
@@ -104,6 +127,7 @@ Object& make_plane(vec3 place) {
     plane.add<TakeOffPublisher>();
     plane.add<ObjectResetter>();
     add_trails(plane);
+    add_engine_sound(plane);
     plane.add<SoundSource>();
     plane.add<CrashController>([](CrashController& crash) {
         crash.crash = GameDateManager::GetSoundMusicDic("HitMetal");

@@ -9,6 +9,7 @@
 #include "engine/physics/query.h"
 #include "engine/scene/layers.h"
 #include "games/action/flying/birds.h"
+#include "games/action/flying/colours.h"
 #include "games/action/flying/pickups.h"
 #include "games/common/models.h"
 #include "hub/game.h"
@@ -19,31 +20,33 @@ namespace {
 using namespace solids;
 
 constexpr int bird_layer = layers::first_free;
-const Color dark = Color::hex(0x1a2038), light = Color::hex(0xfffbe0);
+const Color glow = Color::hex(0xfffbe0);
 
 /// A band of light with dark beads, which show how it turns.
 Solid band(float radius) {
     const Solid bead = ball(0.1f, 1).at({radius, 0, 0}).coloured(Color::hex(0xffc638)).glowing(0.8f);
-    return ring(radius, 0.09f, 40, 6).coloured(light).glowing(1) + bead.around(4);
+    return ring(radius, 0.09f, 40, 6).coloured(glow).glowing(1) + bead.around(4);
 }
 
 const MeshPtr& band_mesh(bool upright) {
-    static const MeshPtr flat = outlined(*band(1).mesh(), 0.03f, dark);
-    static const MeshPtr standing = outlined(*band(0.8f).turned({90, 0, 0}).mesh(), 0.03f, dark);
+    static const MeshPtr flat = outlined(*band(1).mesh(), 0.04f, line_colour);
+    static const MeshPtr standing = outlined(*band(0.8f).turned({90, 0, 0}).mesh(), 0.04f, line_colour);
     return upright ? standing : flat;
 }
 
 const MeshPtr& core_mesh() {
-    static const MeshPtr mesh = outlined(*ball(0.24f, 2).coloured(light).glowing(1).mesh(), 0.03f, dark);
+    static const MeshPtr mesh =
+        outlined(*ball(0.24f, 2).coloured(glow).glowing(1).mesh(), 0.04f, line_colour);
     return mesh;
 }
 
 /// A gull that glides.
 Solid gull() {
-    const Solid wing = extrude({{0, -0.22f}, {0.9f, -0.1f}, {1.7f, -0.35f}, {1, 0.2f}, {0, 0.24f}}, 0.05f, 0)
-                           .turned({90, 0, 0})
-                           .warped([](vec3 p) { return p + vec3(0, 0.35f * p.x - 0.16f * p.x * p.x, 0); })
-                           .painted([](vec3 place, vec3) { return place.x > 1 ? dark : Color::white; });
+    const Solid wing =
+        extrude({{0, -0.22f}, {0.9f, -0.1f}, {1.7f, -0.35f}, {1, 0.2f}, {0, 0.24f}}, 0.05f, 0)
+            .turned({90, 0, 0})
+            .warped([](vec3 p) { return p + vec3(0, 0.35f * p.x - 0.16f * p.x * p.x, 0); })
+            .painted([](vec3 place, vec3) { return place.x > 1 ? line_colour : Color::white; });
     return capsule(0.17f, 1.1f, 8).turned({90, 0, 0}).coloured(Color::white) +
            cone(0.07f, 0.2f, 0, 0, 6).turned({90, 0, 0}).at({0, 0, 0.62f}).coloured(Color::hex(0xffa62e)) +
            wing + wing.scaled({-1, 1, 1});

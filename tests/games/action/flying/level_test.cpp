@@ -182,9 +182,8 @@ TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
 
 TEST_F(Level, TheThumbOnThePadSteersWhateverOtherFingersDo) {
     fly();
-    const float pixel = 1;
     const auto feed = [&](auto action, int id, vec2 place) {
-        action(id, place * pixel);
+        action(id, place);
         frames(1);
     };
     feed(InputFeed::press, 4, {200, 200});
@@ -218,6 +217,38 @@ TEST_F(Level, WhoLeavesTheBoundsComesBackToThePlatform) {
     find_object("Plane")->transform().set_position({0, 9000, 0});
     pass_seconds(3);
     EXPECT_LT(plane().y, 100);
+}
+
+/// A calm player: leans into the turn as far as the goal lies aside, and lets go to come level.
+void steer_towards(vec3 goal) {
+    const Object& plane = *find_object("Plane");
+    const AeroplaneController& model = plane.need<AeroplaneController>();
+    const vec3 way = goal - plane.transform().position(), ahead = plane.transform().forward();
+    const float turn = std::remainder(std::atan2(way.x, way.z) - std::atan2(ahead.x, ahead.z), 6.2831853f);
+    const float climb = std::atan2(way.y, glm::length(vec2(way.x, way.z)));
+    const float lean = glm::clamp(1.5f * turn, -0.8f, 0.8f) - model.RollAngle();
+    Controls::set_axis("Roll", lean * turn > 0 ? glm::clamp(2 * lean, -0.35f, 0.35f) : 0);
+    Controls::set_axis("Pitch", glm::clamp(-2 * (climb + model.PitchAngle()), -0.5f, 0.5f));
+}
+
+TEST_F(Level, EachCanBeFlownThroughOnItsFuel) {
+    for (int number = 1; number <= 3; ++number) {
+        start(number);
+        if (number == 1) {
+            pass_seconds(8);
+            press("Play");
+        }
+        pass_seconds(6);
+        for (const PickupSphere* ring : all_of<PickupSphere>()) {
+            const vec3 place = ring->transform().position();
+            for (int i = 0; i < 600 && glm::distance(plane(), place) > 18; ++i) {
+                steer_towards(place);
+                engine_.frame(0.05);
+            }
+        }
+        pass_seconds(7);
+        EXPECT_EQ(Scenes::active(), scenes::in_order()[static_cast<std::size_t>(number)]);
+    }
 }
 
 TEST_F(Level, AfterTheLastSceneComesTheSameAgain) {
