@@ -71,6 +71,15 @@ Object& add_day(Object& row, int day) {
     return claimed;
 }
 
+/// A number behind its icon.
+Label& add_fact(Object& column, const char* name, const char* icon, Color tint, float size, Color colour) {
+    Object& fact = ui::box(column, icon).size(400, size * 1.2f);
+    ui::icon(fact, "Icon", icon, tint).size(size, size).at(Corner::left, {40, 0});
+    return ui::number(fact, name, "", size, colour).fill({140, 0, 0, 0}).with([](Label& label) {
+        label.style.align = TextStyle::Align::left;
+    });
+}
+
 }  // namespace
 
 K_V_DailyRewardViewController& add_daily_reward_view(K_V_HomeViewController& home) {
@@ -83,24 +92,13 @@ K_V_DailyRewardViewController& add_daily_reward_view(K_V_HomeViewController& hom
     Object& days = ui::row(card, "Days", 14).size(1400, 260).at(Corner::left, {40, 6});
     for (int day = 0; day < reward_days; ++day) view.claimedPanels.emplace_back(add_day(days, day));
 
-    Object& next = ui::box(card, "Next").size(480, 330).at(Corner::right, {-32, 6});
-    ui::icon(next, "Coin", "gold_coin").size(84, 84).at(Corner::top_left, {60, -20});
-    view.nextRewardCoinTxt = ui::number(next, "nextRewardCoinTxt", "", 70)
-                                 .at(Corner::top_left, {160, -16})
-                                 .size(180, 90)
-                                 .with([](Label& label) { label.style.align = TextStyle::Align::left; })
-                                 .part();
-    ui::icon(next, "Clock", "clock", look::faint_ink).size(60, 60).at(Corner::top_left, {72, -118});
-    view.nextRewardCountTxt = ui::number(next, "nextRewardCountTxt", "", 54, look::faint_ink)
-                                  .at(Corner::top_left, {160, -108})
-                                  .size(280, 80)
-                                  .with([](Label& label) { label.style.align = TextStyle::Align::left; })
-                                  .part();
-    ui::button(next, "Claim", "领取", ui::Style::good)
-        .size(400, 128)
-        .at(Corner::bottom, {0, 6})
-        .keep(view.claimBtnView)
-        .click([&view] { view.ClaimBtn(); });
+    Object& next = ui::column(card, "Next", 10).size(460, 330).at(Corner::right, {-32, 6});
+    view.nextRewardCoinTxt = add_fact(next, "nextRewardCoinTxt", "gold_coin", Color::white, 70, look::ink);
+    view.nextRewardCountTxt =
+        add_fact(next, "nextRewardCountTxt", "clock", look::faint_ink, 54, look::faint_ink);
+    ui::button(next, "Claim", "领取", ui::Style::good).size(400, 120).keep(view.claimBtnView).click([&view] {
+        view.ClaimBtn();
+    });
     ui::icon_button(card, "Close", "cross", ui::Style::plain).at(Corner::top_right, {20, 90}).click([&view] {
         view.CloseBtn();
     });

@@ -93,7 +93,7 @@ constexpr float gap = 50;
 /// A piece of the landscape with the snake on it.
 void build_island(Object& stage, const K_V_EnvironmentPack& pack) {
     Object& island = Object::make("Island", stage);
-    island.transform().set_local_degrees({0, 32, 0});
+    island.transform().set_local_degrees({0, 45, 0});
     decorate(island, pack, {vec3(0)});
     constexpr std::array<vec3, 3> places{vec3(-4, 0, 3.5f), vec3(4, 0, -3), vec3(3.5f, 0, 4)};
     for (std::size_t i = 0; i < places.size(); ++i)
@@ -133,8 +133,8 @@ void add_card(Object& row, int index) {
         });
     Showcase& picture = add_showcase(face, "Background").fill({20, 150, 20, 20});
     picture.takes_presses = false;
-    picture.camera().size = 10.8f;
-    picture.look_down(32, {0, 0.8f, 0}, 30);
+    picture.camera().size = 10.4f;
+    picture.look_down(46, {0, 0.8f, 0}, 30);
     build_island(picture.stage(), environment_pack(index));
     picture.object().add<DrawnOnce>();
     item.background = picture;
@@ -146,16 +146,18 @@ void add_card(Object& row, int index) {
 
     Object& lock = ui::plate(card, "Lock").fill().keep(item.lockPanel);
     lock.need<RoundBox>().set_color(Color(0.07f, 0.1f, 0.2f, 0.45f));
-    ui::icon(lock, "Icon", "lock").size(170, 170).at(Corner::centre, {0, 90});
+    lock.need<RoundBox>().radius = look::radius;
+    ui::icon(lock, "Icon", "lock").size(150, 150).at(Corner::centre, {0, 130});
     Object& buy =
         ui::button(lock, "Unlock", "解锁", ui::Style::warm).size(440, 150).at(Corner::bottom, {0, 40});
     item.unlockBtn = buy.need<Button>();
     item.unlockBtn->sounds = false;
     item.unlockBtn->on_click_do([&item] { item.UnlockBtn(); });
-    item.unlockPriceTxt = ui::number(lock, "Price", std::to_string(landscapes.price(index)), 76, look::gold)
-                              .size(300, 90)
-                              .at(Corner::centre, {0, -60})
+    item.unlockPriceTxt = ui::number(lock, "Price", std::to_string(landscapes.price(index)), 84, Color::white)
+                              .size(300, 100)
+                              .at(Corner::centre, {46, -30})
                               .part();
+    ui::icon(item.unlockPriceTxt->object(), "Coin", "gold_coin").size(84, 84).at(Corner::left, {-20, 0});
 }
 
 }  // namespace

@@ -36,15 +36,18 @@ class K_V_HomeManager : public Component {
 
 void build_home() {
     add_services();
-    decorate(Object::make("Scenery"), chosen_environment(), {vec3(0)});
-    Object& snake = Object::make("Snake");
+    Object& stage = Object::make("Stage");
+    Object& scenery = Object::make("Scenery", stage);
+    scenery.transform().set_local_scale(0.8f);
+    decorate(scenery, chosen_environment(), {vec3(0)});
+    Object& snake = Object::make("Snake", stage);
     snake.transform().set_local_scale(2.2f);
     add_short_snake(snake, chosen_skin());
     Object& pivot = Object::make("CameraPivot");
     pivot.transform().set_local_degrees({0, 150, 0});
     pivot.add<K_V_CameraRotator>();
     add_eye(pivot, {0, 12.5f, -21}, 27);
-    add_home_view();
+    add_home_view(stage);
     Object::make("HomeManager").add<K_V_HomeManager>();
 }
 

@@ -1,6 +1,7 @@
 #include "games/snake_merge/snake/home_view.h"
 
 #include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "games/common/switch_icon.h"
 #include "games/snake_merge/snake/daily_reward_view.h"
 #include "games/snake_merge/snake/environment_view.h"
@@ -34,11 +35,13 @@ void K_V_HomeViewController::open_environments() {
     isLocked = true;
     PlayClickButtonSound();
     environmentViewController->show();
+    scale_to(*stage, 0, 0.3f);
     MoveRectY(*topBarTrans, 150, 0.5f);
     MoveRectY(*bottomBarTrans, -150, 0.5f);
 }
 
 void K_V_HomeViewController::OnEnvironmentViewClose() {
+    scale_to(*stage, 1, 0.3f);
     MoveRectY(*topBarTrans, 0, 0.5f);
     OnDailyRewardViewClose();
 }
@@ -140,9 +143,10 @@ void add_settings(K_V_HomeViewController& view) {
 
 }  // namespace
 
-void add_home_view() {
+void add_home_view(Object& stage) {
     Object& canvas = ui::canvas("HomeView");
     K_V_HomeViewController& view = canvas.add<K_V_HomeViewController>();
+    view.stage = stage;
     add_title(view);
     add_bars(view);
     view.environmentViewController = add_environment_view(view);

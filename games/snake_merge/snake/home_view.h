@@ -13,6 +13,7 @@ class K_V_HomeViewController : public View {
 
     Ref<Object> topBarTrans, bottomBarTrans, gameNameTrans, settingBtnsViewTrans;
     Ref<Object> warning;  // points at the daily reward
+    Ref<Object> stage;    // where the snake stands; makes way for the landscapes
     Ref<Label> bestScoreTxt, totalCoinsTxt;
     Ref<View> environmentViewController, dailyRewardViewController;
     Ref<UGUI_Settlement> settlement;
@@ -36,6 +37,6 @@ class K_V_HomeViewController : public View {
     bool isLocked = false;  // while a panel is open
 };
 
-void add_home_view();
+void add_home_view(Object& stage);
 
 }  // namespace vt::snake

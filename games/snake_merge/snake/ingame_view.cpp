@@ -196,18 +196,18 @@ void add_game_over_view(K_V_IngameViewController& all) {
     view.topBarTrans = top;
     view.totalCoinsTxt = add_counter(top, "TotalCoins", "gold_coin", Corner::top_right);
 
-    Object& card = ui::card(object, "Information").size(880, 760).at(Corner::centre, {0, 20});
+    Object& card = ui::card(object, "Information").size(880, 800).at(Corner::centre, {0, 20});
     view.inforViewTrans = card;
     ui::banner(card, "Title", "游戏结束");
     view.currentScoreTxt =
-        ui::number(card, "currentScoreTxt", "0", 180).at(Corner::top, {0, -80}).size(700, 200).part();
+        ui::number(card, "currentScoreTxt", "0", 180).at(Corner::top, {0, -108}).size(700, 200).part();
     ui::icon(card, "NewBest", "ribbon_gold")
         .size(170, 170)
-        .at(Corner::top_right, {-60, -90})
+        .at(Corner::top_right, {-60, -112})
         .keep(view.newBestScoreImg);
-    view.bestScoreTxt = add_line(card, "bestScoreTxt", "最高分", -300);
-    view.bestDistanceTxt = add_line(card, "bestDistanceTxt", "最远距离", -420);
-    Object& coins = ui::well(card, "Coins").size(760, 170).at(Corner::top, {0, -540});
+    view.bestScoreTxt = add_line(card, "bestScoreTxt", "最高分", -330);
+    view.bestDistanceTxt = add_line(card, "bestDistanceTxt", "最远距离", -450);
+    Object& coins = ui::well(card, "Coins").size(760, 170).at(Corner::top, {0, -570});
     view.collectedCoinsTxt =
         ui::text(coins, "collectedCoinsTxt", "", 50).at(Corner::left, {30, 0}).size(390, 90).part();
     ui::button(coins, "CollectCoins", "收下", ui::Style::warm)
