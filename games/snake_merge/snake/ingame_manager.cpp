@@ -34,7 +34,7 @@ void K_V_IngameManager::set_state(K_V_IngameState state) {
 
 void K_V_IngameManager::PlayingGame() {
     set_state(Ingame_Playing);
-    delay("music", 0.5f, [] { services().SoundManager.PlayMusic(chosen_environment().music, 0.5f); });
+    delay(0.5f, [] { services().SoundManager.PlayMusic(chosen_environment().music, 0.5f); });
     run(increase_bounds());
 }
 

@@ -102,14 +102,17 @@ Sequence K_V_PlayerController::CRScaleAllBodies() {
 
 Sequence K_V_PlayerController::CREnableAllShields() {
     isImmortal = true;
-    for (std::size_t i = 0; i < listActiveBodyPartControl.size(); ++i) {
-        listActiveBodyPartControl[i]->SetActiveShield(true);
-        co_await next_frame();
-    }
+    co_await show_shields(true);
     co_await seconds(activeShieldTime);
     isImmortal = false;
-    for (std::size_t i = 0; i < listActiveBodyPartControl.size(); ++i) {
-        listActiveBodyPartControl[i]->SetActiveShield(false);
+    co_await show_shields(false);
+}
+
+/// One link a frame, of those that it has now: the snake may lose some meanwhile, and none is to be left out.
+Sequence K_V_PlayerController::show_shields(bool active) {
+    const std::vector<Ref<K_V_BodyPartController>> links = listActiveBodyPartControl;
+    for (const Ref<K_V_BodyPartController>& link : links) {
+        link->SetActiveShield(active);
         co_await next_frame();
     }
 }

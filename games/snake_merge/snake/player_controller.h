@@ -66,6 +66,7 @@ class K_V_PlayerController : public Component {
     Sequence CRSpeedUp();
     Sequence CRMoveBodyParts();
     Sequence CREnableAllShields();
+    Sequence show_shields(bool active);
     Sequence CRScaleAllBodies();
 
     /// The first thing that one of the rays meets within that distance of the head's middle.

@@ -75,6 +75,18 @@ TEST_F(SnakeRun, AShieldBreaksWholeBlocksButHelpsAgainstNothingElse) {
     EXPECT_FALSE(snake().IsImmortal());
 }
 
+TEST_F(SnakeRun, AShieldLeavesEveryLinkThoughSomeAreLostMeanwhile) {
+    for (int i = 0; i < 20; ++i) snake().AddBodyPart();
+    pass_seconds(2);
+    pools().obstacles.front().take(ahead(3));
+    snake().activeShieldTime = 0.1f;
+    snake().EnableAllShields();
+    frames(90);
+    EXPECT_LT(links(), 25);
+    for (const Object* part : pools().bodyParts.taken())
+        EXPECT_FALSE(part->at("Shield").active()) << "it would stay for good";
+}
+
 TEST_F(SnakeRun, WhatItTakesCountsOnce) {
     Object& adder = pools().bodyPartAdders.take(ahead(4));
     adder.need<K_V_BodyPartAdder>().InitValues(4);
