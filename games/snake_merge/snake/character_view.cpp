@@ -24,7 +24,7 @@ void K_V_CharacterInfor::on_created() {
 void K_V_CharacterInfor::paint() {
     for (const Ref<Model>& render : renders) {
         render->tint = IsUnlocked() ? unlockedColor : lockedColor;
-        render->rim = IsUnlocked() ? 0.6f : 1.6f;
+        render->rim = IsUnlocked() ? 0 : 1.6f;  // black shows its form by its edges
     }
 }
 

@@ -49,7 +49,7 @@ void K_V_EffectManager::on_created() {
                     add("hardBlockExplode", pieces(Color::hex(0x6b86c4), Color::hex(0x283a66))),
                     add("evilBlockExplode", pieces(Color::hex(0x8a5cc8), Color::hex(0x2a1a44)))};
     bodyPartExplode = add("bodyPartExplode",
-                          sparks({white, Color::hex(0xffb0a0), Color::hex(0xffe27a)}, {0.15f, 0.4f}, {3, 7}));
+                          sparks({white, Color::hex(0xffb0a0), Color::hex(0xffe27a)}, {0.3f, 0.7f}, {3, 8}));
     coinCollect = add("coinCollect",
                       sparks({Color::hex(0xffe27a), Color::hex(0xffc638), white}, {0.1f, 0.26f}, {2, 5}));
     shieldCollect = add("shieldCollect", sparks({Color::hex(0xbfeaff), white}, {0.15f, 0.35f}, {3, 8}));

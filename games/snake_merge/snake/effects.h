@@ -15,7 +15,7 @@ class K_V_EffectManager : public Component {
     static inline Ref<K_V_EffectManager> Instance;
 
     void CreateBlockExplode(K_V_BlockType type, vec3 pos);
-    void CreateBodyPartExplode(vec3 pos) { bodyPartExplode->burst_at(pos, 10); }
+    void CreateBodyPartExplode(vec3 pos) { bodyPartExplode->burst_at(pos, 16); }
     void CreateCoinCollectEffect(vec3 pos) { coinCollect->burst_at(pos, 9); }
     void CreateShieldCollectEffect(vec3 pos) { shieldCollect->burst_at(pos, 24); }
 

@@ -46,14 +46,16 @@ K_V_CameraController& add_camera_rig() {
 }
 
 void add_head(K_V_CameraController& camera) {
-    Model& head = Model::make("Snake", chosen_skin().head, nullptr, {0, head_height, 0});
+    const Link& worn = chosen_skin().head;
+    Model& head = Model::make("Snake", worn.mesh, nullptr, {0, head_height, 0});
+    head.rim = 0;
     Object& object = head.object();
     object.set_tag("Player");
     object.set_layer(track_layers::snake);
     add_ball_trigger(object, 0.55f);
     Object& count = Object::make("Count", object);
     count.transform().set_local_position({0, 0.9f, -1.7f});  // over its neck: the number ahead stays in view
-    object.add<K_V_BodyPartController>();
+    object.add<K_V_BodyPartController>([&](K_V_BodyPartController& it) { it.shieldMesh = worn.shield; });
     object.add<K_V_PlayerController>([&](K_V_PlayerController& it) {
         it.textMesh = add_text(count, 0.95f, Color::white, ink);
         it.camera = camera;

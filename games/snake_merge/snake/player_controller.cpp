@@ -33,11 +33,8 @@ bool playing() {
 }  // namespace
 
 void K_V_BodyPartController::on_created() {
-    Model& worn = Model::make("Shield", need<Model>().mesh, &object());
-    worn.transform().set_local_scale(1.28f);
-    worn.tint = Color::hex(0xc4ecff, 0.5f);
-    worn.glow = 0.6f;
-    worn.rim = 2;
+    Model& worn = Model::make("Shield", shieldMesh, &object());
+    worn.rim = 0;
     shield = worn.object();
     cast_shadow(1);
 }

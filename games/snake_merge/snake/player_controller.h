@@ -15,6 +15,8 @@ namespace snake {
 /// One link of the snake. The head's own one is the first.
 class K_V_BodyPartController : public Component {
   public:
+    MeshPtr shieldMesh;
+
     void SetActiveShield(bool active) { shield->set_active(active); }
     /// Swells by that factor and back, each way in so many seconds.
     void Scale(float upFactor, float scalingTime);

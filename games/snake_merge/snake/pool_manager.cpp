@@ -67,16 +67,20 @@ Object& make_block(K_V_BlockType type) {
 }
 
 Object& make_body_part() {
-    Object& part = Model::make("BodyPart", chosen_skin().body).object();
-    part.add<K_V_BodyPartController>();
-    return part;
+    const Link& worn = chosen_skin().body;
+    Model& part = Model::make("BodyPart", worn.mesh);
+    part.rim = 0;
+    part.object().add<K_V_BodyPartController>(
+        [&](K_V_BodyPartController& it) { it.shieldMesh = worn.shield; });
+    return part.object();
 }
 
 Object& make_adder() {
     Object& adder = Object::make("BodyPartAdder");
     adder.set_layer(track_layers::goods);
     add_ball_trigger(adder, 0.6f, {0, 0.55f, 0});
-    Model& body = Model::make("Body", chosen_skin().body, &adder, {0, 0.55f, 0});
+    Model& body = Model::make("Body", chosen_skin().body.mesh, &adder, {0, 0.55f, 0});
+    body.rim = 0;
     body.shadow = 0.8f;
     WorldText& number = add_number(adder, {0.24f, 1.62f, 0}, 1, Color::white, ink);
     Model& plus = Model::make("Plus", plus_mesh(), &number.object(), {-0.62f, 0, 0});
@@ -85,12 +89,12 @@ Object& make_adder() {
     return adder;
 }
 
-Object& make_item(K_V_ItemType type, const char* name, const MeshPtr& mesh, float size) {
+Object& make_item(K_V_ItemType type, const char* name, const MeshPtr& mesh) {
     Object& item = Object::make(name);
     item.set_layer(track_layers::goods);
     add_ball_trigger(item, 0.6f, {0, item_height, 0});
     Model& shown = Model::make("Model", mesh, &item, {0, item_height, 0});
-    shown.transform().set_local_scale(size);
+    shown.rim = 0;
     shown.shadow = 0.7f;
     item.add<K_V_ItemController>([&](K_V_ItemController& it) {
         it.itemType = type;
@@ -99,17 +103,17 @@ Object& make_item(K_V_ItemType type, const char* name, const MeshPtr& mesh, floa
     return item;
 }
 
+/// A link as it looks while the shield holds.
 Object& make_shield_item() {
-    Object& item = make_item(K_V_ItemType::SHIELD, "Shield", chosen_skin().body, 0.7f);
-    Model& bubble = Model::make("Bubble", bubble_mesh(), &item, {0, item_height, 0});
-    bubble.tint = Color(1, 1, 1, 0.45f);
-    bubble.rim = 2;
+    const Link& worn = chosen_skin().body;
+    Object& item = make_item(K_V_ItemType::SHIELD, "Shield", worn.mesh);
+    Model::make("Band", worn.shield, &item, {0, item_height, 0}).rim = 0;
     return item;
 }
 
 Object& make_fading_text() {
     Object& object = Object::make("FadingText");
-    add_text(object, 1.5f, Color::white, ink).order_in_layer = 20;
+    add_text(object, 1.2f, Color::white, ink).order_in_layer = 20;
     object.add<K_V_FadingTextController>();
     return object;
 }
@@ -128,13 +132,10 @@ void K_V_PoolManager::on_created() {
             Pool([type]() -> Object& { return make_block(static_cast<K_V_BlockType>(type)); }, &object());
     bodyParts = Pool(make_body_part, &object());
     bodyPartAdders = Pool(make_adder, &object());
-    coins =
-        Pool([]() -> Object& { return make_item(K_V_ItemType::COIN, "Coin", mesh_of(models::coin), 2.4f); },
-             &object());
+    coins = Pool([]() -> Object& { return make_item(K_V_ItemType::COIN, "Coin", coin_mesh()); }, &object());
     shields = Pool(make_shield_item, &object());
-    magnets = Pool(
-        []() -> Object& { return make_item(K_V_ItemType::MAGNET, "Magnet", mesh_of(models::magnet), 1.3f); },
-        &object());
+    magnets =
+        Pool([]() -> Object& { return make_item(K_V_ItemType::MAGNET, "Magnet", magnet_mesh()); }, &object());
     fadingTexts = Pool(make_fading_text, &object());
 }
 

@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 
+#include "engine/model/outline.h"
 #include "engine/model/solids.h"
 #include "games/snake_merge/snake/palette.h"
 #include "games/snake_merge/snake/services.h"
@@ -13,7 +14,13 @@ namespace {
 using namespace solids;
 
 constexpr Color white = Color::white;
-constexpr float link_length = 1.1f;
+
+/// What a link is made of. The line that lets it stand out runs around its body alone.
+struct Form {
+    Form(Solid body, Solid details = {}) : body(std::move(body)), details(std::move(details)) {}
+    Solid body;
+    Solid details;
+};
 
 /// Round eyes that stand out of the head, so that they are seen from behind too.
 Solid eyes(vec3 place, float radius) {
@@ -44,18 +51,18 @@ Solid green_skin(vec3 size) {
     };
     return bead(size, 3).painted(scales).smooth().glossy(0.35f);
 }
-Solid green_head() {
+Form green_head() {
     const Solid tongue = (box({0.07f, 0.03f, 0.24f}, 0).at({0, -0.1f, 0.5f}) +
                           both(box({0.06f, 0.03f, 0.12f}, 0).turned({0, 30, 0}).at({0.04f, -0.1f, 0.65f})))
                              .coloured(Color::hex(0xe8384f));
-    return bead({1.12f, 0.92f, 1.08f}, 3)
-               .shaded(Color::hex(0x3da653), Color::hex(0x8ce873))
-               .smooth()
-               .glossy(0.35f) +
-           eyes({0.3f, 0.36f, 0.2f}, 0.21f) + both(ball(0.045f, 1).at({0.1f, 0.06f, 0.57f}).coloured(ink)) +
-           tongue;
+    return {bead({1.12f, 0.92f, 1.08f}, 3)
+                    .shaded(Color::hex(0x3da653), Color::hex(0x8ce873))
+                    .smooth()
+                    .glossy(0.35f) +
+                eyes({0.3f, 0.36f, 0.2f}, 0.21f),
+            both(ball(0.045f, 1).at({0.1f, 0.06f, 0.57f}).coloured(ink)) + tongue};
 }
-Solid green_body() {
+Form green_body() {
     return green_skin({1.04f, 0.84f, 1.1f});
 }
 
@@ -64,18 +71,18 @@ Solid green_body() {
 Color stripes(vec3 place, vec3) {
     return std::fmod(place.z + 2.075f, 0.55f) < 0.25f ? ink : Color::hex(0xffc92e);
 }
-Solid bee_head() {
+Form bee_head() {
     const Solid feeler =
         tube({{0.16f, 0.36f, 0.2f}, {0.24f, 0.62f, 0.3f}, {0.36f, 0.74f, 0.46f}}, 0.035f, 0.03f, 6) +
         ball(0.08f, 1).at({0.37f, 0.75f, 0.48f});
-    return bead({1.12f, 0.95f, 1.05f}, 3).coloured(Color::hex(0xffd23f)).smooth().glossy(0.3f) +
-           eyes({0.32f, 0.24f, 0.3f}, 0.2f) + both(feeler.coloured(ink)) +
-           both(ball(0.09f, 1)
-                    .scaled({1, 0.6f, 0.6f})
-                    .at({0.36f, -0.08f, 0.42f})
-                    .coloured(Color::hex(0xff9a8a)));
+    return {bead({1.12f, 0.95f, 1.05f}, 3).coloured(Color::hex(0xffd23f)).smooth().glossy(0.3f) +
+                eyes({0.32f, 0.24f, 0.3f}, 0.2f),
+            both(feeler.coloured(ink)) + both(ball(0.09f, 1)
+                                                  .scaled({1, 0.6f, 0.6f})
+                                                  .at({0.36f, -0.08f, 0.42f})
+                                                  .coloured(Color::hex(0xff9a8a)))};
 }
-Solid bee_body() {
+Form bee_body() {
     const Solid wing =
         ball(0.5f, 2).scaled({0.62f, 0.05f, 0.4f}).turned({0, 24, 22}).at({0.5f, 0.42f, -0.06f});
     return bead({1.02f, 0.88f, 1.1f}, 3).painted(stripes).smooth().glossy(0.3f) +
@@ -84,20 +91,21 @@ Solid bee_body() {
 
 // ---- the ladybird
 
-Solid ladybird_head() {
+Form ladybird_head() {
     const Solid feeler = tube({{0.14f, 0.34f, 0.25f}, {0.3f, 0.6f, 0.42f}}, 0.035f, 0.03f, 6) +
                          ball(0.07f, 1).at({0.31f, 0.62f, 0.44f});
-    return bead({1.08f, 0.88f, 1.02f}, 3).coloured(Color::hex(0x3a3f58)).smooth().glossy(0.6f) +
-           eyes({0.3f, 0.26f, 0.28f}, 0.22f) + both(feeler.coloured(ink));
+    return {bead({1.08f, 0.88f, 1.02f}, 3).coloured(Color::hex(0x3a3f58)).smooth().glossy(0.6f) +
+                eyes({0.3f, 0.26f, 0.28f}, 0.22f),
+            both(feeler.coloured(ink))};
 }
-Solid ladybird_body() {
-    const auto wings = [](vec3 place, vec3) {
-        return place.y < -0.1f || std::abs(place.x) < 0.035f ? ink : Color::hex(0xf2463c);
-    };
+Form ladybird_body() {
+    const auto wings = [](vec3 place, vec3) { return place.y < -0.1f ? ink : Color::hex(0xf2463c); };
     Solid spots;
     for (const vec3 place : {vec3(0.24f, 0.36f, 0.2f), vec3(0.3f, 0.31f, -0.2f), vec3(0.46f, 0.14f, 0.02f)})
         spots += ball(0.13f, 2).scaled({1, 0.55f, 1}).turned({0, 0, -place.x * 110}).at(place);
-    return bead({1.12f, 0.9f, 1.08f}, 3).painted(wings).smooth().glossy(0.7f) + both(spots.coloured(cream));
+    const Solid seam = bead({0.06f, 0.93f, 1.1f}, 3).coloured(ink);
+    return {bead({1.12f, 0.9f, 1.08f}, 3).painted(wings).smooth().glossy(0.7f) + both(spots.coloured(cream)),
+            seam};
 }
 
 // ---- the train
@@ -107,7 +115,7 @@ Solid wheels(float z) {
                         cylinder(0.08f, 0.13f, 0.01f, 10).turned({0, 0, 90}).coloured(Color::hex(0xffc638));
     return both(wheel.at({0.46f, -0.3f, z}) + wheel.at({0.46f, -0.3f, -z}));
 }
-Solid train_head() {
+Form train_head() {
     const Color red = Color::hex(0xe0443e), gold = Color::hex(0xffc638);
     const Solid boiler =
         cylinder(0.36f, 0.66f, 0.04f, 18).turned({90, 0, 0}).at({0, 0.02f, 0.2f}).coloured(red);
@@ -127,7 +135,7 @@ Solid train_head() {
            ball(0.12f, 2).at({0, 0.06f, 0.52f}).coloured(cream).glowing(0.8f) +
            box({0.9f, 0.1f, 1.06f}, 0.02f).at({0, -0.3f, 0}).coloured(ink) + wheels(0.3f);
 }
-Solid train_body() {
+Form train_body() {
     const Solid coal = (ball(0.2f, 1).at({0.16f, 0.2f, 0.16f}) + ball(0.22f, 1).at({-0.14f, 0.2f, 0.1f}) +
                         ball(0.2f, 1).at({0.05f, 0.22f, -0.2f}) + ball(0.17f, 1).at({-0.2f, 0.18f, -0.22f}) +
                         ball(0.15f, 1).at({0.24f, 0.17f, -0.12f}))
@@ -140,7 +148,7 @@ Solid train_body() {
 
 // ---- the robot
 
-Solid robot_head() {
+Form robot_head() {
     const Color steel = Color::hex(0xc3d3e6);
     return box({1.02f, 0.74f, 0.94f}, 0.12f).coloured(steel).glossy(0.9f) +
            box({0.84f, 0.36f, 0.1f}, 0.04f).at({0, 0.1f, 0.44f}).coloured(ink) +
@@ -153,7 +161,7 @@ Solid robot_head() {
            ball(0.12f, 2).at({0, 0.68f, -0.1f}).coloured(Color::hex(0xff5148)).glowing(0.7f) +
            box({0.6f, 0.03f, 0.5f}, 0).at({0, 0.37f, -0.05f}).coloured(Color::hex(0x7f93b0));
 }
-Solid robot_body() {
+Form robot_body() {
     return box({0.9f, 0.62f, 0.78f}, 0.1f).coloured(Color::hex(0xc3d3e6)).glossy(0.9f) +
            cylinder(0.24f, 1.1f, 0.02f, 12).turned({90, 0, 0}).coloured(Color::hex(0x56647e)) +
            cylinder(0.2f, 0.06f, 0.01f, 16).at({0, 0.32f, 0}).coloured(ink) +
@@ -167,7 +175,7 @@ Solid robot_body() {
 Solid spike(float height) {
     return cone(0.13f, height, 0, 0.02f, 8).coloured(Color::hex(0xe8493a));
 }
-Solid dragon_head() {
+Form dragon_head() {
     const Color gold = Color::hex(0xffc22e);
     const Solid horn =
         tube({{0.2f, 0.34f, 0}, {0.3f, 0.62f, -0.14f}, {0.34f, 0.78f, -0.38f}}, 0.085f, 0.02f, 8)
@@ -179,12 +187,13 @@ Solid dragon_head() {
                                 .turned({-70, 0, -46})
                                 .at({0.46f, 0.06f, -0.3f})
                                 .coloured(Color::hex(0xe8493a)));
-    return bead({1.04f, 0.86f, 1.0f}, 3).shaded(Color::hex(0xe89a14), gold).smooth().glossy(0.7f) +
-           bead({0.72f, 0.46f, 0.6f}, 2).at({0, -0.1f, 0.38f}).coloured(Color::hex(0xffdc7a)).glossy(0.5f) +
-           eyes({0.28f, 0.28f, 0.24f}, 0.18f) + both(horn + whisker) + mane +
-           both(ball(0.045f, 1).at({0.12f, 0.04f, 0.64f}).coloured(ink));
+    return {
+        bead({1.04f, 0.86f, 1.0f}, 3).shaded(Color::hex(0xe89a14), gold).smooth().glossy(0.7f) +
+            bead({0.72f, 0.46f, 0.6f}, 2).at({0, -0.1f, 0.38f}).coloured(Color::hex(0xffdc7a)).glossy(0.5f) +
+            eyes({0.28f, 0.28f, 0.24f}, 0.18f) + both(horn) + mane,
+        both(whisker + ball(0.045f, 1).at({0.12f, 0.04f, 0.64f}).coloured(ink))};
 }
-Solid dragon_body() {
+Form dragon_body() {
     const auto belly = [](vec3 place, vec3) {
         return place.y < -0.16f ? cream
                                 : Color::lerp(Color::hex(0xe89a14), Color::hex(0xffcf45), place.y + 0.5f);
@@ -194,27 +203,34 @@ Solid dragon_body() {
 }
 
 /// As long as every other, and a head as wide: the snake feels with its size.
-MeshPtr fitted(const Solid& link) {
-    const Mesh::Bounds bounds = link.bounds();
+Link link_of(const Form& form) {
+    constexpr float line = 0.05f, length = 1.1f - 2 * line;
+    const Mesh::Bounds bounds = (form.body + form.details).bounds();
     const vec3 size = bounds.size();
-    return link.at({0, 0, -bounds.centre().z})
-        .scaled({std::min(link_length / size.x, 1.0f), 1, link_length / size.z})
-        .mesh();
+    const auto fitted = [&](const Solid& part) {
+        return part.at({0, 0, -bounds.centre().z})
+            .scaled({std::min(length / size.x, 1.0f), 1, length / size.z})
+            .mesh();
+    };
+    const MeshPtr body = fitted(form.body);
+    const MeshPtr band = outlined(Mesh({}, {}), *body, 0.16f, white);
+    return {outlined(*fitted(form.body + form.details), *body, line, ink),
+            outlined(*band, *body, 0.22f, ink)};
 }
 
 }  // namespace
 
 const Skin& skin_of(int number) {
-    static constexpr std::array<std::array<Solid (*)(), 2>, 6> forms{{{green_head, green_body},
-                                                                      {bee_head, bee_body},
-                                                                      {ladybird_head, ladybird_body},
-                                                                      {train_head, train_body},
-                                                                      {robot_head, robot_body},
-                                                                      {dragon_head, dragon_body}}};
+    static constexpr std::array<std::array<Form (*)(), 2>, 6> forms{{{green_head, green_body},
+                                                                     {bee_head, bee_body},
+                                                                     {ladybird_head, ladybird_body},
+                                                                     {train_head, train_body},
+                                                                     {robot_head, robot_body},
+                                                                     {dragon_head, dragon_body}}};
     static std::array<Skin, forms.size()> made;
     const auto index = static_cast<std::size_t>(number);
     Skin& skin = made.at(index);
-    if (!skin.head) skin = {fitted(forms[index][0]()), fitted(forms[index][1]())};
+    if (!skin.head.mesh) skin = {link_of(forms[index][0]()), link_of(forms[index][1]())};
     return skin;
 }
 
@@ -225,9 +241,10 @@ const Skin& chosen_skin() {
 std::vector<Ref<Model>> add_short_snake(Object& holder, const Skin& skin) {
     std::vector<Ref<Model>> links;
     for (int i = 0; i < 3; ++i) {
-        Model& link = Model::make(i == 0 ? "Head" : "Body", i == 0 ? skin.head : skin.body, &holder,
-                                  {0, 0.5f, 1.08f * static_cast<float>(1 - i)});
+        Model& link = Model::make(i == 0 ? "Head" : "Body", (i == 0 ? skin.head : skin.body).mesh, &holder,
+                                  {0, 0.56f, 1.08f * static_cast<float>(1 - i)});
         link.shadow = 0.9f;
+        link.rim = 0;
         links.emplace_back(link);
     }
     return links;

@@ -6,11 +6,16 @@
 
 namespace vt::snake {
 
-/// What a snake wears: a head and, for each segment behind it, a body. Both are 1.1 units long, around their
-/// middle, and look along z.
+/// A piece of the snake, 1.1 units long, around its middle. It looks along z.
+struct Link {
+    MeshPtr mesh;
+    MeshPtr shield;  // a bright band around it
+};
+
+/// What a snake wears: a head and, for each segment behind it, a body.
 struct Skin {
-    MeshPtr head;
-    MeshPtr body;
+    Link head;
+    Link body;
 };
 
 /// In the order of the shop's goods.

@@ -57,9 +57,6 @@ Solid evil_block() {
 Solid plus() {
     return (box({0.5f, 0.16f, 0.12f}, 0.03f) + box({0.16f, 0.5f, 0.12f}, 0.03f)).coloured(cream).glowing(1);
 }
-Solid bubble() {
-    return ball(0.72f, 3).smooth().coloured(Color::hex(0xbfeaff)).glossy(1);
-}
 
 Solid bird(float lift) {
     const Solid wing =
@@ -133,8 +130,13 @@ const MeshPtr& plus_mesh() {
     static const MeshPtr mesh = outlined(*plus().mesh(), 0.05f, ink);
     return mesh;
 }
-const MeshPtr& bubble_mesh() {
-    return mesh_of(bubble);
+const MeshPtr& coin_mesh() {
+    static const MeshPtr mesh = outlined(*models::coin().scaled(2.4f).mesh(), 0.06f, ink);
+    return mesh;
+}
+const MeshPtr& magnet_mesh() {
+    static const MeshPtr mesh = outlined(*models::magnet().scaled(1.8f).mesh(), 0.06f, ink);
+    return mesh;
 }
 const std::vector<MeshPtr>& bird_meshes() {
     static const std::vector<MeshPtr> meshes{bird(38).mesh(), bird(8).mesh(), bird(-24).mesh(),

@@ -18,8 +18,8 @@ inline constexpr vec3 block_number_place{0, 1.1f, -0.53f};
 
 /// What marks the thing as one that makes the snake longer.
 const MeshPtr& plus_mesh();
-/// A bubble around what lies in a shield.
-const MeshPtr& bubble_mesh();
+const MeshPtr& coin_mesh();
+const MeshPtr& magnet_mesh();
 /// The beat of a bird's wings.
 const std::vector<MeshPtr>& bird_meshes();
 

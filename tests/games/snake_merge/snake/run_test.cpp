@@ -118,8 +118,8 @@ TEST_F(SnakeRun, AllOfTheSnakeWearsTheChosenSkin) {
     skins.choose(3);
     Scenes::load(ingame_scene);
     frames(3);
-    EXPECT_EQ(snake().need<Model>().mesh, skin_of(3).head);
-    EXPECT_EQ(pools().bodyParts.taken().front()->need<Model>().mesh, skin_of(3).body);
+    EXPECT_EQ(snake().need<Model>().mesh, skin_of(3).head.mesh);
+    EXPECT_EQ(pools().bodyParts.taken().front()->need<Model>().mesh, skin_of(3).body.mesh);
 }
 
 TEST_F(SnakeRun, TheTrackGoesOnWithTenTiles) {
