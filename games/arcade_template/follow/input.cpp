@@ -10,17 +10,17 @@ void TK_InputHandler::on_frame() {
     const Pointer& pointer = Input::pointer();
     if (pointer.pressed) {
         touchDownPosition_ = pointer.press_position;
-        sendSwipe_ = false;
+        waits_ = true;
         downTime_ = Time::now();
     }
-    if (sendSwipe_ || !(pointer.down || pointer.released)) return;
+    if (!waits_ || !(pointer.down || pointer.released)) return;
     const float moved = glm::distance(touchDownPosition_, pointer.position);
-    if (moved > swipeThresHold * Surface::screen_size().y) {
-        sendSwipe_ = true;
+    const bool swiped = moved > swipeThresHold * Surface::screen_size().y;
+    waits_ = !swiped && pointer.down;
+    if (swiped)
         Swiped(in_world(touchDownPosition_, pointer.position));
-    } else if (pointer.released && Time::now() - downTime_ < longest_tap) {
+    else if (pointer.released && Time::now() - downTime_ < longest_tap)
         Tapped();
-    }
 }
 
 vec3 TK_InputHandler::in_world(vec2 from, vec2 to) const {

@@ -22,7 +22,7 @@ class TK_InputHandler : public Component {
     vec3 in_world(vec2 from, vec2 to) const;
 
     vec2 touchDownPosition_{0};
-    bool sendSwipe_ = false;
+    bool waits_ = false;  // the press has sent nothing yet; another finger that is still down is none
     double downTime_ = 0;
 };
 

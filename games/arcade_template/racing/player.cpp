@@ -73,8 +73,11 @@ void BKL_PlayerController::on_frame() {
 /// A press while the car changes lanes is not recorded: its release is measured from the last one that was.
 void BKL_PlayerController::follow_pointer() {
     const Pointer& finger = Input::pointer();
-    if (finger.pressed) mouseDownPosition_ = finger.press_position;
-    if (!finger.released) return;
+    if (finger.pressed) {
+        mouseDownPosition_ = finger.press_position;
+        finger_ = finger.id;
+    }
+    if (!finger.released || finger.id != finger_) return;
     timeAtMouseUp_ = Time::now();
     if (mouseDownPosition_.x == 0) return;  // none yet
     const vec2 moved = (finger.position - mouseDownPosition_) / Surface::screen_size();

@@ -60,6 +60,7 @@ class BKL_PlayerController : public Component {
 
     float currentSpeed_ = 0;
     vec2 mouseDownPosition_{0};  // of the last press that was recorded
+    int finger_ = 0;             // which made it; another one's release is no swipe
     double timeAtMouseUp_ = 0;
     int turning_ = 0;  // so many of Turn and Rotate run
     Ref<Object> look_;

@@ -40,6 +40,24 @@ TEST(TrailkinPlay, ARunEndsWithTheLastOfTheYoungAndIsRecordedByEachLookAtTheLead
     EXPECT_EQ(game.end(), 0);
 }
 
+TEST(TrailkinPlay, TwoThumbsThatRestMakeNoSwipe) {
+    Script game({"Trailkin", "--size", "800x600", "--seed", "4"});
+    game.seconds(1);
+    game.click("Play");
+    TrailPlayer player(game, 600);
+    ASSERT_TRUE(player.watch());
+    game.press(200, 400, 0);
+    game.frames(10);
+    game.press(600, 400, 1);
+    game.frames(10);
+    game.release(0);
+    game.frames(10);
+    game.release(1);
+    game.seconds(0.5);
+    EXPECT_EQ(player.young(), 4);
+    EXPECT_EQ(game.end(), 0);
+}
+
 TEST(TrailkinPlay, DISABLED_Hands) {
     for (const auto& [hands, pace, slant] :
          {std::tuple("child", 0.7, 25.0), std::tuple("average", 0.4, 20.0), std::tuple("good", 0.22, 15.0)})

@@ -84,6 +84,22 @@ TEST_F(BrakklePlay, ASwipeWhileItTurnsIsIgnored) {
     EXPECT_FALSE(turns()) << "the first change of lanes is over by now";
 }
 
+TEST_F(BrakklePlay, TwoThumbsThatTapMakeNoSwipe) {
+    skip_lessons();
+    game_.click("Play");
+    game_.seconds(1);
+    straight_ = game_.find("Player/Car")->width;
+    game_.press(120, 150, 0);
+    game_.frames(2);
+    game_.press(280, 150, 1);
+    game_.frames(2);
+    game_.release(0);
+    game_.frames(2);
+    game_.release(1);
+    game_.frames(9);
+    EXPECT_FALSE(turns());
+}
+
 TEST_F(BrakklePlay, ACrashShowsItsPictureAndTheNextRunStartsAtOnce) {
     skip_lessons();
     game_.click("Play");
