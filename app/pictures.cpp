@@ -12,7 +12,7 @@
 #include "engine/draw/backdrop.h"
 #include "engine/draw/screenshot.h"
 #include "engine/scene/object.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt {
 namespace {

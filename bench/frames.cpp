@@ -17,8 +17,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "hub/background_running.h"
 #include "hub/game_configuration.h"
+#include "hub/moving_pattern.h"
 
 namespace vt {
 namespace {

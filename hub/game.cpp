@@ -3,11 +3,11 @@
 #include <map>
 
 #include "engine/sound/sound.h"
-#include "hub/background_running.h"
 #include "hub/common_tool.h"
 #include "hub/game_const.h"
 #include "hub/game_date_manager.h"
 #include "hub/load_perfab.h"
+#include "hub/moving_pattern.h"
 #include "hub/resource_manager.h"
 #include "hub/tool.h"
 

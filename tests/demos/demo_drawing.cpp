@@ -18,7 +18,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt::demo_drawing {
 namespace {

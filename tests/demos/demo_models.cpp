@@ -10,7 +10,7 @@
 #include "games/common/hulls.h"
 #include "games/common/models.h"
 #include "games/common/surfaces.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt::demo_models {
 namespace {

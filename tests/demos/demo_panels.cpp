@@ -2,10 +2,10 @@
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
-#include "hub/background_running.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/chrome/ugui_main_base.h"
 #include "hub/chrome/ugui_settlement.h"
+#include "hub/moving_pattern.h"
 
 namespace vt {
 namespace {

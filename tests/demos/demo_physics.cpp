@@ -12,7 +12,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt::demo_physics {
 namespace {

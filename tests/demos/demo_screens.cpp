@@ -8,7 +8,7 @@
 #include "games/level_packs/framework/recyclable_list.h"
 #include "games/level_packs/framework/screens.h"
 #include "games/level_packs/framework/sounds.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt::level_packs {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/model/solids.h"
 #include "engine/scene/scenes.h"
 #include "games/common/character_selection.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt {
 namespace {
@@ -33,8 +33,8 @@ void build_selection(ScrollerStyle style) {
     std::vector<CharacterScroller::Copy> copies;
     for (int shape = 0; shape < shapes.count(); ++shape)
         copies.push_back([shape]() -> Object& { return make_shape(shape); });
-    CharacterScroller& scroller = add_character_selection(screen, "选择形状", shapes, copies,
-                                                          [&screen] { screen.set_active(false); });
+    CharacterScroller& scroller =
+        add_character_selection(screen, "选择形状", shapes, copies, [&screen] { screen.set_active(false); });
     if (!ring) return;
     scroller.scrollerStyle = style;
     scroller.characterScrollerRadius = 2.6f;

@@ -2,7 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt {
 namespace {

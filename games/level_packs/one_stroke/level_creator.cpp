@@ -12,7 +12,7 @@
 #include "engine/storage/safe_file.h"
 #include "engine/ui/build.h"
 #include "games/level_packs/one_stroke/figure.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 namespace vt::one_stroke {
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
 #include "games/common/models.h"
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 #include "tests/demos/demo_3d/models.h"
 
 namespace vt::demo_3d {

@@ -21,8 +21,8 @@
 #include "games/common/showcase.h"
 #include "games/common/surfaces.h"
 #include "games/common/swipe.h"
-#include "hub/background_running.h"
 #include "hub/game.h"
+#include "hub/moving_pattern.h"
 #include "tests/demos/demo_drive/car.h"
 
 namespace vt::demo_drive {

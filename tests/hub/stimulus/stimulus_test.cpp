@@ -9,9 +9,9 @@
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "hub/background_running.h"
 #include "hub/game_configuration.h"
 #include "hub/game_const.h"
+#include "hub/moving_pattern.h"
 #include "hub/resource_manager.h"
 #include "tests/engine/drawing_engine.h"
 

@@ -1,4 +1,4 @@
-#include "hub/background_running.h"
+#include "hub/moving_pattern.h"
 
 #include "engine/draw/backdrop.h"
 #include "engine/draw/surface.h"

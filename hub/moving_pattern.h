@@ -29,8 +29,8 @@ class BackgroundRunning : public Component {
 
     std::shared_ptr<const Texture> texture_;
     bool has_pattern_ = false;  // else a grey one stands in
-    double moved_ = 0;       // units or degrees since the start
-    double tile_scale_ = 1;  // units a pixel of the texture
+    double moved_ = 0;          // units or degrees since the start
+    double tile_scale_ = 1;     // units a pixel of the texture
     double spiral_scale_ = 1;
 };
 
