@@ -11,7 +11,7 @@ struct PR_Waypoint {
     float waitTime = 0;
 };
 
-/// How something walks and turns.
+/// How a piece of the course walks and turns; the balls move in balls.cpp.
 struct Movement {
     std::vector<PR_Waypoint> waypoints;
     float moveSpeed = 10;         // units a second

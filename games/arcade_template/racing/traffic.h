@@ -8,7 +8,8 @@ namespace vt::racing {
 struct TrafficCar;
 
 /// A car in the traffic: keeps its lane and its speed, changes lanes when something is close ahead, and
-/// stops for good when it is hit. Its object stands 1 above the road.
+/// stops for good when it is hit. Its object stands 1 above the road. BKL_GameManager says when and where one
+/// comes.
 class BKL_CarController : public Component {
   public:
     // Set anew whenever it is placed.
