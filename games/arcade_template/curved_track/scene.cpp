@@ -23,7 +23,7 @@ const Shop balls{arcade::shop_table(
 
 Wendrow_UIManager& make_frame(Object& landscape) {
     arcade::Contents<variant> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
-    contents.look.characters_title = "选择彩球";
+    contents.characters_title = "选择彩球";
     contents.add_characters(balls.count(), make_player, make_portrait);
     return add_frame<Wendrow_UIManager>(contents);
 }

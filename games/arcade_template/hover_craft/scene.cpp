@@ -25,7 +25,7 @@ constexpr vec3 camera_offset{-4.6f, 3.6f, 0};
 
 void make_frame() {
     arcade::Contents<variant> contents{.shop = crafts, .music = "BGM_09"};
-    contents.look.characters_title = "选择飞船";
+    contents.characters_title = "选择飞船";
     contents.add_characters(crafts.count(), make_craft, make_portrait);
     add_frame<MagluntUIManager>(contents);
 }

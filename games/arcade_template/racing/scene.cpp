@@ -157,7 +157,7 @@ std::vector<std::function<Object&()>> makers(const std::array<Plan, count>& plan
 
 BKL_UIManager& make_frame(Object& landscape) {
     arcade::Contents<variant> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
-    contents.look.characters_title = "选择赛车";
+    contents.characters_title = "选择赛车";
     contents.characters = makers(player_cars, make_look);
     contents.row = makers(player_cars, make_portrait);
     return add_frame<BKL_UIManager>(contents);

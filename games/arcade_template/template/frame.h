@@ -22,7 +22,7 @@ struct Contents {
     std::vector<typename CharacterOf<variant>::Type> characters;
     std::vector<CharacterScroller::Copy> row;  // the same as they stand in the shop's row
     std::string music;                         // "BGM_00" to "BGM_10"
-    Look look = {};
+    std::string characters_title = "选择伙伴";
     Object* parent = nullptr;  // a landscape object holds all of it
 
     /// Characters that are made by their number, from 0 on, and how each stands in the row.
@@ -63,10 +63,10 @@ UI& add_frame(const Contents<variant>& contents) {
 
     Object& ui = Object::make("UIManager", parent);
     return ui.add<UI>([&](UI& screens) {
-        build_screens(screens, contents.look, variant, &ui);
+        build_screens(screens, variant, &ui);
         Object& characters = ui::canvas("CharacterSelection", 20, &ui);
         characters.set_active(false);
-        add_character_selection<Carousel<variant>>(characters, contents.look.characters_title, contents.shop,
+        add_character_selection<Carousel<variant>>(characters, contents.characters_title, contents.shop,
                                                    contents.row,
                                                    [&screens] { screens.CloseCharacterSelectionScene(); });
         screens.characterSelectionUI = characters;

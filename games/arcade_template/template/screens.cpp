@@ -1,7 +1,9 @@
 #include "games/arcade_template/template/screens.h"
 
+#include <array>
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "engine/motion/tween.h"
 #include "engine/platform/utf8.h"
@@ -39,8 +41,10 @@ std::vector<std::string> letters_of(std::string_view words) {
     return letters;
 }
 
-Object& add_title(Object& front, const std::string& words, const std::vector<look::Paint>& paints) {
+/// Its letters stand on blocks of three colours, by turns.
+Object& add_title(Object& front, const std::string& words) {
     constexpr float side = 196, step = side + 18;
+    const std::array paints{look::accent_paint, look::warm_paint, look::good_paint};
     Object& title = ui::box(front, "Title").size(0, 0).at(vec2(0.5f, 1), {0, -285});
     const std::vector<std::string> letters = letters_of(words);
     for (std::size_t i = 0; i < letters.size(); ++i) {
@@ -93,6 +97,45 @@ Ref<Label> add_value(Object& header, const char* name, const char* icon, Color t
     return counter.at("Value").need<Label>();
 }
 
+void add_header(Screens& screens, Object& canvas) {
+    Object& header = ui::box(canvas, "Header").fill().keep(screens.header);
+    screens.coinText = add_value(header, "Coins", "gold_coin", Color::white, edge);
+    screens.bestScore = add_value(header, "Best", "trophy", look::gold, edge + 300);
+}
+
+// ---- the buttons
+
+/// Those that begin a run: on the title, and in the row of the result.
+void add_run_buttons(Screens& screens, Object& front) {
+    ui::icon_button(front, "Play", "play", ui::Style::good)
+        .at(vec2(0.5f, 0), {0, edge + big_button / 2})
+        .keep(screens.playBtn)
+        .click([&screens] { screens.StartGame(); });
+    enlarge(*screens.playBtn, big_button);
+
+    ui::row(front, "ResultButtons", 50)
+        .size(1400, big_button)
+        .at(ui::Corner::bottom, {0, edge})
+        .keep(screens.resultButtons);
+    ui::icon_button(*screens.resultButtons, "Restart", "retry", ui::Style::good)
+        .keep(screens.restartBtn)
+        .click([&screens] { screens.RestartGame(); });
+    enlarge(*screens.restartBtn, big_button);
+}
+
+/// To the characters and to the settings.
+void add_menu(Screens& screens, Object& front, bool has_settings) {
+    Object& menu = ui::box(front, "MenuButtons").fill().keep(screens.menuButtons);
+    Object& characters = ui::icon_button(menu, "Characters", "shop", ui::Style::accent)
+                             .at(ui::Corner::bottom_left, {edge, edge})
+                             .click([&screens] { screens.ShowCharacterSelectionScene(); });
+    enlarge(characters, 220);
+    if (!has_settings) return;
+    ui::icon_button(menu, "Settings", "settings", ui::Style::plain)
+        .at(ui::Corner::top_right, {-edge, -edge})
+        .click([&screens] { screens.ShowSettingsUI(); });
+}
+
 // ---- the gift
 
 Object& add_gift_button(Screens& screens, Object& front) {
@@ -117,7 +160,7 @@ Object& add_gift_button(Screens& screens, Object& front) {
 // ---- the result
 
 /// A block like those of the title, beside the picture of the run's end where there is one.
-Object& add_result(Screens& screens, Object& front, const look::Paint& paint, const Variant& variant) {
+Object& add_result(Screens& screens, Object& front, const Variant& variant) {
     constexpr vec2 size{620, 400};
     const bool in_the_middle = variant.title_at_end || variant.shows_picture;
     Object& row = ui::row(front, "Middle", 70)
@@ -125,7 +168,7 @@ Object& add_result(Screens& screens, Object& front, const look::Paint& paint, co
                       .at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, in_the_middle ? 40 : -390});
     if (variant.shows_picture) screens.shareUI = add_share_ui(row);
     Object& block = ui::make<RoundBox>(row, "Result", size).with([&](RoundBox& box) {
-        paint_raised(box, paint);
+        paint_raised(box, look::accent_paint);
         box.radius = 80;
         box.lip = 20;
     });
@@ -177,7 +220,7 @@ void show(const Ref<Object>& part, bool on) {
 
 }  // namespace
 
-void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent) {
+void build_screens(Screens& screens, const Variant& variant, Object* parent) {
     Object& canvas = ui::canvas("Screens", 10, parent);
     Object& front = ui::box(canvas, "Front").fill();
     front.add<Group>();
@@ -185,47 +228,17 @@ void build_screens(Screens& screens, const Look& look, const Variant& variant, O
     screens.front_ = front;
 
     const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(variant.scene);
-    const ListData list = found ? *found : ListData();
-    screens.title = add_title(front, list.TitleName, look.blocks);
+    screens.title = add_title(front, found ? found->TitleName : "");
     screens.how_to_play_ = add_how_to_play(front, how_to_play(variant.scene));
-    screens.result_ = add_result(screens, front, look.blocks.front(), variant);
-
-    Object& header = ui::box(canvas, "Header").fill().keep(screens.header);
-    screens.coinText = add_value(header, "Coins", "gold_coin", Color::white, edge);
-    screens.bestScore = add_value(header, "Best", "trophy", look::gold, edge + 300);
+    screens.result_ = add_result(screens, front, variant);
+    add_header(screens, canvas);
     ui::text(front, "Score", "0", 190, Color::white)
         .size(700, 240)
         .at(vec2(0.5f, 1), score_in_play)
         .keep(screens.score)
         .with([](Label& label) { letter(label, 16); });
-
-    ui::icon_button(front, "Play", "play", look.start)
-        .at(vec2(0.5f, 0), {0, edge + big_button / 2})
-        .keep(screens.playBtn)
-        .click([&screens] { screens.StartGame(); });
-    enlarge(*screens.playBtn, big_button);
-
-    ui::row(front, "ResultButtons", 50)
-        .size(1400, big_button)
-        .at(ui::Corner::bottom, {0, edge})
-        .keep(screens.resultButtons);
-    ui::icon_button(*screens.resultButtons, "Restart", "retry", look.start)
-        .keep(screens.restartBtn)
-        .click([&screens] { screens.RestartGame(); });
-    enlarge(*screens.restartBtn, big_button);
-
-    Object& menu = ui::box(front, "MenuButtons").fill().keep(screens.menuButtons);
-    Object& characters =
-        ui::icon_button(menu, "Characters", look.characters, ui::Style::accent).click([&screens] {
-            screens.ShowCharacterSelectionScene();
-        });
-    enlarge(characters, 220);
-    ui::Made<Rect>(characters.need<Rect>()).at(ui::Corner::bottom_left, {edge, edge});
-    if (variant.has_settings)
-        ui::icon_button(menu, "Settings", "settings", ui::Style::plain)
-            .at(ui::Corner::top_right, {-edge, -edge})
-            .click([&screens] { screens.ShowSettingsUI(); });
-
+    add_run_buttons(screens, front);
+    add_menu(screens, front, variant.has_settings);
     screens.dailyRewardBtn = add_gift_button(screens, front);
     screens.settingsUI = add_settings(screens, canvas);
     screens.rewardUI = add_reward_ui(canvas);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <vector>
 
 #include "engine/ui/build.h"
 #include "games/arcade_template/template/reward_ui_controller.h"
@@ -9,15 +8,6 @@
 #include "games/arcade_template/template/variant.h"
 
 namespace vt::arcade {
-
-/// What a game hands over for its screens: its colours and the pictures on its buttons.
-struct Look {
-    /// The title's letters stand on blocks of these, by turns.
-    std::vector<look::Paint> blocks{look::accent_paint, look::warm_paint, look::good_paint};
-    ui::Style start = ui::Style::good;  // of the buttons that start a run
-    std::string characters = "shop";    // the icon of the button to the characters
-    std::string characters_title = "选择伙伴";
-};
 
 /// The screens of an endless game on one canvas: title, a run's header, its result, settings and the gift.
 /// This part shows them; UIManager ties them to the game.
@@ -80,7 +70,7 @@ class Screens : public Component {
     void show_switches(bool sound_on, bool music_on);
 
   private:
-    friend void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent);
+    friend void build_screens(Screens& screens, const Variant& variant, Object* parent);
 
     Ref<Object> front_;  // all but the windows
     Ref<Object> how_to_play_;
@@ -90,6 +80,6 @@ class Screens : public Component {
 };
 
 /// Makes the parts. The title and what to do come from the scene's list.
-void build_screens(Screens& screens, const Look& look, const Variant& variant, Object* parent);
+void build_screens(Screens& screens, const Variant& variant, Object* parent);
 
 }  // namespace vt::arcade
