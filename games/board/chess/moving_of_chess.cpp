@@ -19,11 +19,11 @@ const char* name_of(int id) {
     return names[id - 1];
 }
 
-}  // namespace
-
 std::shared_ptr<const Picture> piece_picture(int id) {
     return hub::picture("chess", "piece_" + std::to_string(100 + id).substr(1));
 }
+
+}  // namespace
 
 void ChineChessMovingOfChess::InitGrid(const Position& position) {
     for (int x = 0; x < rows; ++x)

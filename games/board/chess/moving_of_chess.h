@@ -19,8 +19,6 @@ class ChineChessChessOrGrid : public Component {
     }
 };
 
-std::shared_ptr<const Picture> piece_picture(int id);
-
 /// Pieces and markers on the board, as they are seen. Where a piece may go, the rules say.
 class ChineChessMovingOfChess : public Component {
   public:

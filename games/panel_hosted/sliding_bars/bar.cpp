@@ -1,7 +1,6 @@
 #include "games/panel_hosted/sliding_bars/bar.h"
 
 #include <cmath>
-#include <iterator>
 #include <string>
 
 #include "engine/draw/particles.h"
