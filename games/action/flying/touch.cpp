@@ -2,6 +2,8 @@
 
 #include "engine/input/pointer_event.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/look.h"
 #include "games/action/flying/controls.h"
 #include "games/action/flying/controls_prefs.h"
 #include "games/action/flying/start.h"
@@ -51,11 +53,19 @@ void AirplaneTouchControl::on_pointer_up(const PointerEvent& event) {
     baseImage->set_active(false);
 }
 
+void HeldButton::on_started() {
+    released_ = need<RoundBox>().color();
+}
+void HeldButton::on_disabled() {
+    Controls::hold(button, false);
+}
 void HeldButton::on_pointer_down(const PointerEvent&) {
     Controls::hold(button, true);
+    need<RoundBox>().set_color(look::accent.with_alpha(0.9f));
 }
 void HeldButton::on_pointer_up(const PointerEvent&) {
     Controls::hold(button, false);
+    need<RoundBox>().set_color(released_);
 }
 
 void MobileInputUIActivator::on_created() {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/color.h"
 #include "engine/scene/object.h"
 #include "games/common/event.h"
 
@@ -34,13 +35,18 @@ class AirplaneTouchControl : public Component {
     vec2 center_{0};
 };
 
-/// A button of Controls on the screen.
+/// A button of Controls on the screen. Its face shows that it is held.
 class HeldButton : public Component {
   public:
     std::string button;
 
+    void on_started() override;
+    void on_disabled() override;  // a finger may hold it when the scene ends
     void on_pointer_down(const PointerEvent&) override;
     void on_pointer_up(const PointerEvent&) override;
+
+  private:
+    Color released_;
 };
 
 /// Shows the controls for touching or those for tilting.

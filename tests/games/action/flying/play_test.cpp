@@ -72,10 +72,13 @@ TEST_F(SmallPlane, FliesAtFullSpeedAfterAllThatMayHappen) {
     game.click("Resume");
     steer("Island", [this] { return game.shows("Trails"); });
     EXPECT_FALSE(game.shows("Trails")) << "it flies into an island";
+    const Seen brakes = *game.find("Brakes");
+    game.press(brakes.x, brakes.y, 1);
     game.click("Pause");
     game.seconds(0.5);
     game.click("PausePanel/Card/Restart");
     game.seconds(7);
+    game.release(1);
     game.click("Play");
     game.seconds(8);
     EXPECT_NEAR(fly_to_first_ring(), usual, 3);
