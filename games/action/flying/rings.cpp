@@ -20,7 +20,7 @@ namespace {
 using namespace solids;
 
 constexpr int bird_layer = layers::first_free;
-const Color glow = Color::hex(0xfffbe0);
+const Color glow = Color::hex(0xfffbe0), gold = Color::hex(0xffd23c);
 
 /// A band of light with dark beads, which show how it turns.
 Solid band(float radius) {
@@ -36,7 +36,7 @@ const MeshPtr& band_mesh(bool upright) {
 
 const MeshPtr& core_mesh() {
     static const MeshPtr mesh =
-        outlined(*ball(0.24f, 2).coloured(glow).glowing(1).mesh(), 0.04f, line_colour);
+        outlined(*ball(0.24f, 2).coloured(gold).glowing(0.9f).mesh(), 0.04f, line_colour);
     return mesh;
 }
 
