@@ -65,8 +65,8 @@ void FirstDraws::on_frame() {
 void FirstDraws::draw_pattern() {
     Backdrop& backdrop = Backdrop::current();
     backdrop.kind = Backdrop::Kind::turning;
-    backdrop.texture =
-        std::make_shared<const Texture>(Pixels{2, 2, PixelBytes(16, 0)}, Texture::Kind{.flat_colors = true});
+    const auto black = [] { return Pixels{2, 2, PixelBytes(8, 0), true}; };
+    backdrop.texture = std::make_shared<const Texture>(black(), Texture::Kind(), black);
 }
 
 void FirstDraws::draw_solid(float distance) {

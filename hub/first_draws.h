@@ -1,8 +1,5 @@
 #pragma once
 
-#include <array>
-
-#include "engine/draw/pixel_memory.h"
 #include "engine/scene/component.h"
 
 namespace vt {
@@ -19,14 +16,6 @@ class FirstDraws : public Component {
     void draw_solid(float distance);
 
     int frame_ = 0;
-};
-
-/// Fresh memory takes as long as decoding a picture into it. The first scene leaves this to the pictures of
-/// the next one.
-class PictureMemory : public Component {
-  private:
-    std::array<PixelBytes, 2> blocks_{PixelBytes(largest, 0), PixelBytes(largest / 4, 0)};
-    static constexpr std::size_t largest = 8'000'000;
 };
 
 }  // namespace vt

@@ -4,7 +4,6 @@
 #include "engine/assets/archive.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/font.h"
-#include "engine/draw/large_texture.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/scene/scenes.h"
@@ -21,17 +20,13 @@ const SceneEntry main_scene{"Main", [] {
                                 Object::make("GantryOrAndroid").add<GantryOrAndroid>();
                                 if (!Surface::exists()) return;
                                 add_camera().object().add<FirstDraws>();
-                                Object::make("Memory").add<PictureMemory>();
                             }};
-
-constexpr int side_of_spirals = 2048;
 
 /// What every run needs is there before the host asks for the first one.
 void prepare() {
     static std::shared_ptr<Archive> effects;  // which stay open
     effects = Archive::open(ResourceConst::StreamingAssets::SOUNDMUSIC());
     for (const Weight weight : {Weight::regular, Weight::bold, Weight::title}) Font::of(weight);
-    LargeTexture::prepare(side_of_spirals);
 }
 
 }  // namespace

@@ -62,12 +62,13 @@ void BackgroundRunning::on_started() {
 
 void BackgroundRunning::load_texture() {
     if (!Surface::exists()) return;
-    const Texture::Kind kind{.repeats = gType < BGType::Forward,
-                             .flat_colors = TextureName.starts_with("spiral_")};
+    const Texture::Kind kind{.repeats = gType < BGType::Forward};
+    const bool is_large = TextureName.starts_with("spiral_");
     // The bundle keeps it for the whole run: a game that starts anew must not halt.
     const auto bundle = ResourceManager::GetInstance().loadAB(
         ResourceConst::StreamingAssets::BACKGROUNDTEXTURES() + TextureName);
-    if (bundle) texture_ = bundle->texture(TextureName, kind);
+    if (bundle)
+        texture_ = bundle->texture(TextureName, kind, is_large ? Pixels::decode_flat : Pixels::decode);
     has_pattern_ = texture_ != nullptr;
     if (has_pattern_) return;
     log_error("there is no pattern " + TextureName);

@@ -42,12 +42,13 @@ class Bundle {
         return [archive = archive_, name] { return archive->read(name, AssetKind::picture); };
     }
     /// The picture of that name as a texture of its own, or none.
-    std::shared_ptr<const Texture> texture(const std::string& name, const Texture::Kind& kind) {
+    std::shared_ptr<const Texture> texture(const std::string& name, const Texture::Kind& kind,
+                                           Pixels (*decode)(std::string_view) = Pixels::decode) {
         std::shared_ptr<const Texture>& kept = textures_[name];
         if (kept) return kept;
-        const PixelSource source = [file = picture_file(name), flat = kind.flat_colors] {
+        const PixelSource source = [file = picture_file(name), decode] {
             const auto content = file();
-            return !content ? Pixels() : flat ? Pixels::decode_flat(*content) : Pixels::decode(*content);
+            return content ? decode(*content) : Pixels();
         };
         if (Pixels found = source(); !found.bytes.empty())
             kept = std::make_shared<const Texture>(std::move(found), kind, source);

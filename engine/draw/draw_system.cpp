@@ -14,7 +14,6 @@
 #include "engine/draw/drawable.h"
 #include "engine/draw/effect_passes.h"
 #include "engine/draw/font.h"
-#include "engine/draw/large_texture.h"
 #include "engine/draw/screenshot.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/smooth_picture.h"
@@ -172,7 +171,6 @@ class DrawSystem : public System {
         const auto end = Clock::now() + std::chrono::milliseconds(spare_milliseconds);
         while (Texture::read_waiting())
             if (Clock::now() >= end) return;
-        PixelMemory::release();
     }
 
     void begin_smooth() {
@@ -323,7 +321,6 @@ class DrawSystem : public System {
     bool drawn_ = false;
     std::vector<const Camera*> aside_, aside_before_;  // those with a picture of their own
     Surface surface_;
-    LargeTexture pattern_;
     Sheet sheet_;
     std::optional<SmoothPicture> smooth_;          // kept: its memory costs more than what is drawn
     GpuPart characters_{Font::forget_characters};  // a new sheet has none: they are drawn again

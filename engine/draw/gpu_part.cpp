@@ -11,8 +11,8 @@ bool copies = false;
 
 }  // namespace
 
-GpuPart::GpuPart(std::function<void()> make, std::function<Bytes()> read,
-                   std::function<void(const Bytes&)> fill)
+GpuPart::GpuPart(std::function<void()> make, std::function<PixelBytes()> read,
+                 std::function<void(const PixelBytes&)> fill)
     : make_(std::move(make)), read_(std::move(read)), fill_(std::move(fill)), before_(last) {
     make_();
     (before_ ? before_->after_ : first) = this;

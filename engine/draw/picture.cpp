@@ -10,7 +10,6 @@
 #include <vector>
 
 #include "engine/draw/halved.h"
-#include "engine/draw/large_texture.h"
 #include "engine/draw/png.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
@@ -21,6 +20,7 @@ namespace vt {
 namespace {
 
 constexpr int sheet_levels = 4;
+constexpr int levels_of_patterns = 2;  // they fill the screen: none is ever shown much smaller than it is
 
 // Textures that still wait for their pixels, in the order in which they were made.
 std::deque<const Texture*> waiting;
@@ -49,32 +49,15 @@ PixelBytes multiplied(Pixels pixels) {
     return bytes;
 }
 
-/// Two bytes a pixel in place of four.
-PixelBytes all_narrowed(const PixelBytes& bytes) {
-    PixelBytes colors(bytes.size() / 2);
-    for (std::size_t i = 0; i < bytes.size() / 4; ++i) {
-        const std::uint16_t color = narrowed(&bytes[i * 4]);
-        std::memcpy(&colors[i * 2], &color, 2);
-    }
-    return colors;
-}
-
-struct Format {
-    GLenum format, type;
-    void (*halve)(const PixelBytes& from, int wide, int tall, PixelBytes& to);
-};
-constexpr Format of_all{GL_RGBA, GL_UNSIGNED_BYTE, halve};
-constexpr Format of_flat{GL_RGB, GL_UNSIGNED_SHORT_5_6_5, halve_flat};
-
 /// The smaller ones are made here, since a driver takes longer for them.
-void fill_levels(const PixelBytes& largest, int wide, int tall, int levels, const Format& kind) {
+void fill_levels(const PixelBytes& largest, int wide, int tall, int levels) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     const PixelBytes* bytes = &largest;
     PixelBytes smaller, next;
     for (int level = 0;; ++level) {
-        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, wide, tall, kind.format, kind.type, bytes->data());
+        glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, wide, tall, GL_RGBA, GL_UNSIGNED_BYTE, bytes->data());
         if (level + 1 == levels) return;
-        kind.halve(*bytes, wide, tall, next);
+        halve(*bytes, wide, tall, next);
         smaller.swap(next);
         bytes = &smaller;
         wide = std::max(wide / 2, 1);
@@ -119,7 +102,11 @@ Pixels Pixels::halved() const {
 }
 
 Texture::Texture(Pixels pixels, const Kind& kind, PixelSource source)
-    : surface_(Surface::number()), kind_(kind), width_(pixels.width), height_(pixels.height) {
+    : surface_(Surface::number()),
+      kind_(kind),
+      flat_(pixels.flat),
+      width_(pixels.width),
+      height_(pixels.height) {
     take(std::move(pixels), std::move(source));
 }
 
@@ -173,7 +160,7 @@ void Texture::fetch() const {
 void Texture::take(Pixels pixels, PixelSource source) {
     uv_of_pixel_ = 1.0f / vec2(std::max(width_, 1), std::max(height_, 1));
     if (kind_.smooth) levels_ = std::bit_width(static_cast<unsigned>(std::max({width_, height_, 1})));
-    if (kind_.flat_colors) levels_ = std::min(levels_, LargeTexture::most_levels);
+    if (flat_) levels_ = std::min(levels_, levels_of_patterns);
     keep(std::move(source));
     if (!pixels.bytes.empty()) fill(std::move(pixels));
 }
@@ -215,13 +202,9 @@ void Texture::keep(PixelSource source) {
 
 void Texture::make() {
     if (source_.layer >= 0) return;
-    if (kind_.flat_colors) {
-        source_.id = LargeTexture::take(width_, height_);
-    } else {
-        glGenTextures(1, &source_.id);
-        glBindTexture(GL_TEXTURE_2D, source_.id);
-        glTexStorage2D(GL_TEXTURE_2D, levels_, GL_RGBA8, width_, height_);
-    }
+    glGenTextures(1, &source_.id);
+    glBindTexture(GL_TEXTURE_2D, source_.id);
+    glTexStorage2D(GL_TEXTURE_2D, levels_, flat_ ? GL_RGB565 : GL_RGBA8, width_, height_);
     const GLint wrap = kind_.repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
@@ -230,43 +213,26 @@ void Texture::make() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels_ > 1 ? GL_LINEAR_MIPMAP_LINEAR : filter);
 }
 
-void Texture::fill(const GpuPart::Bytes& multiplied) const {
+void Texture::fill(const PixelBytes& multiplied) const {
     if (source_.layer >= 0)
         return Sheet::current()->write({source_.layer, x_, y_}, multiplied.data(), width_, height_,
                                        sheet_levels);
     glBindTexture(GL_TEXTURE_2D, source_.id);
-    if (!kind_.flat_colors) return fill_levels(multiplied, width_, height_, levels_, of_all);
-    fill_levels(all_narrowed(multiplied), width_, height_, levels_, of_flat);
+    fill_levels(multiplied, width_, height_, levels_);
 }
 
 void Texture::fill(Pixels pixels) const {
-    if (!pixels.palette) return fill(multiplied(std::move(pixels)));
+    if (!pixels.flat) return fill(multiplied(std::move(pixels)));
     glBindTexture(GL_TEXTURE_2D, source_.id);
-    fill_by_palette(pixels);
-}
-
-/// Some rows at a time: no one needs all of its colours in memory.
-void Texture::fill_by_palette(const Pixels& pixels) const {
-    constexpr int most_rows = 64;
-    static_assert(LargeTexture::most_levels == 2);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    const std::uint8_t* in = pixels.bytes.data();
-    PixelBytes colors, half;
-    for (int top = 0; top < height_; top += most_rows) {
-        const int rows = std::min(most_rows, height_ - top);
-        const auto count = static_cast<std::size_t>(width_) * static_cast<std::size_t>(rows);
-        colors.resize(count * 2);
-        for (std::size_t i = 0; i < count; ++i) std::memcpy(&colors[i * 2], &(*pixels.palette)[*in++], 2);
-        halve_flat(colors, width_, rows, half);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width_, rows, of_flat.format, of_flat.type, colors.data());
-        glTexSubImage2D(GL_TEXTURE_2D, 1, 0, top / 2, width_ / 2, rows / 2, of_flat.format, of_flat.type,
-                        half.data());
-    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width_, height_, GL_RGB, GL_UNSIGNED_SHORT_5_6_5,
+                    pixels.bytes.data());
+    glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-GpuPart::Bytes Texture::read() const {
+PixelBytes Texture::read() const {
     if (source_.layer >= 0) return Sheet::current()->read({source_.layer, x_, y_}, width_, height_);
-    GpuPart::Bytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
+    PixelBytes bytes(static_cast<std::size_t>(width_) * static_cast<std::size_t>(height_) * 4);
     const TextureReader reader;
     glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, source_.id, 0);
     glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
@@ -277,10 +243,7 @@ Texture::~Texture() {
     if (waits_) std::erase(waiting, this);
     if (decoded.texture == this) decoded = {};
     if (surface_ != Surface::number()) return;
-    if (source_.id && kind_.flat_colors)
-        LargeTexture::give_back(source_.id, width_, height_);
-    else if (source_.id)
-        glDeleteTextures(1, &source_.id);
+    if (source_.id) glDeleteTextures(1, &source_.id);
     if (source_.layer >= 0 && Sheet::current())
         Sheet::current()->release({source_.layer, x_, y_}, width_, sheet_levels);
 }

@@ -18,13 +18,12 @@ struct Pixels {
     int width = 0;
     int height = 0;
     PixelBytes bytes;
-    /// On the way to a texture of flat colours each byte may be a place in this palette, whose colours have
-    /// two bytes.
-    std::shared_ptr<const std::array<std::uint16_t, 256>> palette;
+    bool flat = false;  // two bytes each: red, green and blue in five, six and five bits
 
     /// From the bytes of a PNG file; empty when they are none, or damaged.
     static Pixels decode(std::string_view file);
-    /// For a texture of flat colours: with a palette where the file has one, and both sides are even.
+    /// The same, but flat from a file with a palette: a large pattern of a few clear colours is there sooner
+    /// and takes half the memory. Gradients would show steps.
     static Pixels decode_flat(std::string_view file);
     /// A calm grey that stands in for what can't be read.
     static Pixels plain(int width, int height);
@@ -53,8 +52,6 @@ class Texture {
     struct Kind {
         bool repeats = false;
         bool smooth = true;
-        /// A large pattern of a few clear colours takes half the memory. Gradients would show steps.
-        bool flat_colors = false;
     };
     struct OnSheet {};
 
@@ -82,7 +79,7 @@ class Texture {
     int width() const { return width_; }
     int height() const { return height_; }
     /// Its bytes, colours multiplied with opacity.
-    GpuPart::Bytes read() const;
+    PixelBytes read() const;
     /// Texture coordinates of a point in pixels from the upper left.
     vec2 uv(vec2 point) const {
         if (waits_) fetch();
@@ -96,15 +93,15 @@ class Texture {
     /// What brings it back in a new context.
     void keep(PixelSource source);
     void make();
-    void fill(const GpuPart::Bytes& multiplied) const;
+    void fill(const PixelBytes& multiplied) const;
     void fill(Pixels pixels) const;
-    void fill_by_palette(const Pixels& pixels) const;
 
     const int surface_;           // the number of the one that it was made for
     PixelSource waiting_source_;  // as long as it waits
     bool waits_ = false;
     TextureSource source_;
     Kind kind_;
+    bool flat_ = false;
     int levels_ = 1;
     int width_ = 0;
     int height_ = 0;

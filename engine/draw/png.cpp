@@ -226,6 +226,13 @@ class Rows {
     int count_ = 0;
 };
 
+std::uint16_t flat_color(std::uint32_t color) {
+    const auto bits = [color](int byte, unsigned most) {
+        return ((color >> byte * 8 & 255) * most + 127) / 255;
+    };
+    return static_cast<std::uint16_t>(bits(0, 31) << 11 | bits(1, 63) << 5 | bits(2, 31));
+}
+
 }  // namespace
 
 std::optional<PictureSize> png_size(std::string_view file) {
@@ -254,16 +261,15 @@ Pixels Pixels::decode(std::string_view file) {
 
 Pixels Pixels::decode_flat(std::string_view file) {
     const std::optional<Head> head = head_of(file);
-    if (!head || head->kind != indexes || head->width % 2 != 0 || head->height % 2 != 0) return decode(file);
-    Rows rows(file, 1);
+    if (!head || head->kind != indexes) return decode(file);
+    Rows rows(file, 2);
     if (rows.count() == 0) return {};
     std::array<std::uint16_t, 256> colors;
-    for (std::size_t i = 0; i < colors.size(); ++i)
-        colors[i] = narrowed(reinterpret_cast<const std::uint8_t*>(&rows.colors()[i]));
-    const auto length = static_cast<std::size_t>(head->width);
-    const auto copy = [&](const std::uint8_t* row, std::uint8_t* to) { std::memmove(to, row, length); };
-    return {head->width, head->height, rows.take(copy),
-            std::make_shared<const std::array<std::uint16_t, 256>>(colors)};
+    std::transform(rows.colors().begin(), rows.colors().end(), colors.begin(), flat_color);
+    const auto write = [&](const std::uint8_t* row, std::uint8_t* to) {
+        for (int x = 0; x < head->width; ++x) std::memcpy(to + x * 2, &colors[row[x]], 2);
+    };
+    return {head->width, head->height, rows.take(write), true};
 }
 
 std::string Pixels::encode() const {

@@ -55,8 +55,8 @@ void Sheet::make_all() {
     for (unsigned& texture : textures_) texture = make(&texture == &textures_[0] ? first_layers : 1);
 }
 
-GpuPart::Bytes Sheet::read(const Place& place, int wide, int tall) const {
-    GpuPart::Bytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
+PixelBytes Sheet::read(const Place& place, int wide, int tall) const {
+    PixelBytes copy(static_cast<std::size_t>(wide) * static_cast<std::size_t>(tall) * 4);
     const TextureReader reader;
     glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, textures_[texture_of(place.layer)],
                               0, slice_of(place.layer));

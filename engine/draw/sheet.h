@@ -36,7 +36,7 @@ class Sheet {
     Place store(const std::uint8_t* pixels, int width, int height, int levels);
     /// Puts them back where `store` had put them, on a sheet that a new context has emptied.
     void write(const Place& place, const std::uint8_t* pixels, int width, int height, int levels);
-    GpuPart::Bytes read(const Place& place, int width, int height) const;
+    PixelBytes read(const Place& place, int width, int height) const;
     /// Makes room again. `width` and `levels` as they were stored.
     void release(const Place& place, int width, int levels);
     /// Gives back the textures at the end in which nothing lies.

@@ -455,7 +455,7 @@ TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
     const auto source = [&reads](int side) {
         return [&reads, side] {
             ++reads;
-            return Pixels{side, side, GpuPart::Bytes(side * side * 4, 180)};
+            return Pixels{side, side, PixelBytes(side * side * 4, 180)};
         };
     };
     sprite({-3, 3, 0}, green).picture = Picture::load(source(20));
