@@ -196,10 +196,6 @@ void Body2::set_turn_speed(float degrees_a_second) {
     body_->SetAngularVelocity(glm::radians(degrees_a_second));
 }
 
-vec2 Body2::velocity_at(vec2 point) const {
-    return body_ ? from_b2(body_->GetLinearVelocityFromWorldPoint(to_b2(point))) : velocity_;
-}
-
 template <class... Values>
 bool Body2::ready(Values... given) {
     if (!body_ || !(vt::is_number(given) && ...)) return false;
@@ -211,20 +207,11 @@ bool Body2::ready(Values... given) {
 void Body2::add_force(vec2 force) {
     if (ready(force)) body_->ApplyForceToCenter(to_b2(force), true);
 }
-void Body2::add_force(vec2 force, vec2 at) {
-    if (ready(force, at)) body_->ApplyForce(to_b2(force), to_b2(at), true);
-}
 void Body2::add_torque(float torque) {
     if (ready(torque)) body_->ApplyTorque(torque, true);
 }
 void Body2::add_impulse(vec2 impulse) {
     if (ready(impulse)) body_->ApplyLinearImpulseToCenter(to_b2(impulse), true);
-}
-void Body2::add_impulse(vec2 impulse, vec2 at) {
-    if (ready(impulse, at)) body_->ApplyLinearImpulse(to_b2(impulse), to_b2(at), true);
-}
-void Body2::add_turn_impulse(float impulse) {
-    if (ready(impulse)) body_->ApplyAngularImpulse(impulse, true);
 }
 
 void Body2::move_to(vec2 position) {

@@ -25,17 +25,12 @@ class Body2 : public Body {
     void set_velocity(vec2 velocity);
     float turn_speed() const;
     void set_turn_speed(float degrees_a_second);
-    /// The velocity of the body's material at a point in the world.
-    vec2 velocity_at(vec2 point) const;
 
     /// Pushes during the next fixed step.
     void add_force(vec2 force);
-    void add_force(vec2 force, vec2 at);
     void add_torque(float torque);
     /// Changes the velocity at once, by impulse / mass.
     void add_impulse(vec2 impulse);
-    void add_impulse(vec2 impulse, vec2 at);
-    void add_turn_impulse(float impulse);
 
     /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an
     /// offset, add it to position().
@@ -52,7 +47,6 @@ class Body2 : public Body {
   private:
     friend class Space2;
     friend class Collider2;
-    friend class Joint2;
 
     void apply_fields();
     void weigh();

@@ -246,11 +246,6 @@ void Body3::set_turn_speed(vec3 degrees_a_second) {
     inner_->rigid.activate();
 }
 
-vec3 Body3::velocity_at(vec3 point) const {
-    const vec3 arm = point - from_bt(inner_->rigid.getCenterOfMassPosition());
-    return velocity() + glm::cross(glm::radians(turn_speed()), arm);
-}
-
 template <class... Values>
 btRigidBody* Body3::pushable(Values... given) {
     if (!inner_->live || !(vt::is_number(given) && ...)) return nullptr;
@@ -264,19 +259,11 @@ btRigidBody* Body3::pushable(Values... given) {
 void Body3::add_force(vec3 force) {
     if (btRigidBody* rigid = pushable(force)) rigid->applyCentralForce(to_bt(force));
 }
-void Body3::add_force(vec3 force, vec3 at) {
-    if (btRigidBody* rigid = pushable(force, at))
-        rigid->applyForce(to_bt(force), to_bt(at) - rigid->getCenterOfMassPosition());
-}
 void Body3::add_torque(vec3 torque) {
     if (btRigidBody* rigid = pushable(torque)) rigid->applyTorque(to_bt(torque));
 }
 void Body3::add_impulse(vec3 impulse) {
     if (btRigidBody* rigid = pushable(impulse)) rigid->applyCentralImpulse(to_bt(impulse));
-}
-void Body3::add_impulse(vec3 impulse, vec3 at) {
-    if (btRigidBody* rigid = pushable(impulse, at))
-        rigid->applyImpulse(to_bt(impulse), to_bt(at) - rigid->getCenterOfMassPosition());
 }
 void Body3::add_turn_impulse(vec3 impulse) {
     if (btRigidBody* rigid = pushable(impulse)) rigid->applyTorqueImpulse(to_bt(impulse));

@@ -21,16 +21,12 @@ class Body3 : public Body {
     void set_velocity(vec3 velocity);
     vec3 turn_speed() const;
     void set_turn_speed(vec3 degrees_a_second);
-    /// The velocity of the body's material at a point in the world.
-    vec3 velocity_at(vec3 point) const;
 
     /// Pushes during the next fixed step.
     void add_force(vec3 force);
-    void add_force(vec3 force, vec3 at);
     void add_torque(vec3 torque);
     /// Changes the velocity at once, by impulse / mass.
     void add_impulse(vec3 impulse);
-    void add_impulse(vec3 impulse, vec3 at);
     void add_turn_impulse(vec3 impulse);
 
     /// Goes there during the next fixed step and takes along, or pushes, what it touches. To move by an

@@ -241,11 +241,6 @@ Collider2::Bounds Collider2::bounds() const {
     return bounds;
 }
 
-bool Collider2::contains(vec2 point) const {
-    Space2::current().show_to_queries();
-    return any_fixture([&](b2Fixture& fixture) { return fixture.TestPoint(to_b2(point)); });
-}
-
 bool Collider2::touches(const Collider2& other) const {
     Space2::current().show_to_queries();
     return any_fixture([&](b2Fixture& own) {

@@ -27,7 +27,6 @@ class Collider2 : public Collider {
         vec2 max{0};
     };
     Bounds bounds() const;
-    bool contains(vec2 point) const;
     bool touches(const Collider2& other) const;
 
     void on_enabled() override;

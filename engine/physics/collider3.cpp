@@ -236,21 +236,6 @@ Collider3::Bounds Collider3::bounds() const {
     return {from_bt(low), from_bt(high)};
 }
 
-bool Collider3::contains(vec3 point) const {
-    Space3::current().show_to_queries();
-    btSphereShape tip(1e-3f);
-    btCollisionObject there;
-    there.setCollisionShape(&tip);
-    there.setWorldTransform(Pose3{point}.bullet());
-    return inner_->shape && Space3::current().overlap(inner_->probe, there);
-}
-
-bool Collider3::touches(const Collider3& other) const {
-    Space3::current().show_to_queries();
-    return inner_->shape && other.inner_->shape &&
-           Space3::current().overlap(inner_->probe, other.inner_->probe);
-}
-
 void BoxCollider3::draw(Form3& form) const {
     form.kind = Form3::Kind::box;
     form.size = size;

@@ -30,8 +30,6 @@ class Collider3 : public Collider {
         vec3 max{0};
     };
     Bounds bounds() const;
-    bool contains(vec3 point) const;
-    bool touches(const Collider3& other) const;
 
     Collider3();
     ~Collider3() override;

@@ -28,16 +28,6 @@ void find_near(const b2AABB& box, std::vector<Collider2*>& found, const Seen& se
     put_front_first(found);
 }
 
-void find_in(const b2Shape& shape, std::vector<Collider2*>& found, const Seen& seen) {
-    b2Transform here;
-    here.SetIdentity();
-    b2AABB box;
-    shape.ComputeAABB(&box, here, 0);
-    find_near(box, found, seen, [&](b2Fixture& fixture) {
-        return b2TestOverlap(&shape, 0, fixture.GetShape(), 0, here, fixture.GetBody()->GetTransform());
-    });
-}
-
 struct RayGathering2 : b2RayCastCallback {
     std::vector<Hit>& found;
     const std::vector<Collider2*>& at_start;
@@ -61,9 +51,6 @@ struct RayGathering2 : b2RayCastCallback {
 
 }  // namespace
 
-vec2 Physics2::gravity() {
-    return from_b2(Space2::current().world().GetGravity());
-}
 void Physics2::set_gravity(vec2 gravity) {
     Space2::current().set_gravity(gravity);
 }
@@ -105,15 +92,13 @@ void Physics2::in_circle(vec2 centre, float radius, std::vector<Collider2*>& fou
     b2CircleShape circle;
     circle.m_p = to_b2(centre);
     circle.m_radius = radius;
-    find_in(circle, found, seen);
-}
-
-void Physics2::in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found,
-                      const Seen& seen) {
-    b2PolygonShape box;
-    box.SetAsBox(std::max(size.x / 2, 0.01f), std::max(size.y / 2, 0.01f), to_b2(centre),
-                 glm::radians(degrees));
-    find_in(box, found, seen);
+    b2Transform here;
+    here.SetIdentity();
+    b2AABB box;
+    circle.ComputeAABB(&box, here, 0);
+    find_near(box, found, seen, [&](b2Fixture& fixture) {
+        return b2TestOverlap(&circle, 0, fixture.GetShape(), 0, here, fixture.GetBody()->GetTransform());
+    });
 }
 
 }  // namespace vt

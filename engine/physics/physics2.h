@@ -4,7 +4,6 @@
 
 #include "engine/physics/body2.h"
 #include "engine/physics/collider2.h"
-#include "engine/physics/joint2.h"
 #include "engine/physics/query.h"
 
 namespace vt {
@@ -12,7 +11,6 @@ namespace vt {
 /// The 2D world as a whole. Everything here sees the positions of this very moment.
 class Physics2 {
   public:
-    static vec2 gravity();
     static void set_gravity(vec2 gravity);
 
     /// The first collider on the way.
@@ -23,11 +21,9 @@ class Physics2 {
 
     /// The front-most collider at a point: the one that is drawn over the others.
     static Collider2* at(vec2 point, const Seen& seen = {});
-    /// All colliders at a point, in a circle or in a box, the front-most first. `found` is emptied first.
+    /// All colliders at a point or in a circle, the front-most first. `found` is emptied first.
     static void all_at(vec2 point, std::vector<Collider2*>& found, const Seen& seen = {});
     static void in_circle(vec2 centre, float radius, std::vector<Collider2*>& found, const Seen& seen = {});
-    static void in_box(vec2 centre, vec2 size, float degrees, std::vector<Collider2*>& found,
-                       const Seen& seen = {});
 };
 
 }  // namespace vt

@@ -53,32 +53,8 @@ struct RayGathering3 : btCollisionWorld::RayResultCallback {
     }
 };
 
-struct BallGathering : btCollisionWorld::ConvexResultCallback {
-    const Seen& seen;
-    Hit nearest;
-    float length;
-
-    BallGathering(const Seen& seen, float length) : seen(seen), length(length) {}
-
-    bool needsCollision(btBroadphaseProxy* proxy) const override {
-        return is_seen(Space3::collider_of(*static_cast<btCollisionObject*>(proxy->m_clientObject)), seen);
-    }
-    btScalar addSingleResult(btCollisionWorld::LocalConvexResult& result, bool in_world) override {
-        const btCollisionObject& object = *result.m_hitCollisionObject;
-        const btVector3 normal = in_world ? result.m_hitNormalLocal
-                                          : object.getWorldTransform().getBasis() * result.m_hitNormalLocal;
-        m_closestHitFraction = result.m_hitFraction;
-        nearest = {&Space3::collider_of(object), from_bt(result.m_hitPointLocal), from_bt(normal),
-                   length * result.m_hitFraction};
-        return result.m_hitFraction;
-    }
-};
-
 }  // namespace
 
-vec3 Physics3::gravity() {
-    return Space3::current().gravity();
-}
 void Physics3::set_gravity(vec3 gravity) {
     Space3::current().set_gravity(gravity);
 }
@@ -102,17 +78,6 @@ Hit Physics3::ray(vec3 from, vec3 direction, float length, const Seen& seen) {
     static std::vector<Hit> found;
     ray_all(from, direction, length, found, seen);
     return found.empty() ? Hit{} : found.front();
-}
-
-Hit Physics3::ball(vec3 from, float radius, vec3 direction, float length, const Seen& seen) {
-    if (length <= 0 || glm::length(direction) == 0) return {};
-    Space3::current().show_to_queries();
-    const btSphereShape ball(radius);
-    const vec3 way = glm::normalize(direction) * std::min(length, longest_ray);
-    BallGathering gathering(seen, glm::length(way));
-    Space3::current().view().convexSweepTest(&ball, Pose3{from}.bullet(), Pose3{from + way}.bullet(),
-                                             gathering);
-    return gathering.nearest;
 }
 
 void Physics3::in_ball(vec3 centre, float radius, std::vector<Collider3*>& found, const Seen& seen) {

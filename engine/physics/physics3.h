@@ -11,7 +11,6 @@ namespace vt {
 /// The 3D world as a whole. Everything here sees the positions of this very moment.
 class Physics3 {
   public:
-    static vec3 gravity();
     static void set_gravity(vec3 gravity);
 
     /// The first collider on the way.
@@ -19,8 +18,6 @@ class Physics3 {
     /// All on the way, the nearest first. `found` is emptied first.
     static void ray_all(vec3 from, vec3 direction, float length, std::vector<Hit>& found,
                         const Seen& seen = {});
-    /// The first collider that a ball meets on its way.
-    static Hit ball(vec3 from, float radius, vec3 direction, float length, const Seen& seen = {});
 
     /// All colliders in a ball or in a box, in the order of their making. `found` is emptied first.
     static void in_ball(vec3 centre, float radius, std::vector<Collider3*>& found, const Seen& seen = {});

@@ -32,9 +32,6 @@ Space2::Space2() : world_(to_b2(default_gravity)) {
     current_space = this;
     world_.SetContactFilter(&filter_);
     world_.SetContactListener(this);
-    world_.SetDestructionListener(this);
-    const b2BodyDef def;
-    ground_ = world_.CreateBody(&def);
 }
 
 Space2::~Space2() {
@@ -56,7 +53,6 @@ void Space2::fixed_step() {
     const float step = Time::fixed_step();
     catch_up(true);
     stand_as_simulated();
-    for (Joint2* joint : joints_) joint->tie();
     for (Body2* body : bodies_) body->begin_move(step);
     world_.Step(step, velocity_rounds, position_rounds);
     for (Body2* body : bodies_) body->end_move(step);
@@ -133,10 +129,6 @@ b2Body* Space2::add_holder(const Pose2& pose) {
 
 void Space2::wake_touching(b2Body& body) {
     for (b2ContactEdge* edge = body.GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
-}
-
-void Space2::SayGoodbye(b2Joint* joint) {
-    reinterpret_cast<Joint2*>(joint->GetUserData().pointer)->joint_ = nullptr;
 }
 
 bool Space2::Filter::ShouldCollide(b2Fixture* a, b2Fixture* b) {

@@ -7,7 +7,6 @@
 #include "engine/physics/body2.h"
 #include "engine/physics/collider2.h"
 #include "engine/physics/contacts.h"
-#include "engine/physics/joint2.h"
 #include "engine/physics/query.h"
 
 namespace vt {
@@ -24,7 +23,7 @@ Pose2 pose_of(const Transform& transform);
 
 /// The 2D simulation and what takes part in it. Inside the engine only; games use Physics2 and the
 /// components.
-class Space2 : private b2DestructionListener, private b2ContactListener {
+class Space2 : private b2ContactListener {
   public:
     static constexpr vec2 default_gravity{0, -9.8f};
 
@@ -49,8 +48,6 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
     void remove(Body2& body);
     void add(Collider2& collider) { colliders_.push_back(&collider); }
     void remove(Collider2& collider) { std::erase(colliders_, &collider); }
-    void add(Joint2& joint) { joints_.push_back(&joint); }
-    void remove(Joint2& joint) { std::erase(joints_, &joint); }
     /// Gives a collider without a body something to stand on.
     b2Body* add_holder(const Pose2& pose);
 
@@ -58,7 +55,6 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
     void set_gravity(vec2 gravity);
 
     b2World& world() { return world_; }
-    b2Body& ground() { return *ground_; }
     Contacts& contacts() { return contacts_; }
 
     /// Calls `found(fixture)` for the fixtures whose boxes meet this one.
@@ -82,8 +78,6 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
     static void wake_touching(b2Body& body);
 
   private:
-    void SayGoodbye(b2Joint* joint) override;
-    void SayGoodbye(b2Fixture*) override {}
     void BeginContact(b2Contact* contact) override;
 
     void stand_as_simulated();
@@ -96,10 +90,8 @@ class Space2 : private b2DestructionListener, private b2ContactListener {
         bool ShouldCollide(b2Fixture* a, b2Fixture* b) override;
     } filter_;
     b2World world_;
-    b2Body* ground_;
     std::vector<Body2*> bodies_;
     std::vector<Collider2*> colliders_;
-    std::vector<Joint2*> joints_;
     Contacts contacts_;
     bool shown_ = false;  // bodies stand where they are shown, not where the simulation has them
 };

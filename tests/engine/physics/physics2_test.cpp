@@ -364,45 +364,6 @@ TEST_F(Physics2Test, BouncySurfacesBounce) {
     EXPECT_NEAR(highest, 4, 0.3f);
 }
 
-TEST_F(Physics2Test, JointsHold) {
-    Body2& pendulum = drop("pendulum", {2, 0});
-    pendulum.object().add<HingeJoint2>([](HingeJoint2& joint) { joint.anchor = {-2, 0}; });
-    Body2& roped = drop("roped", {10, 0});
-    roped.object().add<DistanceJoint2>([](DistanceJoint2& joint) {
-        joint.other_anchor = {10, 3};
-        joint.length = 5;
-        joint.rope = true;
-    });
-    Body2& sprung = drop("sprung", {20, 0});
-    sprung.object().add<SpringJoint2>([&](SpringJoint2& joint) {
-        joint.other_anchor = {20, 2};
-        joint.damping = 1;
-    });
-    for (int i = 0; i < 300; ++i) {
-        step();
-        EXPECT_NEAR(glm::length(vec2(pendulum.transform().position())), 2, 0.05f);
-    }
-    EXPECT_NEAR(roped.transform().position().y, -2, 0.05f);
-    EXPECT_NEAR(sprung.transform().position().y, -9.8f / std::pow(6.2832f * 2, 2.0f), 0.05f);
-    // One end hidden and back: tied again.
-    pendulum.object().set_active(false);
-    pendulum.object().set_active(true);
-    pass_seconds(1);
-    EXPECT_LT(glm::length(vec2(pendulum.transform().position())), 2.1f);
-}
-
-TEST_F(Physics2Test, AJointEndsWithTheBodyThatItWasTiedTo) {
-    Body2& hook = drop("hook", {0, 5});
-    hook.type = BodyType::kinematic;
-    Body2& load = drop("load", {0, 3});
-    load.object().add<DistanceJoint2>([&](DistanceJoint2& joint) { joint.other = hook; });
-    pass_seconds(1);
-    EXPECT_NEAR(load.transform().position().y, 3, 0.05f);
-    destroy(hook.object());
-    pass_seconds(1);
-    EXPECT_LT(load.transform().position().y, -1) << "falls, and hangs on nothing else";
-}
-
 TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
     const float none = std::numeric_limits<float>::quiet_NaN();
     const std::function<void(Body2&)> mistakes[] = {
@@ -413,17 +374,10 @@ TEST_F(Physics2Test, WhatIsNoNumberMovesNothing) {
         [&](Body2& body) {
             body.add_force({0, none});
         },
-        [&](Body2& body) {
-            body.add_force({0, 1}, {none, 0});
-        },
         [&](Body2& body) { body.add_torque(none); },
         [&](Body2& body) {
             body.add_impulse({none, none});
         },
-        [&](Body2& body) {
-            body.add_impulse({0, 1}, {none, 0});
-        },
-        [&](Body2& body) { body.add_turn_impulse(none); },
         [&](Body2& body) {
             body.move_to({none, 0});
         },

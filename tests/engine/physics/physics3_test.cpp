@@ -280,7 +280,6 @@ TEST_F(Physics3Test, RaysSeeThisMomentAndLeaveOutWhatTheyAreTold) {
     EXPECT_NEAR(hit.distance, 1.5f, 1e-3f);
     EXPECT_NEAR(hit.normal.x, -1, 1e-3f);
     EXPECT_FALSE(Physics3::ray({1, 0, 0}, {1, 0, 0}, 1));
-    EXPECT_NEAR(Physics3::ball({1, 1.5f, 0}, 1.2f, {1, 0, 0}, 20).distance, 1.0f, 0.5f);
     std::vector<Collider3*> found;
     Physics3::in_ball({5, 0, 0}, 1.6f, found);
     EXPECT_EQ(found.size(), 3u);
@@ -337,16 +336,10 @@ TEST_F(Physics3Test, WhatIsNoNumberMovesNothing) {
             body.add_force({0, none, 0});
         },
         [&](Body3& body) {
-            body.add_force({0, 1, 0}, {none, 0, 0});
-        },
-        [&](Body3& body) {
             body.add_torque({none, 0, 0});
         },
         [&](Body3& body) {
             body.add_impulse({none, none, 0});
-        },
-        [&](Body3& body) {
-            body.add_impulse({0, 1, 0}, {none, 0, 0});
         },
         [&](Body3& body) {
             body.add_turn_impulse({none, 0, 0});
