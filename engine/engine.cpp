@@ -50,9 +50,6 @@ void Engine::shut_down() {
 Engine& Engine::current() {
     return *current_engine;
 }
-bool Engine::exists() {
-    return current_engine != nullptr;
-}
 
 void Engine::frame(double seconds) {
     World& world = inner_->world;

@@ -50,7 +50,6 @@ class Engine {
 
     const EngineOptions& options() const { return options_; }
     static Engine& current();
-    static bool exists();
 
     /// One frame that takes `seconds` of real time. Long pauses count as a tenth of a second.
     void frame(double seconds);

@@ -40,9 +40,7 @@ std::vector<SolidPass*> solid_passes;
 Overlay* overlay = nullptr;
 Backdrop backdrop;
 DrawStats last_stats;
-Batch* current_batch = nullptr;
 std::function<void(Pixels)> wanted_screenshot;
-std::function<void(Pixels)> wanted_world_picture;
 
 constexpr const char* backdrop_vertex = R"(
 uniform vec2 low;   // texture coordinates of the lower left corner
@@ -86,7 +84,6 @@ class DrawSystem : public System {
           draw_every_(options.draw_every),
           surface_(options.width, options.height, options.headless),
           backdrop_shader_(backdrop_vertex, backdrop_fragment) {
-        current_batch = &batch_;
         static const bool once = [] {
             Scenes::on_loaded([](const std::string&) {
                 backdrop = {};  // the new scene's own is set by what starts in it
@@ -99,8 +96,7 @@ class DrawSystem : public System {
     }
     ~DrawSystem() override {
         backdrop = {};
-        wanted_screenshot = wanted_world_picture = nullptr;
-        current_batch = nullptr;
+        wanted_screenshot = nullptr;
         Font::forget_characters();
     }
 
@@ -112,14 +108,13 @@ class DrawSystem : public System {
 
     void draw() override {
         // Without a display only frames of which a picture is taken are worth their pixels.
-        const bool wanted = wanted_screenshot || wanted_world_picture;
-        const bool unseen = headless_ && !draws_unseen_ && !wanted;
+        const bool unseen = headless_ && !draws_unseen_ && !wanted_screenshot;
         batch_.reset_counters();
         drawn_ = !unseen || unseen_++ % draw_every_ == 0;
         draw_all_aside();
         if (!drawn_) return;
         if (unseen) glEnable(GL_RASTERIZER_DISCARD);
-        bool smooth = headless_ && wanted;
+        const bool smooth = headless_ && wanted_screenshot;
         if (smooth) begin_smooth();
         glViewport(0, 0, surface_.width(), surface_.height());
         glDepthMask(GL_TRUE);
@@ -143,10 +138,6 @@ class DrawSystem : public System {
             batch_.set_clip(backdrop.window);
             draw_backdrop();
             batch_.set_clip(std::nullopt);
-        }
-        if (wanted_world_picture) {
-            if (std::exchange(smooth, false)) smooth_->finish();
-            std::exchange(wanted_world_picture, nullptr)(surface_.pixels());
         }
         glDepthMask(GL_FALSE);
         glEnable(GL_BLEND);
@@ -353,9 +344,6 @@ void RenderQueue::remove(SolidPass& pass) {
 void RenderQueue::set_overlay(Overlay* given) {
     overlay = given;
 }
-Batch& RenderQueue::batch() {
-    return *current_batch;
-}
 Backdrop& Backdrop::current() {
     return backdrop;
 }
@@ -364,9 +352,6 @@ DrawStats& DrawStats::last() {
 }
 void take_screenshot(std::function<void(Pixels)> receive) {
     wanted_screenshot = std::move(receive);
-}
-void take_world_picture(std::function<void(Pixels)> receive) {
-    wanted_world_picture = std::move(receive);
 }
 
 std::unique_ptr<System> make_draw_system() {

@@ -51,8 +51,6 @@ class RenderQueue {
     static void add(SolidPass& pass);
     static void remove(SolidPass& pass);
     static void set_overlay(Overlay* overlay);
-    /// The batch of the drawing system, for what paints pictures.
-    static Batch& batch();
 };
 
 std::unique_ptr<System> make_draw_system();

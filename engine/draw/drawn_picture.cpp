@@ -2,12 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <algorithm>
-#include <glm/gtc/matrix_transform.hpp>
-
-#include "engine/draw/drawable.h"
-#include "engine/draw/surface.h"
-
 namespace vt {
 
 DrawnPicture::DrawnPicture(int width, int height, int samples)
@@ -54,33 +48,6 @@ void DrawnPicture::clear(const Color& color) {
         glClear(GL_COLOR_BUFFER_BIT);
     }
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
-}
-
-void DrawnPicture::paint(const std::function<void(Batch&)>& draw) {
-    if (!Surface::exists()) return;
-    const Use use(*this);
-    Batch& batch = RenderQueue::batch();
-    glDisable(GL_DEPTH_TEST);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    batch.begin(glm::ortho(0.0f, static_cast<float>(width()), 0.0f, static_cast<float>(height()), -10000.0f,
-                           10000.0f),
-                1);
-    draw(batch);
-    batch.flush();
-}
-
-Pixels DrawnPicture::pixels() const {
-    Pixels pixels{width(), height(), picture_->texture().read()};
-    pixels.turn_over();
-    // Colours come multiplied with their opacity.
-    for (std::size_t i = 0; i < pixels.bytes.size(); i += 4) {
-        const int opacity = std::max<int>(pixels.bytes[i + 3], 1);
-        for (std::size_t c = 0; c < 3; ++c)
-            pixels.bytes[i + c] =
-                static_cast<std::uint8_t>(std::min(pixels.bytes[i + c] * 255 / opacity, 255));
-    }
-    return pixels;
 }
 
 DrawnPicture::Use::Use(DrawnPicture& picture) : picture_(picture) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "engine/draw/batch.h"
@@ -8,7 +7,7 @@
 
 namespace vt {
 
-/// A picture that is drawn on: painted by code, or shown by a camera in every frame (Camera::target).
+/// A picture that is drawn on: by a camera in every frame (Camera::target), or by effects.
 class DrawnPicture {
   public:
     /// `samples` above 0 smooths the edges of what is drawn.
@@ -23,10 +22,6 @@ class DrawnPicture {
     int samples() const { return samples_; }
 
     void clear(const Color& color = Color::clear);
-    /// Paints over what is there, in pixels from the lower left corner. Call it outside of drawing: in frame
-    /// callbacks.
-    void paint(const std::function<void(Batch&)>& draw);
-    Pixels pixels() const;
 
     /// While it lives, all drawing goes to that picture.
     class Use {

@@ -254,11 +254,6 @@ Picture::Picture(std::shared_ptr<const Texture> texture)
 Picture::Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height)
     : texture_(std::move(texture)), left_(left), top_(top), width_(width), height_(height) {}
 
-std::shared_ptr<const Picture> Picture::load(const PixelSource& source) {
-    Pixels pixels = source();
-    return pixels.bytes.empty() ? nullptr : from(std::move(pixels), source);
-}
-
 std::shared_ptr<const Picture> Picture::open(PictureFile file, bool halved) {
     const auto content = file();
     if (!content) return nullptr;

@@ -118,8 +118,6 @@ class Picture {
     /// A part, in pixels from the texture's top left.
     Picture(std::shared_ptr<const Texture> texture, int left, int top, int width, int height);
 
-    /// None when the source gives no pixels.
-    static std::shared_ptr<const Picture> load(const PixelSource& source);
     /// The picture in a file, or half as large; none when the file is no picture. It takes next to no time:
     /// the pixels come when they are first drawn, or in the time that frames leave before. A damaged one is
     /// grey.

@@ -190,11 +190,6 @@ const Pointer& Input::pointer() {
 const std::vector<Pointer>& Input::touches() {
     return state.touches;
 }
-const Pointer* Input::touch(int id) {
-    const auto found = std::find_if(state.touches.begin(), state.touches.end(),
-                                    [id](const Pointer& touch) { return touch.id == id; });
-    return found == state.touches.end() ? nullptr : &*found;
-}
 const Mouse& Input::mouse() {
     return state.mouse;
 }

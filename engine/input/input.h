@@ -56,8 +56,6 @@ class Input {
     static const Pointer& pointer();
     /// All fingers of that kind.
     static const std::vector<Pointer>& touches();
-    /// The one of that id, or none.
-    static const Pointer* touch(int id);
 
     static const Mouse& mouse();
 

@@ -35,9 +35,6 @@ World::~World() {
 World& World::current() {
     return *current_world;
 }
-bool World::exists() {
-    return current_world != nullptr;
-}
 
 std::string World::about(const Component& component, const char* what) {
     return component.object().path() + ": " + what;

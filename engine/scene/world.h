@@ -19,7 +19,6 @@ class World {
     World();
     ~World();
     static World& current();
-    static bool exists();
 
     Object& make_object(std::string name, Object* parent);
     void adopted(Component& component);

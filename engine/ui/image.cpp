@@ -9,10 +9,6 @@
 
 namespace vt {
 
-void Image::set_native_size() {
-    if (picture) rect().set_size(picture->size() * pixel);
-}
-
 /// Draws a part of the picture, given as shares from its lower left corner.
 void Image::draw_area(Batch& batch, const mat4& place, vec2 low, vec2 high, vec2 share_low,
                       vec2 share_high) const {

@@ -21,8 +21,6 @@ class Image : public UiPart {
 
     const Color& color() const { return tint; }
     void set_color(const Color& color) { tint = color; }
-    /// Takes on the picture's size, in units of one pixel.
-    void set_native_size();
 
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) override;
 

@@ -5,22 +5,11 @@
 
 namespace vt {
 
-vec3 Follow::wanted() {
-    const vec3 place = transform().position();
-    const vec3 goal = target->transform().position();
-    if (!offset) offset = place - goal;
-    return glm::clamp(glm::mix(place, goal + *offset, axes), lowest, highest);
-}
-
-void Follow::jump() {
-    if (!target) return;
-    speed_ = vec3(0);
-    transform().set_position(wanted());
-}
-
 void Follow::on_late_frame() {
     if (!target) return;
-    const vec3 place = transform().position(), goal = wanted(), speed = speed_;
+    const vec3 place = transform().position(), end = target->transform().position(), speed = speed_;
+    if (!offset) offset = place - end;
+    const vec3 goal = glm::clamp(glm::mix(place, end + *offset, axes), lowest, highest);
     vec3 next = seconds > 0 ? smooth_damp(place, goal, speed_, seconds, Time::step()) : goal;
     for (int axis = 0; axis < 3; ++axis) {
         if ((goal[axis] - place[axis]) * never_back[axis] >= 0) continue;

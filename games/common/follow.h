@@ -27,14 +27,9 @@ class Follow : public Component {
     vec3 lowest{-std::numeric_limits<float>::infinity()};  // the places between which it stays
     vec3 highest{std::numeric_limits<float>::infinity()};
 
-    /// Is there at once, whatever `seconds` and `never_back` say: for a new start.
-    void jump();
-
     void on_late_frame() override;
 
   private:
-    vec3 wanted();
-
     vec3 speed_{0};
 };
 

@@ -106,17 +106,6 @@ TEST_F(DrawingTest, OrderIsLayerThenOrderThenDepthThenMaking) {
     EXPECT_TRUE(near(at(0, 0), red)) << "the sorting layer counts before all";
 }
 
-TEST_F(DrawingTest, ThePictureOfAMomentLeavesOutTheCanvases) {
-    sprite({0, 0, 0}, red);
-    ui::image(ui::canvas("Over it"), "Veil").fill()->tint = blue;
-    Pixels moment;
-    take_world_picture([&](Pixels pixels) { moment = std::move(pixels); });
-    shoot();
-    EXPECT_TRUE(near(at(0, 0), blue));
-    std::swap(shot_, moment);
-    EXPECT_TRUE(near(at(0, 0), red));
-}
-
 TEST_F(DrawingTest, SpritesAreTintedTurnedAndFilled) {
     Sprite& tinted = sprite({-3, 3, 0}, Color::white);
     tinted.tint = {1, 0.5f, 0, 0.5f};
@@ -286,19 +275,6 @@ TEST_F(DrawingTest, CanvasesLeaveOutCutoutsWhichVeilsCover) {
     EXPECT_EQ(pressed({1, 1}), &corner);
 }
 
-TEST_F(DrawingTest, PicturesArePaintedAndReadBack) {
-    DrawnPicture paper(20, 10);
-    paper.paint([](Batch& batch) {
-        batch.quad({vec3(0, 0, 0), vec3(10, 0, 0), vec3(10, 5, 0), vec3(0, 5, 0)}, Color(1, 0.5f, 0, 0.5f));
-    });
-    const Pixels pixels = paper.pixels();
-    const auto pixel = [&](int x, int y) { return pixels.bytes.data() + (y * 20 + x) * 4; };
-    EXPECT_NEAR(pixel(2, 8)[0], 255, 2) << "the lower left; colours come back straight";
-    EXPECT_NEAR(pixel(2, 8)[1], 128, 2);
-    EXPECT_NEAR(pixel(2, 8)[3], 128, 1);
-    EXPECT_EQ(pixel(2, 1)[3], 0);
-}
-
 TEST_F(DrawingTest, EffectsNeverTouchTheBackdrop) {
     Pixels pattern{2, 1, {200, 30, 10, 255, 20, 220, 40, 255}};
     Backdrop::current() = {
@@ -458,8 +434,8 @@ TEST_F(DrawingTest, TheSamePictureComesBackInANewContext) {
             return Pixels{side, side, PixelBytes(side * side * 4, 180)};
         };
     };
-    sprite({-3, 3, 0}, green).picture = Picture::load(source(20));
-    sprite({3, 3, 0}, green).picture = Picture::load(source(Sheet::largest_picture + 1));
+    for (const auto& [x, size] : {std::pair(-3, 20), {3, Sheet::largest_picture + 1}})
+        sprite({x, 3, 0}, green).picture = Picture::from(source(size)(), source(size));
     Mask& mask = Object::make("Mask").add<Mask>();
     mask.size = vec2(2);
     sprite({0, 0, 0}, red, 6).mask = mask;
@@ -499,7 +475,6 @@ TEST(EngineStartTest, OneThatFailsLeavesRoomForTheNext) {
     setenv("SDL_VIDEODRIVER", "none of them", 1);
     EXPECT_THROW(make_drawing_engine(side, side), std::runtime_error);
     unsetenv("SDL_VIDEODRIVER");
-    EXPECT_FALSE(Engine::exists());
     EXPECT_TRUE(make_drawing_engine(side, side));
 }
 

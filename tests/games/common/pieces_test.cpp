@@ -124,7 +124,7 @@ TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
     Object& jumper = Object::make("Jumper");
     Object& camera = Object::make("Camera");
     camera.transform().set_position({0, 3, -10});
-    Follow& follow = camera.add<Follow>([&](Follow& each) {
+    camera.add<Follow>([&](Follow& each) {
         each.target = jumper;
         each.axes = {0, 1, 1};
         each.seconds = 0.2f;
@@ -149,8 +149,6 @@ TEST_F(CommonPieces, FollowsSoftlyAndOnlyForward) {
     jumper.transform().set_position({5, 0, 0});
     pass_seconds(1);
     stands_at({0, 13, -10});
-    follow.jump();
-    stands_at({0, 3, -10});
     jumper.transform().set_position({5, 50, 0});
     pass_seconds(2);
     stands_at({0, 20, -10});
