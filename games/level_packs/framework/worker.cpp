@@ -87,6 +87,10 @@ void LinePuzzleGame_InvokeOnMainThread::CreateInstance() {
 }
 
 void LinePuzzleGame_InvokeOnMainThread::Action(Callback action, std::any arg) {
+    instance->QueueAction(std::move(action), std::move(arg));
+}
+
+void LinePuzzleGame_InvokeOnMainThread::QueueAction(Callback action, std::any arg) {
     const std::lock_guard lock(lockObj);
     actions.push_back({std::move(action), std::move(arg)});
 }

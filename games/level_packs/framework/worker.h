@@ -78,6 +78,7 @@ class LinePuzzleGame_InvokeOnMainThread : public Component {
     /// Before the first Action; its object outlives the scenes.
     static void CreateInstance();
     static void Action(Callback action, std::any arg = {});
+    void QueueAction(Callback action, std::any arg);
 
     void on_frame() override;
 
@@ -89,7 +90,7 @@ class LinePuzzleGame_InvokeOnMainThread : public Component {
 
     static inline Ref<LinePuzzleGame_InvokeOnMainThread> instance;
     static inline std::mutex lockObj;
-    static inline std::vector<Call> actions;
+    std::vector<Call> actions;
 };
 
 /// Runs a sequence on an object of its own, which goes when that has ended.
