@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "app/monkey.h"
-#include "app/newcomer.h"
 #include "app/numbers.h"
 #include "app/pictures.h"
 #include "app/program.h"
@@ -73,30 +72,33 @@ void frames(Program& program, const std::string& argument) {
     const auto count = to_number<int>(argument);
     if (!count || *count < 0) throw Refusal("expects a number of frames, not \"" + argument + "\"");
     program.frames(*count);
-    program.player().look();
 }
 
 void press(Program& program, const std::string& argument) {
     const Touched touched = touch_from(argument);
     expect_lifted(program, touched.finger);
-    program.player().press(touched.point, touched.finger);
+    program.hand().press(touched.point, touched.finger);
 }
 
 void move(Program& program, const std::string& argument) {
     const Touched touched = touch_from(argument);
-    program.player().move(touched.point, touched.finger);
+    program.hand().move(touched.point, touched.finger);
 }
 
 void release(Program& program, const std::string& argument) {
     const int finger = finger_from(words_of(argument), 0);
     if (!program.hand().down(finger)) throw Refusal("the pointer is not down");
-    program.player().release(finger);
+    program.hand().release(finger);
+}
+
+void tap_at(Program& program, const Touched& touched) {
+    expect_lifted(program, touched.finger);
+    program.hand().press(touched.point, touched.finger);
+    program.hand().release(touched.finger);
 }
 
 void tap(Program& program, const std::string& argument) {
-    const Touched touched = touch_from(argument);
-    expect_lifted(program, touched.finger);
-    program.player().tap(touched.point, touched.finger);
+    tap_at(program, touch_from(argument));
 }
 
 void click(Program& program, const std::string& argument) {
@@ -107,13 +109,7 @@ void click(Program& program, const std::string& argument) {
     const vec2 size = Surface::current().size();
     if (middle.x < 0 || middle.y < 0 || middle.x > size.x || middle.y > size.y)
         throw Refusal("\"" + argument + "\" is not on the screen");
-    expect_lifted(program, 0);
-    program.player().tap(*object);
-}
-
-void hands(Program& program, const std::string& argument) {
-    if (!program.player().become(argument))
-        throw Refusal("expects blind, child, average, good or exact, not \"" + argument + "\"");
+    tap_at(program, {middle, 0});
 }
 
 void key(Program& program, const std::string& argument) {
@@ -134,8 +130,7 @@ void right(Program& program, const std::string& argument) {
     program.frames(1);
 }
 
-void tree(Program& program, const std::string& argument) {
-    program.player().look();
+void tree(Program&, const std::string& argument) {
     describe_objects(argument, [](const std::string& line) { std::cout << ':' << line << '\n'; });
 }
 
@@ -175,10 +170,6 @@ void monkey(Program& program, const std::string& argument) {
     play_at_random(program, frames_of_seconds(argument));
 }
 
-void play(Program& program, const std::string& argument) {
-    play_like_a_newcomer(program, frames_of_seconds(argument));
-}
-
 void background(Program&, const std::string& argument) {
     if (argument != "on" && argument != "off") throw Refusal("expects on or off, not \"" + argument + "\"");
     Engine::current().pause(argument == "on");
@@ -215,8 +206,6 @@ constexpr Command commands[] = {
     {":film", true, film},
     {":pattern", false, pattern},
     {":monkey", true, monkey},
-    {":hands", true, hands},
-    {":play", true, play},
     {":background", true, background},
 };
 

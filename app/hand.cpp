@@ -1,6 +1,5 @@
 #include "app/hand.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/input/input.h"
@@ -9,46 +8,35 @@ namespace vt {
 
 void Hand::press(vec2 position, int finger) {
     fingers_.at(finger) = {position, true};
-    ask({Kind::press, finger, position});
+    actions_.push_back({Kind::press, finger, position});
 }
 
 void Hand::move(vec2 position, int finger) {
     fingers_.at(finger).position = position;
-    ask({Kind::move, finger, position});
+    actions_.push_back({Kind::move, finger, position});
 }
 
 void Hand::release(int finger) {
     Finger& lifted = fingers_.at(finger);
     lifted.down = false;
-    ask({Kind::release, finger, lifted.position});
+    actions_.push_back({Kind::release, finger, lifted.position});
 }
 
 void Hand::key(const std::string& name) {
-    ask({Kind::key_down, 0, {}, name});
-    ask({Kind::key_up, 0, {}, name});
-}
-
-bool Hand::busy(int finger) const {
-    return std::any_of(actions_.begin(), actions_.end(),
-                       [finger](const Action& action) { return action.finger == finger; });
-}
-
-void Hand::ask(Action action) {
-    action.frame = frame_ + delay_;
-    actions_.push_back(std::move(action));
+    actions_.push_back({Kind::key_down, 0, {}, name});
+    actions_.push_back({Kind::key_up, 0, {}, name});
 }
 
 void Hand::act() {
     std::array<bool, fingers> acted{};
     for (auto action = actions_.begin(); action != actions_.end();) {
-        if (std::exchange(acted[action->finger], true) || action->frame > frame_) {
+        if (std::exchange(acted[action->finger], true)) {
             ++action;
             continue;
         }
         hand_in(*action);
         action = actions_.erase(action);
     }
-    ++frame_;
 }
 
 void Hand::hand_in(const Action& action) {

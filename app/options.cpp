@@ -133,11 +133,6 @@ Standard input takes a line each:
   :wheel N                the mouse's wheel turned by N notches, where :move left the mouse
   :right X Y              the mouse's right button goes down there, or up when it is down
   :monkey N               random taps, holds and drags of three fingers for N seconds
-  :hands KIND             who carries out all that the script presses from now on:
-                          blind, child, average and good ones come late, miss by
-                          millimetres (see --dpi) and press with both thumbs; or exact
-  :play N                 those hands play whatever is shown for N seconds, without
-                          knowing its rules; a line for each run that ended
   :tree [PATH]            the live objects, or the active ones at that path or
                           name with all below them
   :shot FILE              the next frame as a PNG

@@ -48,8 +48,7 @@ EngineOptions engine_options(const Options& options) {
 
 }  // namespace
 
-Program::Program(Options options)
-    : options_(std::move(options)), engine_(engine_options(options_)), player_(*this, options_.seed) {
+Program::Program(Options options) : options_(std::move(options)), engine_(engine_options(options_)) {
     const auto [left, bottom, right, top] = options_.insets;
     Surface::current().set_insets({left, bottom, right, top});
     Surface::current().set_dots_per_inch(static_cast<float>(options_.dots_per_inch));

@@ -6,7 +6,6 @@
 #include "app/hand.h"
 #include "app/lines.h"
 #include "app/options.h"
-#include "app/player.h"
 #include "app/stand_in_host.h"
 #include "engine/engine.h"
 
@@ -25,7 +24,6 @@ class Program {
     void quit() { engine_.quit(); }
     bool quitting() const { return engine_.quitting(); }
     Hand& hand() { return hand_; }
-    Player& player() { return player_; }
     FrameStats& stats() { return stats_; }
 
   private:
@@ -37,7 +35,6 @@ class Program {
     StandInHost host_;
     Engine engine_;
     Hand hand_;
-    Player player_;
     FrameStats stats_;
     Lines lines_;
 };

@@ -2,12 +2,9 @@
 
 namespace vt {
 
-/// Pixels of the screen a millimetre. A display that doesn't tell is taken for a phone 67 mm high when it is
-/// long, else for a tablet of 154 mm.
-float pixels_a_millimetre();
-
 /// So many millimetres of the screen, in units of the world as the main camera shows it. Ask once the scene
-/// is awake.
+/// is awake. A display that doesn't tell its dots is taken for a phone 67 mm high when it is long, else for a
+/// tablet of 154 mm.
 float world_length(float millimetres);
 
 }  // namespace vt

@@ -58,8 +58,6 @@ TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
                              ":stats all",
                              ":nonsense",
                              ":monkey x",
-                             ":hands clumsy",
-                             ":play x",
                              ":film",
                              ":film /tmp/1.png 0",
                              ":"};
@@ -107,35 +105,15 @@ TEST(Program, TakesPicturesWithoutTimePassing) {
 
 TEST(Program, TheSameSeedAndLinesGiveTheSameRun) {
     const auto run = [] {
-        Script script({"DemoPhysics"});
-        script.frames(30);
-        script.say(":tap 500 300");
+        Script script({"ClickHappy"});
+        script.frames(60);
+        script.click("startGame");
         script.frames(90);
         return script.say(":tree");
     };
     const auto first = run();
     EXPECT_GT(first.size(), 5u);
     EXPECT_EQ(first, run());
-}
-
-TEST(Program, HandsLikePeoplesComeLateAndBesideAndOverlap) {
-    const auto run = [] {
-        Script script({"ClickHappy", "--size", "400x300"});
-        script.seconds(1);
-        script.hands("average");
-        script.stats();
-        script.click("startGame");
-        EXPECT_GE(script.stats().frames, 24) << "the reaction";
-        script.seconds(2);
-        script.tap(200, 150);
-        script.tap(100, 150);
-        script.tap(200, 150);
-        EXPECT_THAT(script.stats().frames, testing::AllOf(testing::Ge(120 + 24 + 2 * 15), testing::Le(190)));
-        script.press(200, 150);  // a thumb that stays there doesn't stop them
-        EXPECT_THAT(script.last(":play 20"), ":ok");
-        return script.say(":tree");
-    };
-    EXPECT_EQ(run(), run()) << "the same seed gives the same run";
 }
 
 TEST(Program, BadOptionsEndItWithASentence) {

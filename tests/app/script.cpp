@@ -22,7 +22,8 @@ namespace vt {
 BOOST_DESCRIBE_STRUCT(GamesSaveDataConfig, (),
                       (StartGameTimeList, EndGameTimeList, RetryGameList, ScoresList, LevelNameList,
                        SkinNameList, DifficultyList))
-BOOST_DESCRIBE_STRUCT(Stats, (), (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, draw_calls, objects, rss_mb, sound_db))
+BOOST_DESCRIBE_STRUCT(Stats, (),
+                      (frames, cpu_ms_p50, cpu_ms_p99, cpu_ms_max, draw_calls, objects, rss_mb, sound_db))
 
 namespace {
 
@@ -84,10 +85,6 @@ void Script::frames(int count) {
 
 void Script::seconds(double count) {
     frames(static_cast<int>(std::lround(count * 60)));
-}
-
-void Script::hands(const std::string& kind) {
-    expect_ok(":hands " + kind);
 }
 
 void Script::click(const std::string& object) {

@@ -58,10 +58,6 @@ class Script {
     void frames(int count);
     void seconds(double count);
 
-    /// Who presses from now on: "blind", "child", "average" or "good" hands, which come late, miss by
-    /// millimetres and press with both thumbs. A tap after a look comes after their reaction; those that
-    /// follow it at once were planned with it: they come quickly, and overlap.
-    void hands(const std::string& kind);
     /// Taps the middle of an object, which has to be there.
     void click(const std::string& object);
     /// Fingers, in pixels from the top left.

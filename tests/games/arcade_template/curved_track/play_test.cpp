@@ -71,21 +71,5 @@ TEST_F(WendrowPlay, AnotherColourEndsTheRunAndStaysInView) {
     lose();
 }
 
-TEST_F(WendrowPlay, DISABLED_Hands) {
-    for (const auto& [hands, reaction, mistakes] :
-         {std::tuple("child", 0.8, 0.03), std::tuple("average", 0.4, 0.01), std::tuple("good", 0.25, 0.0)})
-        for (const char* seed : {"1", "2", "3"}) {
-            Script game({"Wendrow", "--size", "1024x768", "--dpi", "127", "--seed", seed});
-            game.seconds(1);
-            game.click("Play");
-            game.hands(hands);
-            Roller player(game, 1024, 768, reaction, mistakes);
-            const double lasted = player.play(240);
-            std::printf("%s: %.0f s, %d gates, %s points\n", hands, lasted, player.gates(),
-                        game.text("Score").c_str());
-            std::fflush(stdout);
-        }
-}
-
 }  // namespace
 }  // namespace vt::curved_track

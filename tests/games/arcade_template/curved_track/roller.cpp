@@ -49,9 +49,8 @@ Roller::View Roller::look() {
         return std::abs(bottom(a) - bottom(*view.ball)) < std::abs(bottom(b) - bottom(*view.ball));
     });
     view.aside = (width_ / 2 - below.x) / (below.width / track);
-    const auto next = std::find_if(rows.begin(), rows.end(), [&](const auto& row) {
-        return seconds_to(row.second.front()) > reaction_ + 0.06;
-    });
+    const auto next = std::find_if(rows.begin(), rows.end(),
+                                   [&](const auto& row) { return seconds_to(row.second.front()) > 0.06; });
     if (next == rows.end()) return view;
     view.row = next->second;
     std::sort(view.row.begin(), view.row.end(), [](const Seen& a, const Seen& b) { return a.x < b.x; });
@@ -88,32 +87,24 @@ void Roller::swipe(double units) {
     game_.release();
 }
 
-double Roller::play(double most_seconds, int most_gates) {
-    double now = 0, done = 0, target = 0, slip = 0;
-    std::string last;
+void Roller::play(double most_seconds, int most_gates) {
+    double now = 0, done = 0, target = 0;
     while (now < most_seconds && gates_ < most_gates) {
         const View view = look();
-        if (view.over) return now;
+        if (view.over) return;
         if (!view.row.empty()) {
-            std::string row;
-            for (const Seen& ball : view.row) row += ball.path;
-            if (row != last) {
-                slip = std::bernoulli_distribution(mistakes_)(chance_) ? lane : 0;
-                last = row;
-            }
             const bool rests = now >= done;  // no swipe is on its way
-            const double to = wanted(view) + slip, way = to - (rests ? view.aside : target);
+            const double to = wanted(view), way = to - (rests ? view.aside : target);
             if (std::abs(way) > (rests ? 2.5 : lane / 2)) {
                 swipe(way);
                 now += swipe_frames / 60.0;
                 target = to;
-                done = now + reaction_ + 0.05;
+                done = now + 0.05;
             }
         }
         game_.frames(5);
         now += 5 / 60.0;
     }
-    return now;
 }
 
 }  // namespace vt::curved_track

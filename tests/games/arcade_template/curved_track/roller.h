@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <random>
 
 #include "tests/app/script.h"
 
@@ -10,12 +9,10 @@ namespace vt::curved_track {
 /// Steers by what is seen: finds the sign of its ball in the rows ahead, and swipes to that lane.
 class Roller {
   public:
-    /// `reaction` is how late the hands are, in seconds; `mistakes` the share of rows that are misread.
-    Roller(Script& game, double width, double height, double reaction = 0, double mistakes = 0)
-        : game_(game), width_(width), height_(height), reaction_(reaction), mistakes_(mistakes) {}
+    Roller(Script& game, double width, double height) : game_(game), width_(width), height_(height) {}
 
-    /// Plays until the run ends, or until so many gates are passed or seconds gone; returns the seconds.
-    double play(double most_seconds, int most_gates = 1000);
+    /// Plays until the run ends, or until so many gates are passed or seconds gone.
+    void play(double most_seconds, int most_gates);
     int gates() const { return gates_; }
 
     /// How far the ball is from the middle of the track, in units.
@@ -37,9 +34,6 @@ class Roller {
 
     Script& game_;
     double width_, height_;
-    double reaction_;
-    double mistakes_;
-    std::mt19937 chance_{5};
     int sign_ = 0;
     int gates_ = 0;
 };

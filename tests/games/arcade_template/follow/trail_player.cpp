@@ -1,20 +1,12 @@
 #include "tests/games/arcade_template/follow/trail_player.h"
 
 #include <cmath>
-#include <numbers>
 
 namespace vt::follow {
 namespace {
 
 constexpr int swipe_frames = 6;
-
-/// Neither back nor on the way.
-char wrong_step(char last, char next) {
-    const std::string all = "ulrd", back = "drlu";
-    for (const char way : all)
-        if (way != next && way != back[all.find(last)]) return way;
-    return 'd';
-}
+constexpr int pause_frames = 12;  // between two swipes
 
 }  // namespace
 
@@ -72,15 +64,13 @@ bool TrailPlayer::watch() {
 
 void TrailPlayer::swipe(char way) {
     const double from_x = height_ * 0.6, from_y = height_ * 0.7, far = height_ * 0.2;
-    const double straight = way == 'r' ? 0 : way == 'u' ? 90 : way == 'l' ? 180 : 270;
-    const double askew = std::uniform_real_distribution(-slant_, slant_)(chance_);
-    const double angle = (straight + askew) * std::numbers::pi / 180;
+    const double right = way == 'r' ? far : way == 'l' ? -far : 0;
+    const double up = way == 'u' ? far : way == 'd' ? -far : 0;
     thumb_ = 1 - thumb_;
     game_.press(from_x, from_y, thumb_);
     for (int i = 1; i <= swipe_frames; ++i) {
         game_.frames(1);
-        const double gone = far * i / swipe_frames;
-        game_.move(from_x + gone * std::cos(angle), from_y - gone * std::sin(angle), thumb_);
+        game_.move(from_x + right * i / swipe_frames, from_y - up * i / swipe_frames, thumb_);
     }
     game_.release(thumb_);
 }
@@ -94,23 +84,17 @@ void TrailPlayer::err() {
     }
 }
 
-void TrailPlayer::lead(const std::string& ways) {
-    for (std::size_t i = 0; i < ways.size(); ++i) {
-        if (i > 0) game_.frames(std::max(static_cast<int>(pace_ * 60) - swipe_frames, 1));
-        if (ways[i] == '!') {
-            swipe(wrong_step(i == 0 ? 'u' : ways[i - 1], ways[i + 1]));
-            game_.seconds(0.9);
-            continue;
-        }
-        swipe(ways[i]);  // after the last one their mother sets off again at once
+void TrailPlayer::lead() {
+    for (std::size_t i = 0; i < way_.size(); ++i) {
+        if (i > 0) game_.frames(pause_frames);
+        swipe(way_[i]);  // after the last one their mother sets off again at once
     }
 }
 
-int TrailPlayer::play(int most_turns, const Memory& memory) {
+int TrailPlayer::play(int most_turns) {
     for (int turn = 0; turn < most_turns; ++turn) {
         if (!watch()) return turn;
-        if (std::getenv("TRAIL_LOG")) std::printf("%s (%d)\n", way_.c_str(), young());
-        lead(memory(way_));
+        lead();
     }
     return most_turns;
 }

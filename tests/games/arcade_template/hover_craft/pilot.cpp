@@ -43,13 +43,13 @@ std::vector<Pilot::Block> Pilot::look() {
 }
 
 /// The next step on the cheapest way past all that is in its mind.
-float Pilot::way_through(const std::vector<Block>& seen, vec3 place, float speed) const {
-    constexpr float moment = 0.2f, cell = 0.25f, turn_speed = 10;
+float Pilot::way_through(const std::vector<Block>& seen, vec3 place, float speed) {
+    constexpr float ahead = 4, moment = 0.2f, cell = 0.25f, turn_speed = 10;  // seconds and units
     const float step = moment * speed;
     constexpr int cells = static_cast<int>(2 * outer_lane / cell) + 1;
     using Costs = std::array<float, cells>;
     const auto across = [](int k) { return static_cast<float>(k) * cell - outer_lane; };
-    const int rows = static_cast<int>(skill_.ahead / moment);
+    const int rows = static_cast<int>(ahead / moment);
     constexpr int reach = static_cast<int>(moment * turn_speed / cell);
 
     std::vector<Costs> costs(static_cast<std::size_t>(rows), Costs{});
@@ -87,20 +87,8 @@ void Pilot::steer() {
     const Object* craft = find_tagged("Player");
     if (!craft) return let_go();
     const vec3 place = craft->transform().position();
-    if (frame_++ % 6 == 0) {
-        sights_.push_back(look());
-        if (sights_.size() > static_cast<std::size_t>(skill_.late * 10) + 1) sights_.pop_front();
-        const float goal =
-            way_through(sights_.front(), place, craft->need<MagluntPlayerController>().speed());
-        // Who has aimed badly sees it after a while, and aims again.
-        const bool aims = std::abs(goal - goal_) > 1 || (std::abs(error_) > 0.7f && ++badly_ > 4);
-        if (aims) {
-            error_ = std::normal_distribution<float>(0, skill_.miss / 1.5f)(chance_);
-            badly_ = 0;
-        }
-        goal_ = goal;
-    }
-    const float away = std::clamp(goal_ + error_, -outer_lane, outer_lane) - place.z;
+    if (frame_++ % 6 == 0) goal_ = way_through(look(), place, craft->need<MagluntPlayerController>().speed());
+    const float away = goal_ - place.z;
     hold(std::abs(away) < (held_ ? 0.1f : 0.45f) ? 0 : away > 0 ? 1 : -1);
 }
 

@@ -8,7 +8,7 @@ TEST(SpindrelPlay, TheBestScoreStandsOnTheNextTitle) {
     Script game({"Spindrel", "--size", "1024x768", "--dpi", "127", "--seed", "4"});
     game.seconds(1);
     game.click("Play");
-    SkyPlayer(game, good, 1024, 768).play(25);
+    SkyPlayer(game, 1024, 768).play(25);
     for (int i = 0; i < 120 && !game.shows("Restart"); ++i) game.seconds(1);  // who does nothing is caught
     ASSERT_TRUE(game.shows("Restart"));
     const std::string score = game.text("Score");
@@ -22,25 +22,6 @@ TEST(SpindrelPlay, TheBestScoreStandsOnTheNextTitle) {
     EXPECT_TRUE(game.shows("Play"));
     EXPECT_EQ(game.text("Header/Best/Value"), score);
     EXPECT_EQ(game.end(), 0);
-}
-
-/// How long runs last, and what they bring.
-TEST(SpindrelPlay, DISABLED_Hands) {
-    for (const Flyer& flyer : {child, average, good}) {
-        Script game({"Spindrel", "--size", "1024x768", "--dpi", "127", "--seed", "4"});
-        game.seconds(1);
-        game.click("Play");
-        for (int run = 1; run <= 6; ++run) {
-            SkyPlayer player(game, flyer, 1024, 768, static_cast<unsigned>(run));
-            const double lasted = player.play(600);
-            game.seconds(4);
-            std::printf("%-8s run %d: %5.0f s, %3s points, %3s coins\n", flyer.name, run, lasted,
-                        game.text("Score").c_str(), game.text("Header/Coins/Value").c_str());
-            std::fflush(stdout);
-            game.click("Restart");
-            game.seconds(0.5);
-        }
-    }
 }
 
 }  // namespace

@@ -5,24 +5,8 @@
 
 namespace vt::orbit {
 
-SkyPlayer::SkyPlayer(Script& game, const Flyer& flyer, int width, int height, unsigned seed)
-    : game_(game),
-      flyer_(flyer),
-      unit_(std::min(height / 14.0, width / 24.0)),
-      x_(width * 0.8),
-      y_(height * 0.6),
-      chance_(seed) {}
-
-const SkyPlayer::Known& SkyPlayer::know(const Seen& seen, double ahead) {
-    constexpr double moved_since = 0.03;  // radians
-    for (Known& each : known_) {
-        if (each.name != seen.name || std::abs(each.ahead - ahead) > moved_since) continue;
-        each.ahead = ahead;
-        return each;
-    }
-    return known_.emplace_back(Known{seen.name, ahead, std::normal_distribution(0.0, flyer_.errs)(chance_),
-                                     std::bernoulli_distribution(flyer_.overlooks)(chance_)});
-}
+SkyPlayer::SkyPlayer(Script& game, int width, int height)
+    : game_(game), unit_(std::min(height / 14.0, width / 24.0)), x_(width * 0.8), y_(height * 0.6) {}
 
 SkyPlayer::View SkyPlayer::look() {
     constexpr double soonest = -0.03, latest = 0.24;  // radians ahead
@@ -47,12 +31,10 @@ SkyPlayer::View SkyPlayer::look() {
         if (seen.name != "Food" && seen.name != "Star" && seen.name != "Coin" && seen.name != "Magnet")
             continue;
         if (seen.path.find('/') != std::string::npos) continue;  // held, or on guard
-        const double way = ahead(seen), height = radius(seen);
-        const Known& thing = know(seen, way);
-        const double far = way + (seen.name == "Food" ? 0 : 0.04);
-        if (thing.overlooked || way < soonest || far > nearest) continue;
+        const double way = ahead(seen), far = way + (seen.name == "Food" ? 0 : 0.04);
+        if (way < soonest || far > nearest) continue;
         nearest = far;
-        view.goal = height + thing.error;
+        view.goal = radius(seen);
     }
     return view;
 }
@@ -67,20 +49,17 @@ void SkyPlayer::hold(bool held) {
 
 double SkyPlayer::play(double most_seconds) {
     constexpr int step = 4;  // frames
-    const std::size_t late = std::max<std::size_t>(1, std::lround(flyer_.late * 60 / step));
     int frames = 0;
     for (; frames < most_seconds * 60; frames += step) {
         seen_.push_back(look());
         if (game_.shows("Restart")) break;
-        if (seen_.size() > late + 2) seen_.pop_front();
-        if (seen_.size() > 2) {
-            const View &before = seen_[0], &now = seen_[2];
-            // Where it will be by the time that the finger has moved, as it feels.
+        if (seen_.size() > 3) seen_.pop_front();
+        if (seen_.size() == 3) {
+            const View &before = seen_.front(), &now = seen_.back();
             const double speed = (now.height - before.height) / (2 * step / 60.0);
             constexpr double pull = 18;
             const double coasts = speed > 0 ? speed * speed / (2 * pull) : 0;
-            const double expected = now.height + 0.5 * speed * flyer_.late + flyer_.foresees * coasts;
-            hold(now.goal > 0 && expected < now.goal - 0.1);
+            hold(now.goal > 0 && now.height + coasts < now.goal - 0.1);
         }
         game_.frames(step);
     }

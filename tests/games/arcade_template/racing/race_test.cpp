@@ -1,6 +1,5 @@
 // The race in its own scene, without a display: what the car, the traffic and a crash do.
 #include <cmath>
-#include <cstdio>
 
 #include "engine/draw/camera.h"
 #include "engine/physics/body3.h"
@@ -10,7 +9,6 @@
 #include "games/arcade_template/racing/player.h"
 #include "games/arcade_template/racing/traffic.h"
 #include "tests/engine/engine_fixture.h"
-#include "tests/games/arcade_template/racing/driver.h"
 
 namespace vt::racing {
 namespace {
@@ -21,10 +19,10 @@ class BrakkleRace : public EngineTest {
   protected:
     BrakkleRace() { begin(); }
 
-    void begin(float traffic = 0) {
+    void begin() {
         Preferences::set("firstTime", 1);
         load([] { Templates::make("Brakkle_Landscape"); });
-        game().carFrequency = game().goldFrequency = traffic;
+        game().carFrequency = game().goldFrequency = 0;
         frames(2);
         game().StartGame();
         frames(30);
@@ -128,27 +126,6 @@ TEST_F(BrakkleRace, ACarThatWasHitComesBackAsNew) {
     pass_seconds(1);
     EXPECT_NEAR(car.transform().position().z, from + 10, 0.5f);
     EXPECT_EQ(car.transform().position().y, 1);
-}
-
-/// How long runs last; the last number is the speed that the driver likes.
-TEST_F(BrakkleRace, DISABLED_RunLengths) {
-    for (const auto& [skill, speed] : {std::pair(clumsy, 45.0f), std::pair(average, 45.0f),
-                                       std::pair(good, 45.0f), std::pair(good, 90.0f)}) {
-        constexpr int runs = 12;
-        float all = 0;
-        const int coins = BKL_CoinManager::Instance->Coins();
-        for (unsigned run = 0; run < runs; ++run) {
-            begin(0.5f);
-            Driver driver(skill, run, speed);
-            for (; !over() && all < 600 * runs; all += 1 / 60.0f) {
-                frames(1);
-                driver.drive();
-            }
-        }
-        std::printf("%-8s at %3.0f: %3.0f s, %3.0f coins a minute\n", skill.name, speed, all / runs,
-                    static_cast<float>(BKL_CoinManager::Instance->Coins() - coins) * 60 / all);
-        std::fflush(stdout);
-    }
 }
 
 }  // namespace

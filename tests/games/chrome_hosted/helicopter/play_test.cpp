@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "tests/app/career.h"
+#include "tests/app/script.h"
 
 namespace vt {
 namespace {
@@ -108,32 +108,6 @@ TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
     game_.seconds(5);
     EXPECT_EQ(game_.record().ScoresList.size(), 1u);
     EXPECT_EQ(game_.end(), 0);
-}
-
-TEST_F(WhirlmondPlay, DISABLED_Career) {
-    game_.hands("average");
-    int level = 0;
-    play_career(game_, 24, [&] {
-        if (over()) game_.click("continueGame");
-        game_.seconds(1);
-        game_.click("chooseList1");
-        game_.seconds(0.5);
-        game_.click("Option" + std::to_string(level));
-        game_.seconds(0.5);
-        start();  // the hangar buys by itself
-        std::string coins, hit_points;
-        for (int i = 0; i < 6000 && !over(); ++i) {
-            steer();
-            game_.frames(6);
-            if (const std::string shown = game_.text("value3"); !shown.empty()) coins = shown;
-            if (const std::string shown = game_.text("value1"); !shown.empty()) hit_points = shown;
-        }
-        hold(false);
-        game_.seconds(2);
-        const bool won = std::atoi(hit_points.c_str()) > 0;
-        if (won) level = std::min(level + 1, 5);
-        return CareerRun{.won = won, .coins = std::atoi(coins.c_str())};
-    });
 }
 
 }  // namespace

@@ -1,7 +1,4 @@
 // Hits only what wants to be hit; then only what doesn't.
-#include <iostream>
-#include <random>
-
 #include "tests/app/script.h"
 
 namespace vt {
@@ -30,7 +27,6 @@ class WhackMolePlay : public testing::Test {
     }
 
     Script game_{{"WhackMole", "--size", "320x240", "--seed", "3"}};
-    std::mt19937 chance_{7};
 };
 
 TEST_F(WhackMolePlay, WhoeverHitsThoseWithAFaceWins) {
@@ -67,37 +63,6 @@ TEST(WhackMole, HolesAreEmptyWhenTheRunBegins) {
     game.tap(66, 94, 1);  // a second finger, where a hole appears at this moment
     game.frames(5);
     EXPECT_EQ(game.text("value1"), "0");
-}
-
-/// How long players take by hands and difficulties, and how many points they reach within four minutes.
-TEST_F(WhackMolePlay, DISABLED_Hands) {
-    for (const std::string hands : {"child", "average", "good"})
-        for (int difficulty = 0; difficulty < 3; ++difficulty) {
-            Script game({"WhackMole", "--size", "320x240", "--dpi", "40"});
-            game.seconds(1);
-            game.click("chooseList3");
-            game.seconds(0.5);
-            game.click("Option" + std::to_string(difficulty));
-            game.seconds(0.5);
-            game.click("startGame");
-            game.hands(hands);
-            game.stats();
-            std::string score;
-            int frames = 0;
-            while (frames < 240 * 60 && !game.shows("PanelResult")) {
-                if (const std::string shown = game.text("value1"); !shown.empty()) score = shown;
-                std::vector<Seen> faces = game.look();
-                std::erase_if(faces, [](const Seen& seen) { return !looks_out(seen, '0', '2'); });
-                if (!faces.empty()) {
-                    const Seen& face = faces[chance_() % faces.size()];
-                    game.tap(face.x, face.y);
-                }
-                game.frames(6);
-                frames += game.stats().frames;
-            }
-            std::cout << hands << ", difficulty " << difficulty << ": " << frames / 60 << " s, " << score
-                      << std::endl;
-        }
 }
 
 }  // namespace
