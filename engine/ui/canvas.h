@@ -23,7 +23,6 @@ class Canvas : public Drawable {
     /// How much of the scale follows the height (1) or the width (0) alone; none: what keeps the reference
     /// size in view.
     std::optional<float> match;
-    float reference_pixels_per_unit = 100;
 
     /// Pixels a unit, on the screen.
     float scale() const;
