@@ -75,11 +75,20 @@ PR_GameInfo new_record() {
     return game;
 }
 
-/// Records of an older version may have fewer characters.
+/// Then the record may have fewer characters.
+bool is_older_version() {
+    return Preferences::text("CurrentVersion", "1.0.0") < newest_version;
+}
+
+bool is_whole(const PR_GameInfo& game) {
+    return game.splitLevels.size() > too_few_levels &&
+           game.charInfos.size() >= (is_older_version() ? 1 : character_count);
+}
+
 void UpgradeVersion() {
     auto& characters = PR_SaveLoad::savedGame.charInfos;
     const int known = static_cast<int>(characters.size());
-    if (Preferences::text("CurrentVersion", "1.0.0") < newest_version && known < character_count) {
+    if (is_older_version() && known < character_count) {
         const int price = price_step * known + character_count / 2 + first_price;
         for (int i = known; i < character_count; ++i)
             characters.push_back({std::to_string(i + 1), false, price + price_step * (i - known)});
@@ -89,11 +98,17 @@ void UpgradeVersion() {
     Preferences::set("CurrentVersion", newest_version);
 }
 
+/// A stored level, and 0 for what is none.
+int level_at(const char* key) {
+    const int level = Preferences::integer(key);
+    return level >= 0 && level <= last_level ? level : 0;
+}
+
 }  // namespace
 
 void PR_SaveLoad::LoadSavedGame() {
     PR_GameInfo stored;
-    if (read_json_text(Preferences::text(record_key), stored) && stored.splitLevels.size() > too_few_levels) {
+    if (read_json_text(Preferences::text(record_key), stored) && is_whole(stored)) {
         savedGame = std::move(stored);
     } else {
         savedGame = new_record();
@@ -103,7 +118,7 @@ void PR_SaveLoad::LoadSavedGame() {
         SaveGameInfo();
     }
     UpgradeVersion();
-    savedGame.coins = Preferences::integer("Coin");
+    savedGame.coins = std::max(Preferences::integer("Coin"), 0);
     savedGame.timesPlay = Preferences::integer("TimesPlay");
     savedGame.highScore = Preferences::integer("HighScore");
     savedGame.currentCharId = Preferences::text("CurrentCharId", "1");
@@ -134,7 +149,7 @@ void PR_SaveLoad::SaveActiveLevel(int level) {
     Preferences::set("ActiveLevel", level);
 }
 int PR_SaveLoad::GetActiveLevel() {
-    return Preferences::integer("ActiveLevel");
+    return level_at("ActiveLevel");
 }
 
 void PR_SaveLoad::SaveCurrentLevel(int level) {
@@ -142,7 +157,7 @@ void PR_SaveLoad::SaveCurrentLevel(int level) {
     Preferences::set(finished_key, level);
 }
 int PR_SaveLoad::GetCurrentLevel() {
-    return Preferences::integer(finished_key);
+    return level_at(finished_key);
 }
 
 void PR_SaveLoad::SaveCurrentCharId(const std::string& id) {

@@ -21,7 +21,10 @@ TEST_F(TwinBallRules, ADamagedRecordCostsNothingThatWasBoughtOrFinished) {
     PR_SaveLoad::UnlockCharacter("7");
     PR_SaveLoad::UnlockLevel(12);
     PR_SaveLoad::SaveCurrentLevel(12);
-    for (const char* damaged : {"", "{\"coins\":3", "{\"splitLevels\":[]}"}) {
+    std::string without_characters = Preferences::text("Prismo");
+    without_characters.replace(without_characters.find("charInfos"), 9, "damaged");
+    const std::vector<std::string> records{"", "{\"coins\":3", "{\"splitLevels\":[]}", without_characters};
+    for (const std::string& damaged : records) {
         Preferences::set("Prismo", damaged);
         PR_SaveLoad::savedGame = {};
         PR_SaveLoad::LoadSavedGame();
@@ -31,6 +34,15 @@ TEST_F(TwinBallRules, ADamagedRecordCostsNothingThatWasBoughtOrFinished) {
         EXPECT_FALSE(game.splitLevels[11].IsLocked) << damaged;
         EXPECT_TRUE(game.splitLevels[12].IsLocked) << damaged;
         EXPECT_EQ(PR_SaveLoad::GetCurrentLevel(), 12) << damaged;
+    }
+}
+
+TEST_F(TwinBallRules, ALevelThatIsNoneCountsAsTheFirst) {
+    for (const int odd : {-1, 501, 1000000000}) {
+        PR_SaveLoad::SaveActiveLevel(odd);
+        PR_SaveLoad::SaveCurrentLevel(odd);
+        EXPECT_EQ(PR_SaveLoad::GetActiveLevel(), 0) << odd;
+        EXPECT_EQ(PR_SaveLoad::GetCurrentLevel(), 0) << odd << ": the next one that is finished is noted";
     }
 }
 
