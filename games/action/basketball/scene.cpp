@@ -118,7 +118,7 @@ Object& add_window(Object& canvas, const char* name, const char* title) {
     ui::veil(window);
     Object& card = ui::card(window, "Card").size(960, 1086).at(Corner::bottom, {0, 16});
     ui::banner(card, "Title", title);
-    ui::icon_button(card, "Close", "cross", Style::quiet).at(Corner::top_right, {40, 40}).click([&window] {
+    ui::icon_button(card, "Close", "cross", Style::quiet).at(Corner::top_right, {40, 18}).click([&window] {
         window.set_active(false);
     });
     return window;
