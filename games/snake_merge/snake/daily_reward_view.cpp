@@ -39,6 +39,7 @@ void K_V_DailyRewardViewController::on_frame() {
 }
 
 void K_V_DailyRewardViewController::ClaimBtn() {
+    if (K_V_DailyRewardDay(currentIndex).TimeRemains() > 0) return;  // two fingers pressed it at once
     services().RewardCoinManager.RewardTotalCoins(dailyRewardItems.at(static_cast<std::size_t>(currentIndex)),
                                                   0.2f);
     currentIndex = claim_reward_day(currentIndex);

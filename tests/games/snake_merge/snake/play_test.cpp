@@ -93,6 +93,17 @@ TEST_F(SnakePlay, AThumbThatRestsSteersNoFurther) {
     game_.release();
 }
 
+TEST_F(SnakePlay, TwoFingersAtOnceClaimOneDay) {
+    game_.click("Reward");
+    game_.seconds(1);
+    const auto claim = game_.find("Claim");
+    for (const int finger : {0, 1}) game_.press(claim->x, claim->y, finger);
+    game_.frames(2);
+    for (const int finger : {0, 1}) game_.release(finger);
+    game_.seconds(1);
+    EXPECT_EQ(game_.text("TotalCoins/Value"), "550");
+}
+
 TEST_F(SnakePlay, ALandscapeIsBoughtAndShownAtHome) {
     game_.tap(512, 384);
     game_.seconds(1);
