@@ -14,8 +14,9 @@ namespace vt::snake {
 using namespace K_V_ViewManager;
 
 void K_V_HomeViewController::on_created() {
-    put_y(*topBarTrans, 150);
-    put_y(*bottomBarTrans, -150);
+    put_y(*topBarTrans, out_of_sight(*topBarTrans, 150));
+    put_y(*bottomBarTrans, out_of_sight(*bottomBarTrans, -150));
+    put_y(*settingBtnsViewTrans, out_of_sight(*settingBtnsViewTrans, -350));
 }
 
 void K_V_HomeViewController::OnShow() {
@@ -36,8 +37,8 @@ void K_V_HomeViewController::open_environments() {
     PlayClickButtonSound();
     environmentViewController->show();
     scale_to(*stage, 0, 0.3f);
-    MoveRectY(*topBarTrans, 150, 0.5f);
-    MoveRectY(*bottomBarTrans, -150, 0.5f);
+    MoveRectY(*topBarTrans, out_of_sight(*topBarTrans, 150), 0.5f);
+    MoveRectY(*bottomBarTrans, out_of_sight(*bottomBarTrans, -150), 0.5f);
 }
 
 void K_V_HomeViewController::OnEnvironmentViewClose() {
@@ -49,7 +50,7 @@ void K_V_HomeViewController::OnEnvironmentViewClose() {
 void K_V_HomeViewController::RewardBtn() {
     if (isLocked) return;  // pressed while its bar still made way for another panel
     isLocked = true;
-    MoveRectY(*bottomBarTrans, -150, 0.5f);
+    MoveRectY(*bottomBarTrans, out_of_sight(*bottomBarTrans, -150), 0.5f);
     MoveRectY(*gameNameTrans, 100, 0.5f);
     dailyRewardViewController->show();
     warning->set_active(false);
@@ -74,7 +75,7 @@ void K_V_HomeViewController::SettingBtn() {
 }
 void K_V_HomeViewController::CloseSettingViewBtn() {
     isLocked = false;
-    MoveRectY(*settingBtnsViewTrans, -350, 0.5f);
+    MoveRectY(*settingBtnsViewTrans, out_of_sight(*settingBtnsViewTrans, -350), 0.5f);
 }
 
 void K_V_HomeViewController::CharacterBtn() {
@@ -127,7 +128,7 @@ void add_bars(K_V_HomeViewController& view) {
 void add_settings(K_V_HomeViewController& view) {
     Object& card = ui::card(view.object(), "Settings")
                        .size(1000, 330)
-                       .at(Corner::bottom, {0, -350})
+                       .at(Corner::bottom)
                        .keep(view.settingBtnsViewTrans);
     Object& row = ui::row(card, "Switches", 90).size(900, 200).at(Corner::centre, {0, 10});
     ui::icon_button(row, "Sound", "sound", ui::Style::accent).click([] {

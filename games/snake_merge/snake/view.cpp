@@ -2,7 +2,9 @@
 
 #include <cmath>
 
+#include "engine/draw/surface.h"
 #include "engine/motion/tween.h"
+#include "engine/ui/canvas.h"
 #include "games/snake_merge/snake/services.h"
 
 namespace vt::snake {
@@ -44,6 +46,10 @@ void put_y(Object& part, float y) {
 void put_x(Object& part, float x) {
     Rect& rect = part.need<Rect>();
     rect.set_position({x, rect.position().y});
+}
+float out_of_sight(const Object& part, float y) {
+    const vec4 cut = Surface::insets() / part.get_in_parents<Canvas>()->scale();
+    return std::nearbyint(y > 0 ? y + cut.w : y - cut.y);
 }
 
 Object& add_bar(Object& view, const char* name, ui::Corner edge) {

@@ -29,6 +29,8 @@ void PlayClickButtonSound();
 /// At once.
 void put_y(Object& part, float y);
 void put_x(Object& part, float x);
+/// That height beyond the upper or the lower edge, past what a phone's cutouts take there.
+float out_of_sight(const Object& part, float y);
 
 /// Holds what stands along an edge; it slides in and out.
 Object& add_bar(Object& view, const char* name, ui::Corner edge);
