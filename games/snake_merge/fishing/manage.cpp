@@ -28,7 +28,7 @@ void FishingManage::on_started() {
     BestScore = Preferences::integer("BestScore");
     store_best();
     Sound = Preferences::integer("Sound");
-    if (Sound > 1) Sound = 0;
+    if (Sound != 1) Sound = 0;
     Preferences::set("Sound", Sound);
     play("Soundgame1");
     delay(
