@@ -16,7 +16,6 @@ constexpr float drain_speed = 1.3f;  // times a frame's duration: at 60 frames a
 }  // namespace
 
 void FishingHome::Buttonplay() {
-    Game->set_active(true);
     Ma->begin();
 }
 
@@ -34,7 +33,7 @@ void FishingHome::BTUFishing() {
 void FishingHome::on_frame() {
     if (std::ranges::any_of(Input::touches(), &Pointer::pressed)) BTUFishing();
     show_score();
-    leave->set_active(!Ma->settlement->object().active());  // behind the result nobody could press it
+    Game->set_active(Ma->Startgame && !Ma->settlement->object().active());
     if (Ma->Startgame && time_left_ > 0) drain();
 }
 

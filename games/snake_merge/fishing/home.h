@@ -11,10 +11,9 @@ class FishingHome : public Component {
     Ref<FishingManage> Ma;
     Ref<FishingRope> Rope;
     Ref<FishingTarget> hook;
-    Ref<Object> Game;  // shown while it runs
+    Ref<Object> Game;  // the score, the time and the way home; makes room for the result
     Ref<Label> TextScore;
     Ref<Slider> Imagebarlife;
-    Ref<Object> leave;  // the button
 
     /// The start press.
     void Buttonplay();

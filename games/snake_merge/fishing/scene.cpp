@@ -171,10 +171,9 @@ void build_screen(FishingHome& home) {
         .at(Corner::bottom_right, {-28, 16})
         .size(350, 36)
         .keep(home.Imagebarlife);
-    ui::icon_button(game, "Home", "home", ui::Style::plain)
-        .at(Corner::top_right, {-28, -24})
-        .keep(home.leave)
-        .click([&home] { home.ButtonHome(); });
+    ui::icon_button(game, "Home", "home", ui::Style::plain).at(Corner::top_right, {-28, -24}).click([&home] {
+        home.ButtonHome();
+    });
 }
 
 void build_scene() {
