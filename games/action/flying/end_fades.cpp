@@ -4,11 +4,20 @@
 #include "engine/scene/time.h"
 
 namespace vt::flying {
+namespace {
+
+constexpr float fixed_step = 0.02f;
+
+}  // namespace
 
 void slow_time(float scale) {
-    constexpr float fixed_step = 0.02f;
     Time::set_scale(scale);
     Time::set_fixed_step(fixed_step * scale);
+}
+
+void let_time_run() {
+    Time::set_fixed_step(fixed_step);
+    if (Time::own_scale() > 0) Time::set_scale(1);  // at 0 the host has stopped it
 }
 
 void blend_bloom(float intensity, float threshold, float share) {

@@ -5,9 +5,7 @@ namespace vt::flying {
 /// Each end of a level fades into a standstill: time slows down while the picture begins to shine. Whoever
 /// leaves such a fade stops it, and then lets time run.
 void slow_time(float scale);
-inline void let_time_run() {
-    slow_time(1);
-}
+void let_time_run();
 
 /// Takes the scene's bloom that share of the way to these values.
 void blend_bloom(float intensity, float threshold, float share);

@@ -64,15 +64,15 @@ Sequence GameProgressTracker::complete() {
     if (const MusicController* controller = first_of<MusicController>()) music = controller->gameplay;
     double last = Time::real_now();
     float scale = 1;
-    for (float left = 1; left > 0.1f;) {
+    for (float left = 1; left > 0.1f; co_await end_of_frame()) {
         const float share = static_cast<float>(Time::real_now() - last) * 0.5f;
         last = Time::real_now();
+        if (Time::scale() == 0) continue;  // the next level doesn't come during a pause
         blend_bloom(2.3f, 0.4f, share);
         if (music) music->set_volume(music->volume() * (1 - share));
         scale -= scale * share;
         slow_time(scale);
         left -= left * share;
-        co_await end_of_frame();
     }
     let_time_run();
     if (LevelCompleteController* controller = first_of<LevelCompleteController>())

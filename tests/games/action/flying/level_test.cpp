@@ -158,6 +158,27 @@ TEST_F(Level, TheLastRingCountsEvenWhileTheFlightFails) {
     EXPECT_EQ(Time::fixed_step(), 0.02f);
 }
 
+TEST_F(Level, TheHostsPauseOutlivesIt) {
+    fly();
+    Time::set_scale(0);
+    start(1);
+    EXPECT_EQ(Time::scale(), 0);
+}
+
+TEST_F(Level, TheNextOneWaitsForTheEndOfAPause) {
+    fly();
+    first_of<GameProgressTracker>()->RegisterLevelComplete();
+    pass_seconds(1);
+    press("Pause");
+    pass_seconds(10);
+    EXPECT_TRUE(shows("PausePanel"));
+    press("Resume");
+    pass_seconds(3);
+    EXPECT_EQ(Scenes::active(), scenes::in_order()[1]);
+    pass_seconds(1);
+    EXPECT_EQ(Scenes::active(), scenes::in_order()[2]);
+}
+
 TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
     fly();
     press("Pause");
