@@ -137,6 +137,7 @@ Sequence FZKGameController::end_game(float delay) {
 }
 
 void FZKGameController::UnRanking() {
+    if (Settlement->object().active()) return;  // two fingers pressed: one run, one score
     Settlement->SetEndDate(score, "泡泡射击", true, UGUI_Settlement::GameType::PassLevel,
                            UGUI_Settlement::none);
 }

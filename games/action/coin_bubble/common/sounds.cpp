@@ -46,7 +46,8 @@ void FZKPlaySound::PlaySound(const std::string& effect) {
 
 void DBXToggleSound::on_created() {
     const SoundSource* source = source_of(soundObjectTag);
-    currentState = Preferences::real(playerPref, source ? source->volume() : currentState);
+    const float stored = Preferences::real(playerPref, source ? source->volume() : currentState);
+    currentState = stored < 0.5f ? 0 : 1;  // a switch knows nothing between
     SetSound();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/input/input.h"
 #include "engine/physics/body2.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/button.h"
 #include "games/action/coin_bubble/bubbles/controller.h"
 #include "games/action/coin_bubble/bubbles/stage_selector.h"
 #include "games/action/coin_bubble/bubbles/things.h"
@@ -92,10 +93,23 @@ TEST_F(Bubbles, ABubbleBreaksTheFloorAndFallsInTheEnd) {
     EXPECT_EQ(all_of<FZKBlock>().size(), whole) << "the next wave goes on behind the panel";
     PlayerDatManager::GetInstance().InitGameDate();
     game->UnRanking();
+    game->UnRanking();  // pressed with two fingers
     EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(), testing::HasSubstr(R"("ScoresList":["42"])"));
     InputFeed::key_down("escape");
     frames(2);
     EXPECT_EQ(Scenes::active(), "FZK_StartMenu");
+}
+
+TEST_F(Bubbles, TheSoundSwitchWorksWhateverIsStored) {
+    for (const float stored : {0.5f, -3.0f, 1e9f}) {
+        Preferences::set("SoundVolume", stored);
+        Scenes::load("FZK_StartMenu");
+        frames(2);
+        const float before = Preferences::real("SoundVolume");
+        EXPECT_EQ(before, stored > 0 ? 1 : 0);
+        find_object("ButtonSound")->need<Button>().press();
+        EXPECT_EQ(Preferences::real("SoundVolume"), 1 - before);
+    }
 }
 
 TEST_F(Bubbles, StarsOpenStages) {
