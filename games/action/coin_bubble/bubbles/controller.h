@@ -18,6 +18,7 @@ class FZKGameController : public Component {
     static inline std::string sceneName = "FZK_Stage";
 
     Ref<UGUI_Settlement> Settlement;
+    Ref<Object> sky;
     Ref<Object> spawnArea;
     Ref<Object> fallArea;   // below it a bubble is lost
     Ref<Object> Crosshair;  // none on phones

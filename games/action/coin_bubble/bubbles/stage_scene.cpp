@@ -94,13 +94,14 @@ void build_game_over_canvas(FZKGameController& game) {
 void build_stage() {
     const Camera& camera = add_camera(nullptr, view_size);
     LayerPairs::ignore(bubble_layer, bubble_layer);
-    add_sprite(Object::make("Sky"), ui::icon_picture("rim_clouds"), 0, -10).size =
-        camera.half_extent() * 2.0f;
+    Sprite& sky = add_sprite(Object::make("Sky"), ui::icon_picture("rim_clouds"), 0, -10);
+    sky.size = camera.half_extent() * 2.0f;
     build_floor();
     build_wall("Left", -1);
     build_wall("Right", 1);
     make_music();
-    make_effects_source().add<FZKGameController>([](FZKGameController& game) {
+    make_effects_source().add<FZKGameController>([&](FZKGameController& game) {
+        game.sky = sky.object();
         game.spawnArea = build_place("SpawnArea", view_size + 1);
         game.fallArea = build_place("FallArea", -view_size - 1);
         game.Crosshair =
