@@ -7,7 +7,7 @@
 namespace vt {
 namespace {
 
-constexpr vec2 card_size{1640, 880};
+constexpr vec2 card_size{1500, 800};
 constexpr vec4 around_row{40, 290, 40, 110};  // left, bottom, right, top
 constexpr float view = 1.75f;                 // half the height that the row shows
 
