@@ -21,11 +21,14 @@ Sprite& add_picture(Object& parent, const char* name, const std::string& picture
 
 }  // namespace
 
+void Counter::show_fruit(bool shown) { fruit_->set_active(shown); }
+
 void Counter::on_started() {
     wood_ = add_picture(object(), "Wood", "counter", -2);
     wood_->fill = Sprite::Fill::tiled;
+    fruit_ = Object::make("Fruit", object());
     for (int i = 1; i <= 5; ++i)
-        fruit_.emplace_back(add_picture(object(), "Fruit", "fruit_" + std::to_string(i), -1));
+        pieces_.emplace_back(add_picture(*fruit_, "Piece", "fruit_" + std::to_string(i), -1));
     fit();
 }
 
@@ -59,14 +62,14 @@ void Counter::set_out_fruit(float left, float right) {
     constexpr float sizes[] = {1.8f, 1.6f, 2.1f, 3.2f, 1.7f};
     constexpr float beside = 1.2f * glass::size;  // stays free for the tubes
     float from_left = left + 0.25f, from_right = right - 0.25f;
-    for (std::size_t i = 0; i < fruit_.size(); ++i) {
+    for (std::size_t i = 0; i < pieces_.size(); ++i) {
         const float size = sizes[i];
         const bool at_left = i % 2 == 1;
         const float place = at_left ? from_left + size / 2 : from_right - size / 2;
         (at_left ? from_left : from_right) += at_left ? size * 0.85f : -size * 0.85f;
-        fruit_[i]->size = vec2(size);
-        fruit_[i]->object().set_active(std::abs(place) - size / 2 > row / 2 + beside);
-        fruit_[i]->transform().set_position({place, top + size * 0.46f, 0});
+        pieces_[i]->size = vec2(size);
+        pieces_[i]->object().set_active(std::abs(place) - size / 2 > row / 2 + beside);
+        pieces_[i]->transform().set_position({place, top + size * 0.46f, 0});
     }
 }
 

@@ -18,6 +18,9 @@ class Counter : public Component {
     Ref<Object> canvas;
     float row = 0;  // from the first tube's middle to the last one's
 
+    /// Where nothing lies over it.
+    void show_fruit(bool shown);
+
     void on_started() override;
     void on_frame() override;
 
@@ -27,7 +30,8 @@ class Counter : public Component {
 
     vec2 fitted_{0};  // to a screen of that size
     Ref<Sprite> wood_;
-    std::vector<Ref<Sprite>> fruit_;
+    Ref<Object> fruit_;  // holds the pictures
+    std::vector<Ref<Sprite>> pieces_;
 };
 
 }  // namespace vt::colour_sort

@@ -111,7 +111,7 @@ Object& build_level_button(Object& parent, int number, bool unlocked) {
 
 /// Lies above the counter, whose buttons go on working. Without a card below the fields: the moving pattern
 /// shows between them.
-void build_level_list(Object& canvas, ColorSortPuzzleGameManager& manager) {
+void build_level_list(Object& canvas, ColorSortPuzzleGameManager& manager, Counter& counter) {
     ColorSortPuzzleLevelHandler& handler = *manager.LevelHandler;
     Object& panel = ui::box(canvas, "LevelHome").fill().hidden();
     Object& title = ui::plate(panel, "Title").size(520, 120).at(Corner::top, {0, -28});
@@ -121,10 +121,12 @@ void build_level_list(Object& canvas, ColorSortPuzzleGameManager& manager) {
         .keep(handler.Content);
     ui::icon_button(panel, "Close", "cross", Style::plain).at(Corner::top_right, {-32, -24}).click([&] {
         panel.set_active(false);
+        counter.show_fruit(true);
         manager.isGameOver ? manager.Win->set_active(true) : handler.play();
     });
     canvas.at("Levels").need<Button>().on_click_do([&] {
         handler.pause();
+        counter.show_fruit(false);
         manager.Win->set_active(false);
         if (handler.Content->child_count() == 0) handler.ShowLevelHome();
         panel.set_active(true);
@@ -207,7 +209,7 @@ void build_scene() {
     counter.row = step * static_cast<float>(level.size() - 1);
     build_tools(canvas, manager);
     build_win(canvas, manager, level);
-    build_level_list(canvas, manager);
+    build_level_list(canvas, manager, counter);
 }
 
 const GameScene scene{"ColorSortPuzzle", "Juices are poured until each glass holds one colour", build_scene};
