@@ -21,7 +21,9 @@ Sprite& add_picture(Object& parent, const char* name, const std::string& picture
 
 }  // namespace
 
-void Counter::show_fruit(bool shown) { fruit_->set_active(shown); }
+void Counter::show_fruit(bool shown) {
+    fruit_->set_active(shown);
+}
 
 void Counter::on_started() {
     wood_ = add_picture(object(), "Wood", "counter", -2);
