@@ -1,6 +1,7 @@
 #include "games/common/board_room.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace vt {
 
@@ -11,7 +12,9 @@ void BoardRoom::fit() {
     canvas_ = canvas;
     board_ = board.size();
     const vec2 room = canvas - vec2(0, bar) - 2 * margin;
-    transform().set_local_scale(std::min({room.x / board.size().x, room.y / board.size().y, largest}));
+    const float covering = std::sqrt(share * canvas.x * canvas.y / (board.size().x * board.size().y));
+    transform().set_local_scale(
+        std::min({room.x / board.size().x, room.y / board.size().y, largest, covering}));
     board.set_position({0, -bar / 2});
 }
 

@@ -13,6 +13,7 @@ class BoardRoom : public Component {
     float bar = bar_height;  // 0: there is none
     float margin = 28;
     float largest = 1.3f;  // it grows no further than that
+    float share = 1;       // of its parent that it covers at most
 
     void on_started() override { fit(); }
     void on_frame() override { fit(); }

@@ -39,7 +39,7 @@ CardGame_Card& make_card(Object& table, float side) {
 Object& build_landscape() {
     Object& game = Object::make("CardGame");
     Object& table = ui::box(ui::canvas("Canvas", 0, &game), "GameLevel").object();
-    table.add<BoardRoom>();
+    table.add<BoardRoom>().share = 0.62f;  // at the end the result lies over the cards
     game.add<CardGame_GameManager>([&](CardGame_GameManager& manager) {
         manager.GameLevel = table;
         manager.make_card = make_card;

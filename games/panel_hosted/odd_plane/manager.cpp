@@ -152,10 +152,9 @@ void PlaneAlliance_GameManager::GameOver(bool isOver) {
         progress_.lose();
     progress_.save();
     UGUI_GameBase::IsMain = !isOver;
-    if (isOver)
-        Scenes::reload();
-    else
-        settlement->lost(progress_.Score);
+    if (isOver) return Scenes::reload();
+    scale_to(BgSpriteRenderer->object(), 1.4f, 0.8f);  // the clouds make room for the pattern around the card
+    settlement->lost(progress_.Score);
 }
 
 }  // namespace vt::odd_plane

@@ -124,6 +124,7 @@ void FindingFaultManager::NetLevel() {
 void FindingFaultManager::GameOver() {
     IsGame = false;
     success->set_active(false);
+    BG->set_active(false);  // the pictures make room for the pattern around the card
     hub::play("Lose");
     settlement->ended(static_cast<int>(CurIevle) + 1);
 }
