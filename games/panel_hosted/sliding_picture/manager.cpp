@@ -79,6 +79,7 @@ void Merrypuzzle_Grid::press(Merrypuzzle_Tile& tile) {
 
 void Merrypuzzle_Grid::finish() {
     IsStart = false;
+    tile_tip->object().set_active(false);
     hub::play("Win");
     // The missing piece comes home, and the picture is whole.
     Object& last = tiles.back()->object();
