@@ -56,7 +56,7 @@ vec2 ToAndFro::advance(float seconds) {
     waits = waitTime;
     if (++fromWaypointIndex + 1 == waypoints.size()) {
         fromWaypointIndex = 0;
-        std::ranges::reverse(waypoints);
+        std::reverse(waypoints.begin(), waypoints.end());
     }
     return place;
 }

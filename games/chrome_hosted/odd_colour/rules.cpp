@@ -20,7 +20,7 @@ Color differ_from(const Color& color) {
 }  // namespace
 
 bool look_alike(const Color& one, const Color& other) {
-    return std::ranges::all_of(parts, [&](const auto part) {
+    return std::all_of(std::begin(parts), std::end(parts), [&](const auto part) {
         return std::lround(one.*part * 255) == std::lround(other.*part * 255);
     });
 }

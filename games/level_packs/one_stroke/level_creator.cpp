@@ -111,7 +111,7 @@ class OneLine_LevelCreator : public Drawable {
 
     /// Whether a stroke runs from there to there.
     bool runs(int start, int end, bool only_one_way) const {
-        return std::ranges::any_of(ways, [&](const OneLine_Ways& way) {
+        return std::any_of(ways.begin(), ways.end(), [&](const OneLine_Ways& way) {
             return way.startingGridPosition == start && way.endGridPositon == end &&
                    (way.one_way() || !only_one_way);
         });

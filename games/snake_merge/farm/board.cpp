@@ -38,11 +38,11 @@ std::optional<Board> Board::read(std::string_view text) {
 }
 
 bool Board::empty() const {
-    return std::ranges::all_of(mapData_, [](int code) { return code == nothing; });
+    return std::all_of(mapData_.begin(), mapData_.end(), [](int code) { return code == nothing; });
 }
 
 bool Board::full() const {
-    return std::ranges::count(mapData_, nothing) == 0;
+    return std::count(mapData_.begin(), mapData_.end(), nothing) == 0;
 }
 
 std::vector<Cell> Board::animals() const {
@@ -87,7 +87,7 @@ Group Board::checkCombine(Cell start, int code) const {
         members.push_back(start);
         if (members.size() > 2) {
             for (const Cell member : members)
-                if (std::ranges::find(group.cells, member) == group.cells.end())
+                if (std::find(group.cells.begin(), group.cells.end(), member) == group.cells.end())
                     group.cells.push_back(member);
             group.combineScore += factor(kind) * static_cast<std::int64_t>(members.size()) * 100;
             group.cCombineResult = ++kind;
@@ -104,7 +104,8 @@ Group Board::checkCombine(Cell start, int code) const {
 std::vector<Cell> Board::trapped(Cell start) const {
     std::vector<Cell> herd = joined(start, animal);
     herd.push_back(start);
-    if (std::ranges::any_of(herd, [this](Cell cell) { return !free_beside(cell).empty(); })) return {};
+    if (std::any_of(herd.begin(), herd.end(), [this](Cell cell) { return !free_beside(cell).empty(); }))
+        return {};
     return herd;
 }
 

@@ -66,7 +66,7 @@ GV_PanelBuyItem& add_item_panel(Object& canvas) {
          {std::tuple("btnNo", "否", Style::quiet), std::tuple("btnYes", "是", Style::good)})
         ui::button(answers, name, words, style)
             .size(400, 144)
-            .click([&panel, name] { panel.OnClick(name); })
+            .click([&panel, button = std::string(name)] { panel.OnClick(button); })
             ->sounds = false;
     panel.btnYes = answers.at("btnYes");
     return panel;

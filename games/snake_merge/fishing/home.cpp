@@ -31,7 +31,9 @@ void FishingHome::BTUFishing() {
 }
 
 void FishingHome::on_frame() {
-    if (std::ranges::any_of(Input::touches(), &Pointer::pressed)) BTUFishing();
+    const std::vector<Pointer>& touches = Input::touches();
+    if (std::any_of(touches.begin(), touches.end(), [](const Pointer& touch) { return touch.pressed; }))
+        BTUFishing();
     show_score();
     Game->set_active(Ma->Startgame && !Ma->settlement->object().active());
     if (Ma->Startgame && time_left_ > 0) drain();
