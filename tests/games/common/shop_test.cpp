@@ -51,7 +51,7 @@ class ShopRow : public testing::Test {
     /// Moves the row by so many places.
     void swipe(double places) {
         const Seen row = *game_.find("Characters");
-        const double place = row.height * 3 / 3.5;
+        constexpr double place = 160;  // pixels: the row goes by how quick the finger is on the screen
         constexpr int steps = 8;
         game_.press(row.x, row.y);
         for (int i = 1; i <= steps; ++i) {
