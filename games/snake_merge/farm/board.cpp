@@ -52,11 +52,11 @@ std::vector<Cell> Board::animals() const {
     return found;
 }
 
-std::vector<Cell> Board::free_beside(Cell cell) const {
+std::vector<Cell> Board::beside(Cell cell, int code) const {
     std::vector<Cell> found;
     for (const Way way : all_ways) {
-        const Cell beside = cell + step(way);
-        if (layout.has(beside) && (*this)[beside] == nothing) found.push_back(beside);
+        const Cell other = cell + step(way);
+        if (layout.has(other) && (*this)[other] == code) found.push_back(other);
     }
     return found;
 }
@@ -66,14 +66,12 @@ std::vector<Cell> Board::joined(Cell start, int code) const {
     std::array<bool, 36> checkedDick{};
     checkedDick[layout.index(start)] = true;
     const auto check4 = [&](Cell from) {
-        for (const Way way : all_ways) {
-            const Cell beside = from + step(way);
-            if (!layout.has(beside) || (*this)[beside] != code) continue;
-            if (!std::exchange(checkedDick[layout.index(beside)], true)) found.push_back(beside);
-        }
+        for (const Cell cell : beside(from, code))
+            if (!std::exchange(checkedDick[layout.index(cell)], true)) found.push_back(cell);
     };
     check4(start);
-    for (std::size_t i = 0; i < found.size(); ++i) check4(Cell(found[i]));
+    for (std::size_t i = 0; i < found.size(); ++i) check4(found[i]);
+    found.push_back(start);
     return found;
 }
 
@@ -83,8 +81,7 @@ Group Board::checkCombine(Cell start, int code) const {
     int kind = fits_all ? 1 : code;
     int end = kind > maxN ? chest : maxN;
     while (kind < end) {
-        std::vector<Cell> members = joined(start, kind);
-        members.push_back(start);
+        const std::vector<Cell> members = joined(start, kind);
         if (members.size() > 2) {
             for (const Cell member : members)
                 if (std::find(group.cells.begin(), group.cells.end(), member) == group.cells.end())
@@ -103,8 +100,7 @@ Group Board::checkCombine(Cell start, int code) const {
 
 std::vector<Cell> Board::trapped(Cell start) const {
     std::vector<Cell> herd = joined(start, animal);
-    herd.push_back(start);
-    if (std::any_of(herd.begin(), herd.end(), [this](Cell cell) { return !free_beside(cell).empty(); }))
+    if (std::any_of(herd.begin(), herd.end(), [this](Cell cell) { return !beside(cell, nothing).empty(); }))
         return {};
     return herd;
 }

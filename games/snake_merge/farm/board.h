@@ -38,8 +38,8 @@ class Board {
     bool empty() const;
     bool full() const;
     std::vector<Cell> animals() const;
-    /// The free cells beside one.
-    std::vector<Cell> free_beside(Cell cell) const;
+    /// The cells beside one that hold that code.
+    std::vector<Cell> beside(Cell cell, int code) const;
 
     /// What merges when a piece of that code stands there, with all that follows from it: the result may
     /// complete a group of its own kind. Empty where there are fewer than three.
@@ -48,7 +48,7 @@ class Board {
     std::vector<Cell> trapped(Cell start) const;
 
   private:
-    /// Cells of that code that are joined to one, which is not among them.
+    /// Cells of that code that are joined to one, which is the last of them whatever it holds.
     std::vector<Cell> joined(Cell start, int code) const;
 
     std::array<int, 36> mapData_{};

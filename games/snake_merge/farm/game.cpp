@@ -189,7 +189,7 @@ void Game::checkMonster() {
 }
 
 std::optional<Cell> Game::detectMove(Cell from) {
-    const std::vector<Cell> free = mapData.free_beside(from);
+    const std::vector<Cell> free = mapData.beside(from, nothing);
     if (free.empty()) return std::nullopt;
     const Cell to = Random::pick(free);
     mapData.set(from, nothing);

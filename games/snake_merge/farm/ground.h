@@ -17,7 +17,6 @@ struct Edge {
 };
 
 inline constexpr int ground_type = 10;
-inline constexpr int edge_types[] = {1, 2, 3, 5, 6, 7, 11, 13, 14, 16, 111, 112};
 
 /// Those of the whole board.
 std::vector<Edge> refreshEage(const Board& board);
