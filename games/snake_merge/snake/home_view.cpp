@@ -64,8 +64,8 @@ void K_V_HomeViewController::OnDailyRewardViewClose() {
 }
 
 void K_V_HomeViewController::CheckAndEnableWarning() {
-    const auto& rewards = static_cast<const K_V_DailyRewardViewController&>(*dailyRewardViewController);
-    warning->set_active(rewards.object().active() && rewards.IsRewardAvailable());
+    warning->set_active(dailyRewardViewController->object().active() &&
+                        dailyRewardViewController->IsRewardAvailable());
 }
 
 void K_V_HomeViewController::SettingBtn() {

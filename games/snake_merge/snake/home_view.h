@@ -5,6 +5,8 @@
 
 namespace vt::snake {
 
+class K_V_DailyRewardViewController;
+
 /// The main menu: a press anywhere opens the landscapes, buttons open all else.
 class K_V_HomeViewController : public View {
   public:
@@ -15,7 +17,8 @@ class K_V_HomeViewController : public View {
     Ref<Object> warning;  // points at the daily reward
     Ref<Object> stage;    // where the snake stands; makes way for the landscapes
     Ref<Label> bestScoreTxt, totalCoinsTxt;
-    Ref<View> environmentViewController, dailyRewardViewController;
+    Ref<View> environmentViewController;
+    Ref<K_V_DailyRewardViewController> dailyRewardViewController;
     Ref<UGUI_Settlement> settlement;
 
     void OnShow() override;

@@ -53,9 +53,9 @@ void K_V_SoundManager::begin(Object& holder) {
     apply();
 }
 
-void K_V_SoundManager::apply() {
-    Sound::set_effects_on(Preferences::integer(sound_key, 1) != 0);
-    Sound::set_music_on(Preferences::integer(music_key, 1) != 0);
+void K_V_SoundManager::apply() const {
+    Sound::set_effects_on(!IsSoundOff());
+    Sound::set_music_on(!IsMusicOff());
 }
 
 bool K_V_SoundManager::IsSoundOff() const {

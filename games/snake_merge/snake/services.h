@@ -53,7 +53,7 @@ class K_V_SoundManager {
     void ResumeMusic() { musicSource->resume(); }
 
   private:
-    static void apply();
+    void apply() const;
     Ref<SoundSource> musicSource;
 };
 
