@@ -40,8 +40,6 @@ class PR_GameController : public SingletonComponent<PR_GameController>, public N
 
   private:
     void UpdateScore();
-    void take_taps();
-    void take_keys();
     void grow_course();
     Sequence show_game_over(float delay);
     Sequence show_finish(float delay);
