@@ -57,7 +57,6 @@ class DBXGameController : public Component, public NamedOperations {
 
     void UpdateScore();
     void UpdateLevel();
-    void show_level_up();
     void steer();
     void spawn_items();
     void spawn_enemies();

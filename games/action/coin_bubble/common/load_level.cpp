@@ -8,15 +8,10 @@
 namespace vt::coin_bubble {
 
 void DBXLoadLevel::RestartLevel() {
-    run(restart());
+    let_time_go();
+    delay(loadDelay, [] { Scenes::reload(); });
     create(transitionEffect, vec3(0));
     play_on(soundSourceTag, soundLoad);
-}
-
-Sequence DBXLoadLevel::restart() {
-    let_time_go();
-    co_await seconds(loadDelay);
-    Scenes::reload();
 }
 
 void FZKLoadLevel::LoadURL() {

@@ -17,9 +17,6 @@ class DBXLoadLevel : public Component {
     std::string soundSourceTag = effects_tag;
 
     void RestartLevel();
-
-  private:
-    Sequence restart();
 };
 
 class FZKLoadLevel : public Component {
