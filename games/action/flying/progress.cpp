@@ -67,7 +67,7 @@ Sequence GameProgressTracker::complete() {
     for (float left = 1; left > 0.1f; co_await end_of_frame()) {
         const float share = static_cast<float>(Time::real_now() - last) * 0.5f;
         last = Time::real_now();
-        if (Time::scale() == 0) continue;  // the next level doesn't come during a pause
+        if (Time::own_scale() == 0) continue;  // the host has stopped it
         blend_bloom(2.3f, 0.4f, share);
         if (music) music->set_volume(music->volume() * (1 - share));
         scale -= scale * share;

@@ -165,18 +165,20 @@ TEST_F(Level, TheHostsPauseOutlivesIt) {
     EXPECT_EQ(Time::scale(), 0);
 }
 
-TEST_F(Level, TheNextOneWaitsForTheEndOfAPause) {
+TEST_F(Level, TheNextOneWaitsForTheHostButComesBehindThePausePanel) {
     fly();
     first_of<GameProgressTracker>()->RegisterLevelComplete();
     pass_seconds(1);
-    press("Pause");
+    Time::set_scale(0);
     pass_seconds(10);
-    EXPECT_TRUE(shows("PausePanel"));
-    press("Resume");
-    pass_seconds(3);
     EXPECT_EQ(Scenes::active(), scenes::in_order()[1]);
+    Time::set_scale(1);
+    press("Pause");
+    pass_seconds(3);
+    EXPECT_TRUE(shows("PausePanel"));
     pass_seconds(1);
     EXPECT_EQ(Scenes::active(), scenes::in_order()[2]);
+    EXPECT_EQ(Time::scale(), 1);
 }
 
 TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
