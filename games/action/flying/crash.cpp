@@ -7,7 +7,6 @@
 #include "engine/physics/body3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
-#include "games/action/flying/end_fades.h"
 #include "games/action/flying/tags.h"
 
 namespace vt::flying {
@@ -64,13 +63,6 @@ void CrashController::register_crash() {
     need<ObjectResetter>().DelayedReset(0.4f);
 }
 
-void LevelBroundsTracker::on_started() {
-    const Bloom* bloom = Bloom::current();
-    if (!bloom) return;
-    default_bloom_intensity_ = bloom->intensity;
-    default_bloom_threshold_ = bloom->threshold;
-}
-
 void LevelBroundsTracker::on_trigger_enter(const Contact& contact) {
     if (contact.other.tag() == levelBoundsTag) ++current_sensors_count_;
 }
@@ -92,11 +84,7 @@ Sequence LevelBroundsTracker::flash() {
         left -= left * 1.5f * Time::step();
     }
     need<ObjectResetter>().DelayedReset(0);
-    for (float left = 1; left > 0.1f; co_await end_of_frame()) {
-        blend_bloom(default_bloom_intensity_, 0, 2 * Time::step());
-        left -= left * 3 * Time::step();
-    }
-    blend_bloom(default_bloom_intensity_, default_bloom_threshold_, 1);
+    co_await usual_bloom_.come_back();
 }
 
 }  // namespace vt::flying

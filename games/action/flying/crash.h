@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/sound/sound_source.h"
-#include "games/common/event.h"
+#include "games/action/flying/end_fades.h"
 
 namespace vt::flying {
 
@@ -51,7 +53,7 @@ class LevelBroundsTracker : public Component {
     const char* levelBoundsTag = "";
     std::shared_ptr<const SoundClip> resetSound;
 
-    void on_started() override;
+    void on_started() override { usual_bloom_.remember(); }
     void on_trigger_enter(const Contact& contact) override;
     void on_trigger_exit(const Contact& contact) override;
 
@@ -60,8 +62,7 @@ class LevelBroundsTracker : public Component {
     Sequence flash();
 
     int current_sensors_count_ = 0;
-    float default_bloom_intensity_ = 0;
-    float default_bloom_threshold_ = 0;
+    UsualBloom usual_bloom_;
 };
 
 }  // namespace vt::flying

@@ -28,4 +28,19 @@ void blend_bloom(float intensity, float threshold, float share) {
     bloom->threshold = glm::mix(bloom->threshold, threshold, share);
 }
 
+void UsualBloom::remember() {
+    const Bloom* bloom = Bloom::current();
+    if (!bloom) return;
+    intensity_ = bloom->intensity;
+    threshold_ = bloom->threshold;
+}
+
+Sequence UsualBloom::come_back() const {
+    for (float left = 1; left > 0.1f; co_await end_of_frame()) {
+        blend_bloom(intensity_, 0, 2 * Time::step());
+        left -= left * 3 * Time::step();
+    }
+    blend_bloom(intensity_, threshold_, 1);
+}
+
 }  // namespace vt::flying

@@ -1,9 +1,7 @@
 #include "games/action/flying/failure.h"
 
-#include "engine/draw/screen_effects.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
-#include "games/action/flying/end_fades.h"
 #include "games/action/flying/fuel.h"
 
 namespace vt::flying {
@@ -13,15 +11,8 @@ void LevelFailController::on_created() {
     FuelController::OnFuelEmptyEvent.tell(*this, [this] { HandleLevelFailed(); });
     RevivePermissionProvider::OnReviveGranted.tell(*this, [this] {
         leave();
-        run(ease_picture_back());
+        run(usual_bloom_.come_back());
     });
-}
-
-void LevelFailController::on_started() {
-    const Bloom* bloom = Bloom::current();
-    if (!bloom) return;
-    default_bloom_intensity_ = bloom->intensity;
-    default_bloom_threshold_ = bloom->threshold;
 }
 
 void LevelFailController::on_disabled() {
@@ -58,15 +49,6 @@ Sequence LevelFailController::fail() {
     levelFailMenu->opacity = 1;
     standstill_->set_enabled(true);
     let_time_run();
-}
-
-Sequence LevelFailController::ease_picture_back() {
-    for (float left = 1; left > 0.1f;) {
-        blend_bloom(default_bloom_intensity_, 0, 2 * Time::step());
-        left -= left * 3 * Time::step();
-        co_await end_of_frame();
-    }
-    blend_bloom(default_bloom_intensity_, default_bloom_threshold_, 1);
 }
 
 }  // namespace vt::flying

@@ -2,6 +2,7 @@
 
 #include "engine/scene/holds_time.h"
 #include "engine/ui/part.h"
+#include "games/action/flying/end_fades.h"
 #include "games/common/event.h"
 
 namespace vt::flying {
@@ -26,16 +27,14 @@ class LevelFailController : public Component {
     void leave();
 
     void on_created() override;
-    void on_started() override;
+    void on_started() override { usual_bloom_.remember(); }
     void on_disabled() override;
 
   private:
     Sequence fail();
-    Sequence ease_picture_back();
 
     Ref<HoldsTime> standstill_;
-    float default_bloom_intensity_ = 0;
-    float default_bloom_threshold_ = 0;
+    UsualBloom usual_bloom_;
 };
 
 }  // namespace vt::flying
