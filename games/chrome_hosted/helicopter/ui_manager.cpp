@@ -16,7 +16,6 @@ enum Value { hit_points_value, score_value, coins_value, level_value, next_level
 
 constexpr double hangar_seconds = 1;
 constexpr int girl = 1;
-constexpr int both_drones = 10;
 
 std::string level_text(int number) {
     return "第 " + std::to_string(number) + " 关";
@@ -82,7 +81,7 @@ void Helicopter_UIManager::Upgrade(const Trail& trail) {
 
 void Helicopter_UIManager::show_drones() const {
     drones1->set_active(drones_track.level() > 0);
-    drones2->set_active(drones_track.level() == both_drones);
+    drones2->set_active(drones_track.level() == drones_track.limit);
 }
 
 void Helicopter_UIManager::SetPlayerHP(int HP) {
