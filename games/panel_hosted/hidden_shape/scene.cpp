@@ -62,7 +62,7 @@ void make_answer(Object& answers_holder, int number, HSGGameController& game) {
                            });
         ui::icon(mark, "Icon", icon).size(60, 60)->takes_presses = false;
     }
-    if (!button.get<Group>()) button.add<Group>();
+    button.add<Group>();
     animate_answer(button);
     button.need<Button>().on_click_do([&game, &button] { game.ChooseAnswer(button); });
 }

@@ -61,8 +61,8 @@ Sequence zhangaiDestroy::recover() {
     model.glow = 0;
 }
 
-bullet& make_bullet(const Transform& muzzle, float extra_speed) {
-    Object& shot = build_asleep([&]() -> Object& {
+void make_bullet(const Transform& muzzle, float extra_speed) {
+    build_asleep([&]() -> Object& {
         Model& model = Model::make("bullet", shot_mesh());
         model.transform().set_position(muzzle.position());
         model.transform().set_rotation(muzzle.rotation());
@@ -79,7 +79,6 @@ bullet& make_bullet(const Transform& muzzle, float extra_speed) {
         });
         return model.object();
     });
-    return shot.need<bullet>();
 }
 
 void flash_at(Object& holder, const Transform& muzzle) {

@@ -29,7 +29,7 @@ class zhangaiDestroy : public Component {
 };
 
 /// A shot that leaves a muzzle, as fast as the plane that fires it has become since the start.
-bullet& make_bullet(const Transform& muzzle, float extra_speed);
+void make_bullet(const Transform& muzzle, float extra_speed);
 /// "FX/fire", held by what fires.
 void flash_at(Object& holder, const Transform& muzzle);
 /// "FX/Object_hit", "FX/Object_dead", "FX/plane_dead" and "FX/get_coin".
