@@ -14,9 +14,8 @@ void fill_in(std::string& text, std::string_view blank, int number) {
 
 std::string GetTextForPanelLevelCompleted(int currentScoreLevel, int numberIncorrAnswers,
                                           int numberQuestions) {
-    const auto stars = currentScoreLevel;
     const auto choice = uniform(currentScoreLevel, 5);
-    std::string text(BrainGamesStringsForTasks::GuideTextStarAnswer[stars][choice]);
+    std::string text(BrainGamesStringsForTasks::GuideTextStarAnswer[currentScoreLevel][choice]);
     fill_in(text, "{DCorrAnswers}", numberQuestions - numberIncorrAnswers);
     fill_in(text, "{DQuestions}", numberQuestions);
     return text;

@@ -74,9 +74,8 @@ void TowersObstacle::on_contact_enter(const Contact& contact) {
         down = true;
         TowersAudioManager::Instance->PlayEffects(TowersAudioManager::Instance->blockHit);
         TowersScoreManager::Instance()->UpdateScore(1);
-        TowersGameManager& game = *TowersGameManager::Instance();
         show_landing(*this);
-        game.CreateNewObstacle();
+        TowersGameManager::Instance()->CreateNewObstacle();
     } else if (on_floor && index > 0) {
         TowersGameManager::Instance()->fell(*this);
     }

@@ -46,9 +46,6 @@ class TowersScoreManager : public SingletonComponent<TowersScoreManager> {
     void UpdateScoreGameover();
     void ResetCurrentScore();
 
-    int current() const { return currentScore; }
-    int best() const { return highScore; }
-
     void on_started() override;
 
   private:

@@ -1,5 +1,5 @@
 // What the player has chosen and reached, and the way from scene to scene. The board is in
-// bs_game_manager_board.cpp.
+// game_manager_board.cpp.
 #include "games/level_packs/ball_path/game_manager.h"
 
 #include <algorithm>
