@@ -9,9 +9,9 @@
 #include "engine/platform/utf8.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade_template/template/parts.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/common/texts.h"
 #include "hub/game_configuration.h"
-#include "hub/how_to_play.h"
 
 namespace vt::arcade {
 namespace {
@@ -73,21 +73,6 @@ void drop_in(Object& title) {
         scale_to(*block, 1, 0.4f).ease(ease::out_back).delay(wait);
         wait += 0.08f;
     }
-}
-
-/// What to do: a small picture, and a line.
-Object& add_how_to_play(Object& front, const HowToPlay& how) {
-    constexpr float font = 52, height = 132, picture = 108, gap = 24;
-    Object& plate = ui::plate(front, "HowToPlay").at(vec2(0.5f, 1), {0, -480});
-    plate.need<RoundBox>().radius = height / 2;
-    plate.need<RoundBox>().takes_presses = false;
-    ui::icon(plate, "Picture", how.picture).size(picture, picture).at(ui::Corner::left, {2 * gap, 0});
-    Label& line = ui::text(plate, "Line", how.line, font, Color::white).part();
-    line.wraps = false;
-    const float before = picture + 3 * gap;
-    plate.need<Rect>().set_size({before + line.text_size().x + 2.5f * gap, height});
-    line.rect().fill({before, 0, 2 * gap, 0});
-    return plate;
 }
 
 // ---- the header
@@ -229,7 +214,10 @@ void build_screens(Screens& screens, const Variant& variant, Object* parent) {
 
     const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(variant.scene);
     screens.title = add_title(front, found ? found->TitleName : "");
-    screens.how_to_play_ = add_how_to_play(front, how_to_play(variant.scene));
+    auto plate = add_how_to_play(front, variant.scene).at(vec2(0.5f, 1), {0, -480});
+    plate->takes_presses = false;
+    plate->radius = 60;
+    screens.how_to_play_ = plate.object();
     screens.result_ = add_result(screens, front, variant);
     add_header(screens, canvas);
     ui::text(front, "Score", "0", 190, Color::white)

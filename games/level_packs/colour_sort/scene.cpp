@@ -6,10 +6,10 @@
 #include "engine/draw/camera.h"
 #include "engine/physics/collider2.h"
 #include "engine/ui/build.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/common/texts.h"
 #include "games/level_packs/colour_sort/counter.h"
 #include "games/level_packs/colour_sort/game_manager.h"
-#include "games/level_packs/framework/rule.h"
 #include "hub/game.h"
 
 namespace vt::colour_sort {
@@ -182,7 +182,7 @@ void build_tools(Object& canvas, ColorSortPuzzleGameManager& manager) {
     button("Music", "music", 364, Style::plain).click([&] { manager.Button_MusicOnClick(); });
 
     constexpr float height = 124, above = Counter::margin + 6;
-    level_packs::add_rule(canvas, "ColorSortPuzzle").at(Corner::bottom, {72, above});
+    add_how_to_play(canvas, "ColorSortPuzzle").at(Corner::bottom, {72, above});
     Object& sign = ui::plate(canvas, "Sign").size(320, height).at(Corner::bottom_right, {-36, above});
     ui::text(sign, "Level", level_text(manager.LevelHandler->currentLevel + 1), 76, Color::white)
         .fill({20, 0, 20, 0})

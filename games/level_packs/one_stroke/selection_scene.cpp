@@ -2,7 +2,7 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
 #include "engine/ui/make_part.h"
-#include "games/level_packs/framework/rule.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/level_packs/one_stroke/picture.h"
 #include "games/level_packs/one_stroke/player_data.h"
 #include "games/level_packs/one_stroke/ui_controller.h"
@@ -84,7 +84,7 @@ Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world)
         build_world(*menu.packagesContent, menu, world, cell.y);
     build_sign(*menu.packagesContent);
-    level_packs::add_rule(screen, "OneLineSelection").at(Corner::bottom, {0, 24});
+    add_how_to_play(screen, "OneLineSelection").at(Corner::bottom, {0, 24});
     return screen;
 }
 

@@ -3,7 +3,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/draw/surface.h"
-#include "games/level_packs/framework/rule.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/level_packs/tilt_maze/level_buttons.h"
 #include "games/level_packs/tilt_maze/maze_level.h"
 #include "games/level_packs/tilt_maze/maze_picture.h"
@@ -50,7 +50,7 @@ void build_main(Object& canvas, FindHoleGameMenus& game) {
         .at(Corner::centre, {0, -40})
         .click([&game] { game.ShowLevelSelectMenu(); })
         ->sounds = false;
-    level_packs::add_rule(side, "FindHoleMenu").at(Corner::bottom, {0, 60});
+    add_how_to_play(side, "FindHoleMenu").at(Corner::bottom, {0, 60});
     ui::icon_button(menu, "Music", "music", Style::plain).at(Corner::top_right, {-30, -26}).click([&game] {
         game.Button_MusicOnClick();
     });

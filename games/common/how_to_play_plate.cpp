@@ -1,10 +1,10 @@
-#include "games/level_packs/framework/rule.h"
+#include "games/common/how_to_play_plate.h"
 
 #include "hub/how_to_play.h"
 
-namespace vt::level_packs {
+namespace vt {
 
-ui::Made<RoundBox> add_rule(Object& parent, std::string_view game) {
+ui::Made<RoundBox> add_how_to_play(Object& parent, std::string_view game) {
     constexpr float height = 120, size = 50, picture = 92, margin = 28;
     const HowToPlay how = how_to_play(game);
     auto plate = ui::plate(parent, "HowToPlay");
@@ -15,4 +15,4 @@ ui::Made<RoundBox> add_rule(Object& parent, std::string_view game) {
     return plate.size(line.text_size().x + picture + 16 + 2 * margin + 1, height);
 }
 
-}  // namespace vt::level_packs
+}  // namespace vt
