@@ -1,6 +1,6 @@
 #include "games/arcade_template/curved_track/scenery.h"
 
-#include <array>
+#include <cmath>
 
 #include "engine/model/model.h"
 #include "engine/scene/random.h"

@@ -4,7 +4,6 @@
 
 #include "engine/model/model.h"
 #include "engine/motion/animator.h"
-#include "engine/scene/random.h"
 #include "engine/scene/time.h"
 
 namespace vt::follow {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/draw/camera.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade_template/hover_craft/effects.h"

@@ -1,6 +1,6 @@
 #include "games/arcade_template/racing/models.h"
 
-#include <cmath>
+#include <array>
 
 #include "games/common/models.h"
 

@@ -1,6 +1,5 @@
 #include "games/board/chess/rules.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 namespace vt::chess {

@@ -5,7 +5,6 @@
 #include <map>
 
 #include "engine/assets/bundle.h"
-#include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/record.h"
 #include "hub/game.h"

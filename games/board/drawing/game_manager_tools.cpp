@@ -4,7 +4,6 @@
 #include "engine/platform/log.h"
 #include "games/board/drawing/art.h"
 #include "games/board/drawing/camera_drag.h"
-#include "games/board/drawing/drawn_layers.h"
 #include "games/board/drawing/game_manager.h"
 #include "games/board/drawing/screen_parts.h"
 

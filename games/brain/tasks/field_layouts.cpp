@@ -1,7 +1,6 @@
 // Where the parts of each field stand. All fields are as large as the smallest screen has room for.
 #include "engine/ui/make_part.h"
 #include "games/brain/screens.h"
-#include "games/brain/tasks/levels.h"
 #include "hub/game.h"
 
 namespace vt::brain {

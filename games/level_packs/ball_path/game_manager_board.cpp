@@ -1,5 +1,5 @@
 // A level as it is played: fingers become slides and turns, until the track is whole and the ball may roll.
-#include <cmath>
+#include <utility>
 
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"

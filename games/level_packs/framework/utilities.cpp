@@ -1,6 +1,5 @@
 #include "games/level_packs/framework/utilities.h"
 
-#include <chrono>
 #include <cstdio>
 #include <deque>
 

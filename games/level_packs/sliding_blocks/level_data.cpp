@@ -1,7 +1,5 @@
 #include "games/level_packs/sliding_blocks/level_data.h"
 
-#include <algorithm>
-
 #include "engine/assets/resources.h"
 #include "engine/platform/log.h"
 #include "games/level_packs/framework/level_text.h"

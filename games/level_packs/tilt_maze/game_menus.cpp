@@ -1,7 +1,5 @@
 #include "games/level_packs/tilt_maze/game_menus.h"
 
-#include <algorithm>
-
 #include "engine/assets/resources.h"
 #include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
