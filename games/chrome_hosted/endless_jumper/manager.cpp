@@ -25,11 +25,11 @@ constexpr Rims rims = {"rim_clouds", "rim_dusk", "rim_night"};
 // The places of the values on the bar.
 enum Value { score_value, coin_value };
 
-int kind_of(const Object& object) {
-    return object.name()[0] - '0';
-}
-
 }  // namespace
+
+int kind_of(const Object& placed) {
+    return placed.name()[0] - '0';
+}
 
 void Hopscale_GameManager::on_started() {
     for (int i = 0; i < initialSize; ++i) GenerateTile(true);

@@ -21,6 +21,9 @@ struct HopscaleConfig {
 enum class Hopscale_ObjectType { Tile, Item, Coin, Enemy, Bullet };
 enum class Hopscale_GameState { PAUSED, RUNNING, GAMEOVER };
 
+/// The kind of a platform, a power-up or an enemy, which bears its number as its name.
+int kind_of(const Object& placed);
+
 /// Runs the game: builds the course upwards, and counts.
 class Hopscale_GameManager : public MonoSingleton<Hopscale_GameManager> {
   public:

@@ -30,10 +30,6 @@ Hopscale_GameManager& game() {
     return *Hopscale_GameManager::Instance;
 }
 
-int kind_of(const Component& thing) {
-    return thing.object().name()[0] - '0';
-}
-
 bool leave(Component& thing, Hopscale_ObjectType type) {
     if (!game().below_view(thing.object())) return false;
     game().AddInActiveObjectToPool(thing.object(), type);
@@ -50,7 +46,7 @@ bool Patrol::walk(float& value, float start) {
 }
 
 void Hopscale_Tile::on_enabled() {
-    tileType = kind_of(*this);
+    tileType = kind_of(object());
     need<Sprite>().picture = hub::picture("endless_jumper", "tile_" + std::to_string(tileType));
     const TileSetting& setting = game().Advance.tiles[tileType];
     patrol_.speed = setting.speed;
@@ -84,7 +80,7 @@ void Hopscale_Tile::drop() {
 }
 
 void Hopscale_Enemy::on_enabled() {
-    const int kind = kind_of(*this);
+    const int kind = kind_of(object());
     need<Sprite>().picture = hub::picture("endless_jumper", "enemy_" + std::to_string(kind));
     patrol_.speed = enemy_speeds[kind];
     patrol_.distance = enemy_distances[kind];
@@ -137,7 +133,7 @@ void Hopscale_Bullet::on_frame() {
 }
 
 void Hopscale_PowerUp::on_enabled() {
-    itemType = kind_of(*this);
+    itemType = kind_of(object());
     need<Sprite>().picture = hub::picture("endless_jumper", "item_" + std::to_string(itemType));
     need<Sprite>().set_enabled(true);
     fly = false;
