@@ -56,10 +56,7 @@ Object& make_stone() {
 Object& make_bullet() {
     Object& bullet = Object::make("Bullet");
     bullet.set_tag("Bullet");
-    bullet.add<Sprite>([](Sprite& sprite) {
-        sprite.size = {0.2f, 0};
-        sprite.order_in_layer = bullet_order;
-    });
+    add_sprite(bullet, nullptr, 0.2f, bullet_order);
     return bullet;
 }
 
