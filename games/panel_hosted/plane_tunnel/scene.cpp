@@ -3,10 +3,10 @@
 #include "engine/draw/camera.h"
 #include "engine/model/model.h"
 #include "engine/model/solids.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/panel_hosted/plane_tunnel/hangar.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
-#include "hub/how_to_play.h"
 
 namespace vt::plane_tunnel {
 namespace {
@@ -34,14 +34,6 @@ Turntable& add_planes(Object& card) {
     return table;
 }
 
-/// What to do in the tunnel, with its small picture.
-void add_how_to_play(Object& card) {
-    const HowToPlay how = how_to_play(shop_scene);
-    Object& plate = ui::plate(card, "HowToPlay").size(1060, 112).at(ui::Corner::bottom, {0, -130});
-    ui::icon(plate, "Picture", how.picture, Color::white).size(92, 92).at(ui::Corner::left, {28, 0});
-    ui::text(plate, "Line", how.line, 54, Color::white).fill({130, 0, 30, 0});
-}
-
 void build_hangar() {
     Object::make("Camera").add<Camera>();
     hub::begin_music(hub::add_music(Object::make("Music")));
@@ -56,7 +48,7 @@ void build_hangar() {
     ui::banner(card, "Title",
                ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
     game.planePoint = add_planes(card);
-    add_how_to_play(card);
+    add_how_to_play(card, shop_scene).at(ui::Corner::bottom, {0, -130});
 
     Object& facts = ui::row(card, "Facts", 70).at(ui::Corner::bottom, {0, 186}).size(1100, 84);
     const auto fact = [&](const char* icon, const char* name, const char* caption) -> Object& {

@@ -2,12 +2,12 @@
 
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
+#include "games/common/how_to_play_plate.h"
 #include "games/common/switch_icon.h"
 #include "games/snake_merge/snake/daily_reward_view.h"
 #include "games/snake_merge/snake/environment_view.h"
 #include "games/snake_merge/snake/scene_loader.h"
 #include "games/snake_merge/snake/services.h"
-#include "hub/how_to_play.h"
 
 namespace vt::snake {
 
@@ -89,15 +89,11 @@ namespace {
 using ui::Corner;
 
 void add_title(K_V_HomeViewController& view) {
-    const HowToPlay how = how_to_play(home_scene);
     // Rests below the upper bar; lifted, it stands between that bar's numbers.
     Object& place = ui::box(view.object(), "Title").size(1100, 300).at(Corner::top, {0, -130});
     Object& name = ui::box(place, "GameName").size(1100, 300).keep(view.gameNameTrans);
     ui::banner(name, "Banner", "贪吃蛇大冒险").at(Corner::top)->takes_presses = false;
-    Object& line = ui::plate(name, "HowToPlay").size(1010, 116).at(Corner::top, {0, -176});
-    line.need<RoundBox>().takes_presses = false;
-    ui::icon(line, "Picture", how.picture).size(100, 100).at(Corner::left, {20, 0});
-    ui::text(line, "Line", how.line, 50, Color::white).fill({130, 0, 30, 0});
+    add_how_to_play(name, home_scene).at(Corner::top, {0, -176})->takes_presses = false;
 }
 
 void add_bars(K_V_HomeViewController& view) {
