@@ -1,6 +1,6 @@
 #include "games/arcade_template/follow/ui_manager.h"
 
-#include "games/arcade_template/template/parts.h"
+#include "games/common/parts.h"
 
 namespace vt::follow {
 
@@ -12,7 +12,7 @@ void TK_UIManager::add_own_parts() {
     ui::icon_button(*resultButtons, "Leaderboard", "trophy", ui::Style::warm)
         .keep(leaderboardBtn)
         .click([this] { OpenUGUI_Settlement(); });
-    arcade::enlarge(*leaderboardBtn, 250);
+    enlarge(*leaderboardBtn, 250);
 }
 
 void TK_UIManager::OpenUGUI_Settlement() {

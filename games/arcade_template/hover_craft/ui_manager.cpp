@@ -5,7 +5,7 @@
 
 #include "engine/storage/preferences.h"
 #include "engine/ui/make_part.h"
-#include "games/arcade_template/template/parts.h"
+#include "games/common/parts.h"
 
 namespace vt::hover_craft {
 namespace {
@@ -28,7 +28,7 @@ void mark_speed(Object& button, int speed) {
         Object& chevron =
             ui::icon(button, "Chevron", "chevron_down", tint).size(size, size).at(vec2(0.5f), {x, 0});
         chevron.transform().set_local_degrees({0, 0, 90});
-        arcade::shade(chevron);
+        shade(chevron);
     }
 }
 
@@ -41,7 +41,7 @@ void MagluntUIManager::add_own_parts() {
     for (int i = 0; i < 3; ++i) {
         if (i > 0) ui::icon_button(*resultButtons, "Restart" + std::to_string(i), "play").keep(*buttons[i]);
         (*buttons[i])->need<Button>().on_click_do([this, i] { RestartGame(i); });
-        arcade::enlarge(**buttons[i], 290);
+        enlarge(**buttons[i], 290);
         mark_speed(**buttons[i], i);
     }
 }

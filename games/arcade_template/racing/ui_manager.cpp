@@ -1,7 +1,7 @@
 #include "games/arcade_template/racing/ui_manager.h"
 
-#include "games/arcade_template/template/parts.h"
 #include "games/common/gesture.h"
+#include "games/common/parts.h"
 
 namespace vt::racing {
 namespace {
@@ -21,7 +21,7 @@ Ref<Object> add_pedal(Object& front, const char* name, const char* icon, ui::Sty
                       vec2 place, std::function<void()> pressed) {
     Object& button = ui::icon_button(front, name, icon, style).at(corner, place);
     button.need<Button>().sounds = false;
-    arcade::enlarge(button, 250);
+    enlarge(button, 250);
     ui::Made<Rect>(button.need<Rect>()).at(corner, place);
     button.add<Pedal>([&](Pedal& pedal) { pedal.pressed = std::move(pressed); });
     return button;

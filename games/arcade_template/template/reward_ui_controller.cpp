@@ -4,8 +4,8 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "engine/ui/make_part.h"
-#include "games/arcade_template/template/parts.h"
-#include "games/arcade_template/template/sunburst.h"
+#include "games/common/parts.h"
+#include "games/common/sunburst.h"
 
 namespace vt::arcade {
 

@@ -8,8 +8,8 @@
 #include "engine/motion/tween.h"
 #include "engine/platform/utf8.h"
 #include "engine/ui/make_part.h"
-#include "games/arcade_template/template/parts.h"
 #include "games/common/how_to_play_plate.h"
+#include "games/common/parts.h"
 #include "games/common/texts.h"
 #include "hub/game_configuration.h"
 

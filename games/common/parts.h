@@ -2,7 +2,7 @@
 
 #include "engine/ui/build.h"
 
-namespace vt::arcade {
+namespace vt {
 
 /// Makes a text readable straight over the moving pattern: bold, with a dark line around it.
 void letter(Label& label, float outline);
@@ -16,4 +16,4 @@ void breathe(Object& part, float by = 0.05f);
 void rock(Object& part);
 void rest(Object& part);
 
-}  // namespace vt::arcade
+}  // namespace vt

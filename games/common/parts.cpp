@@ -1,8 +1,8 @@
-#include "games/arcade_template/template/parts.h"
+#include "games/common/parts.h"
 
 #include "engine/motion/tween.h"
 
-namespace vt::arcade {
+namespace vt {
 
 void letter(Label& label, float outline) {
     label.style.weight = Weight::title;
@@ -48,4 +48,4 @@ void rest(Object& part) {
     turn_to(part, vec3(0), 0.2f);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt

@@ -2,7 +2,7 @@
 
 #include "engine/ui/part.h"
 
-namespace vt::arcade {
+namespace vt {
 
 /// Rays that turn slowly around the middle of its rectangle and fade outwards.
 class Sunburst : public UiPart {
@@ -17,4 +17,4 @@ class Sunburst : public UiPart {
     void draw(Batch& batch, const mat4& place, float unit_of_pixel, bool on_pixels) override;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt

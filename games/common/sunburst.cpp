@@ -1,10 +1,10 @@
-#include "games/arcade_template/template/sunburst.h"
+#include "games/common/sunburst.h"
 
 #include <cmath>
 
 #include "engine/scene/time.h"
 
-namespace vt::arcade {
+namespace vt {
 
 void Sunburst::draw(Batch& batch, const mat4& place, float, bool) {
     constexpr int rays = 12;
@@ -22,4 +22,4 @@ void Sunburst::draw(Batch& batch, const mat4& place, float, bool) {
     }
 }
 
-}  // namespace vt::arcade
+}  // namespace vt
