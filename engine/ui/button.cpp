@@ -77,7 +77,7 @@ void Toggle::set_on(bool on) {
 
 void Toggle::on_click(const PointerEvent&) {
     set_on(!on_);
-    if (click_sound) click_sound();
+    if (sounds && click_sound) click_sound();
     changed(on_);
 }
 

@@ -46,6 +46,9 @@ class Toggle : public Component {
   public:
     Callbacks<bool> changed;
 
+    /// Whether a click is heard.
+    bool sounds = true;
+
     bool on() const { return on_; }
     /// Tells its handlers only what the player does, not what is set here.
     void set_on(bool on);
