@@ -1,0 +1,14 @@
+#include "games/arcade/framework/events.h"
+
+#include "engine/scene/scenes.h"
+
+namespace vt::norrance {
+namespace {
+
+[[maybe_unused]] const bool relays = [] {
+    Scenes::on_loaded([](const std::string&) { Cindral_Events::SceneLoaded.Call(); });
+    return true;
+}();
+
+}  // namespace
+}  // namespace vt::norrance
