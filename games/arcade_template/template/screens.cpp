@@ -1,16 +1,14 @@
 #include "games/arcade_template/template/screens.h"
 
-#include <array>
 #include <cmath>
 #include <utility>
-#include <vector>
 
 #include "engine/motion/tween.h"
-#include "engine/platform/utf8.h"
 #include "engine/ui/make_part.h"
 #include "games/common/how_to_play_plate.h"
 #include "games/common/parts.h"
 #include "games/common/texts.h"
+#include "games/common/title_blocks.h"
 #include "hub/game_configuration.h"
 
 namespace vt::arcade {
@@ -20,60 +18,6 @@ constexpr float edge = 40;         // between what lies at the screen's edge and
 constexpr float big_button = 310;  // starts a run
 constexpr vec2 score_in_play{0, -120};
 constexpr vec2 score_at_end{0, -40};  // from the middle of the result
-
-void paint_raised(RoundBox& box, const look::Paint& paint) {
-    ui::raise(box, ui::Style::plain);
-    box.top = paint.top;
-    box.bottom = paint.bottom;
-    box.lip_color = paint.lip;
-}
-
-// ---- the title
-
-/// Counts what a reader sees, not the bytes.
-std::vector<std::string> letters_of(std::string_view words) {
-    std::vector<std::string> letters;
-    while (!words.empty()) {
-        const std::string_view rest = words;
-        next_character(words);
-        letters.emplace_back(rest.substr(0, rest.size() - words.size()));
-    }
-    return letters;
-}
-
-/// Its letters stand on blocks of three colours, by turns.
-Object& add_title(Object& front, const std::string& words) {
-    constexpr float side = 196, step = side + 18;
-    const std::array paints{look::accent_paint, look::warm_paint, look::good_paint};
-    Object& title = ui::box(front, "Title").size(0, 0).at(vec2(0.5f, 1), {0, -285});
-    const std::vector<std::string> letters = letters_of(words);
-    for (std::size_t i = 0; i < letters.size(); ++i) {
-        const float up = i % 2 ? -14.0f : 14.0f;
-        const float x = (static_cast<float>(i) - static_cast<float>(letters.size() - 1) / 2) * step;
-        Object& block = ui::make<RoundBox>(title, "Block", vec2(side)).with([&](RoundBox& box) {
-            paint_raised(box, paints[i % paints.size()]);
-            box.radius = 44;
-            box.takes_presses = false;
-        });
-        block.need<Rect>().set_position({x, up});
-        block.transform().set_local_degrees({0, 0, up / 4});
-        ui::text(block, "Letter", letters[i], 138, Color::white).fill({0, 10, 0, 0}).with([](Label& label) {
-            letter(label, 9);
-            label.style.shadow = {0, -5};
-        });
-    }
-    return title;
-}
-
-/// The blocks fall into their places, one after the other.
-void drop_in(Object& title) {
-    float wait = 0.1f;
-    for (const auto& block : title.children()) {
-        block->transform().set_local_scale(0);
-        scale_to(*block, 1, 0.4f).ease(ease::out_back).delay(wait);
-        wait += 0.08f;
-    }
-}
 
 // ---- the header
 
@@ -153,7 +97,7 @@ Object& add_result(Screens& screens, Object& front, const Variant& variant) {
                       .at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, in_the_middle ? 40 : -390});
     if (variant.shows_picture) screens.shareUI = add_share_ui(row);
     Object& block = ui::make<RoundBox>(row, "Result", size).with([&](RoundBox& box) {
-        paint_raised(box, look::accent_paint);
+        ui::raise(box, ui::Style::accent);
         box.radius = 80;
         box.lip = 20;
     });
@@ -213,7 +157,8 @@ void build_screens(Screens& screens, const Variant& variant, Object* parent) {
     screens.front_ = front;
 
     const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(variant.scene);
-    screens.title = add_title(front, found ? found->TitleName : "");
+    screens.title =
+        add_title_blocks(front, found ? found->TitleName : "").at(vec2(0.5f, 1), {0, -285}).object();
     auto plate = add_how_to_play(front, variant.scene).at(vec2(0.5f, 1), {0, -480});
     plate->takes_presses = false;
     plate->radius = 60;
