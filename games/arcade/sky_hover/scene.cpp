@@ -1,0 +1,160 @@
+// What stands where in the flight, and the entries that name both scenes.
+#include "engine/draw/camera.h"
+#include "engine/draw/line.h"
+#include "engine/draw/particles.h"
+#include "engine/model/environment.h"
+#include "engine/physics/collider3.h"
+#include "engine/physics/query.h"
+#include "games/arcade/sky_hover/camera_controller.h"
+#include "games/arcade/sky_hover/game_manager.h"
+#include "games/arcade/sky_hover/models.h"
+#include "games/arcade/sky_hover/object_resetter.h"
+#include "games/arcade/sky_hover/player_controller.h"
+#include "games/arcade/sky_hover/segment_builder.h"
+#include "games/arcade/sky_hover/ship_selection.h"
+#include "games/arcade/sky_hover/ui_manager.h"
+#include "games/common/surfaces.h"
+#include "hub/game.h"
+
+namespace vt::sky_hover {
+namespace {
+
+constexpr float first_path_end = 190;  // ahead of the ship: it is gone when the ship has come that far
+const Color ground_colors[] = {Color::hex(0x5a6a9e), Color::hex(0x7a5f96), Color::hex(0x4a7e8c)};
+
+const ParticleLook blast{
+    .life = {0.5f, 1.2f},
+    .speed = {6, 26},
+    .size = {0.8f, 2.6f},
+    .end_size = 0.3f,
+    .colors = {Color::white, Color::hex(0xffe9a0), Color::hex(0xff8f3d), Color::hex(0x5a6070)},
+    .area = {4, 1.5f, 5},
+    .gravity = {0, -6, 0},
+    .drag = 2,
+    .deep = true};
+const ParticleLook glitter{.life = {0.3f, 0.6f},
+                           .speed = {5, 15},
+                           .size = {0.35f, 0.9f},
+                           .colors = {Color::hex(0xffe9a0), Color::white},
+                           .gravity = {0, 4, 0},
+                           .drag = 2,
+                           .glow = 0.5f,
+                           .deep = true};
+
+Object& make_particles(const char* name, const ParticleLook& look) {
+    Object& object = Object::make(name);
+    object.add<Particles>([&](Particles& particles) {
+        particles.look = look;
+        particles.order_in_layer = 50;
+    });
+    return object;
+}
+
+Object& make_trail(const char* name, Object& ship) {
+    Object& object = Object::make(name, ship);
+    object.add<Trail>([](Trail& trail) {
+        trail.seconds = 0.16f;
+        trail.width = 0.5f;
+        trail.tint = Color::hex(0xa9f0ff, 0.8f);
+    });
+    return object;
+}
+
+/// Behind the ship: near enough that the track always reaches out of sight, and so long that no segment's end
+/// is missed between two frames.
+void make_recycler(Object& ship) {
+    constexpr float nearest = 60, farthest = 100;
+    Object& recycler = Object::make("Recycler", ship);
+    recycler.set_layer(recycler_layer);
+    add_trigger(recycler, {4, 4, farthest - nearest}, {0, 0, -(nearest + farthest) / 2});
+    recycler.add<ZephraneObjectResetter>();
+    for (int layer = 0; layer < 32; ++layer) {
+        if (layer != recycler_layer) LayerPairs::ignore(track_end_layer, layer);
+        if (layer != track_end_layer) LayerPairs::ignore(recycler_layer, layer);
+    }
+}
+
+Object& make_ship() {
+    Object& ship = Object::make("Ship");
+    ship.set_tag("Player");
+    ship.transform().set_local_position({0, flight_height, 0});
+    ship.add<Model>([](Model& model) {
+        model.rim = 0;
+        model.glow = 0.25f;
+        model.shadow = 1;
+    });
+    ship.add<MeshCollider3>([](MeshCollider3& hull) { hull.trigger = true; });
+    ship.add<ZephranePlayerController>([&](ZephranePlayerController& it) {
+        it.lefTrail = make_trail("lefTrail", ship);
+        it.rightTrail = make_trail("rightTrail", ship);
+        it.playerExplode = make_particles("playerExplode", blast);
+    });
+    make_recycler(ship);
+    return ship;
+}
+
+void make_camera() {
+    Object& rig = Object::make("Camera");
+    rig.transform().set_local_position({0, flight_height + 5, -20});
+    rig.add<Environment>([](Environment& air) {
+        air.fog_start = 520;
+        air.fog_end = 700;
+        air.fog = Color::hex(0xdfe9f7, 0.3f);
+    });
+    Object& lens = Object::make("Lens", rig);
+    lens.add<Camera>([](Camera& camera) {
+        camera.perspective = true;
+        camera.near = 1;
+        camera.far = 800;
+    });
+    rig.add<ZephraneCameraController>([&](ZephraneCameraController& it) { it.lens = lens; });
+}
+
+Model& make_marks(Object& ship) {
+    Model& marks = Model::make("Marks", marks_mesh(0));
+    marks.rim = 0;
+    marks.object().add<Repeating>([&](Repeating& it) {
+        it.period = {0, 0, mark_period};
+        it.around = ship;
+    });
+    return marks;
+}
+
+void make_game() {
+    const PaintPtr ground = make_paint();
+    Object& first = make_empty_segment(ground);
+    first.transform().set_local_position({0, 0, first_path_end - segment_depth / 2});
+    Object::make("GameManager").add<ZephraneGameManager>([&](ZephraneGameManager& game) {
+        game.groundMaterial = ground;
+        game.firstPaths = {first};
+        game.coinExplodeTemplate = []() -> Object& { return make_particles("CoinExplode", glitter); };
+        for (std::size_t i = 0; i < environments().size(); ++i) {
+            ZephraneEnvironmentPath& made = game.listEnvironmentPath.emplace_back();
+            made.groundColor = ground_colors[i];
+            for (const SegmentPlan& plan : environments()[i])
+                made.listPath.emplace_back(
+                    [&plan, i, ground]() -> Object& {
+                        return make_segment(plan, static_cast<int>(i), ground);
+                    },
+                    nullptr, 1);
+        }
+    });
+}
+
+void build_flight() {
+    add_services();
+    Object& ship = make_ship();
+    make_camera();
+    make_game();
+    Object::make("UIManager").add<ZephraneUIManager>([&](ZephraneUIManager& screens) {
+        screens.Material = make_marks(ship);
+        for (int look = 0; look < mark_looks; ++look) screens.Textures.push_back(marks_mesh(look));
+        add_screens(screens);
+    });
+}
+
+const GameScene flight{game_scene, "A hover ship flies past obstacles, faster and faster", build_flight};
+const GameScene selection{ships_scene, "The ships that fly past obstacles", build_ship_selection};
+
+}  // namespace
+}  // namespace vt::sky_hover
