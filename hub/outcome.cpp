@@ -16,8 +16,8 @@ const Look table[] = {{Outcome::new_record, "outcome_record", "新纪录", look:
                       {Outcome::lost, "outcome_lost", "再试一次", look::accent_low},
                       {Outcome::ended, "outcome_on", "继续加油", look::accent_low}};
 
-constexpr float picture_side = 262;
-constexpr float word_height = 102;
+constexpr float picture_side = 236;
+constexpr float word_height = 96;
 
 }  // namespace
 

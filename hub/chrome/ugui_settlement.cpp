@@ -19,9 +19,9 @@ namespace {
 
 constexpr int leader_rows = 10;
 // A row of the leaderboard is higher where there are few.
-constexpr float lowest_row = 72;
-constexpr float highest_row = 110;
-constexpr float all_rows = 720;
+constexpr float lowest_row = 64;
+constexpr float highest_row = 98;
+constexpr float all_rows = 640;
 constexpr float grow_seconds = 0.5f;
 constexpr float lowered = 34;             // for the title above it
 constexpr float lowered_below_bar = 117;  // the bar's values stay in view
@@ -114,9 +114,9 @@ namespace {
 
 using ui::Corner;
 
-constexpr vec2 result_size{760, 0};
+constexpr vec2 result_size{680, 0};
 constexpr float small_gap = 16;
-constexpr float leaders_width = 640;
+constexpr float leaders_width = 540;
 
 /// A text that keeps to one line, at one side of its parent.
 Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset,
@@ -136,19 +136,19 @@ void build_leader(Object& leaders, int place) {
                       .size(leaders_width - 40, lowest_row)
                       .with([](RoundBox& box) { box.set_color(Color::white); });
     Object& badge =
-        ui::well(row, "Place").size(56, 56).at(Corner::left, {14, 0}).with([place](RoundBox& box) {
-            box.radius = 28;
+        ui::well(row, "Place").size(50, 50).at(Corner::left, {12, 0}).with([place](RoundBox& box) {
+            box.radius = 25;
             box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
         });
-    ui::text(badge, "Text", std::to_string(place), 40, place <= 3 ? Color::white : look::faint_ink)
+    ui::text(badge, "Text", std::to_string(place), 36, place <= 3 ? Color::white : look::faint_ink)
         .fill()
         ->style.weight = Weight::bold;
-    line(row, "Name", "", Corner::left, {320, lowest_row}, 88, 44).style.plain = true;
-    line(row, "Score", "", Corner::right, {160, lowest_row}, -24, 46).style.weight = Weight::bold;
+    line(row, "Name", "", Corner::left, {270, lowest_row}, 76, 38).style.plain = true;
+    line(row, "Score", "", Corner::right, {150, lowest_row}, -20, 40).style.weight = Weight::bold;
 }
 
 void build_prompts(Object& result) {
-    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 372);
+    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 334);
     for (const auto& [name, outcome] :
          {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::passed),
           std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended)})
@@ -157,19 +157,19 @@ void build_prompts(Object& result) {
 
 void build_result(Object& result) {
     build_prompts(result);
-    Object& current = ui::well(result, "Current").size(result_size.x, 144);
-    line(current, "Title", "得分", Corner::left, {220, 100}, 44, 56);
-    line(current, "Current_Text", "0", Corner::right, {460, 140}, -44, 112).style.weight = Weight::bold;
-    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 92);
+    Object& current = ui::well(result, "Current").size(result_size.x, 128);
+    line(current, "Title", "得分", Corner::left, {200, 90}, 40, 50);
+    line(current, "Current_Text", "0", Corner::right, {420, 124}, -40, 100).style.weight = Weight::bold;
+    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 84);
     more.need<Stack>().fills = true;
-    Object& highest = ui::well(more, "Highest").size(0, 92);
-    line(highest, "Title", "最高分", Corner::left, {180, 80}, 44, 42, look::faint_ink);
-    line(highest, "Highest_Text", "0", Corner::right, {170, 86}, -44, 58, look::faint_ink).style.weight =
+    Object& highest = ui::well(more, "Highest").size(0, 84);
+    line(highest, "Title", "最高分", Corner::left, {150, 76}, 32, 38, look::faint_ink);
+    line(highest, "Highest_Text", "0", Corner::right, {160, 80}, -32, 52, look::faint_ink).style.weight =
         Weight::bold;
-    Object& coin = ui::well(more, "Coin").size(0, 92).hidden();
-    ui::icon(coin, "Picture", "gold_coin").size(68, 68).at(Corner::left, {40, 0});
-    line(coin, "Coin_Text", "0", Corner::right, {220, 86}, -40, 58).style.weight = Weight::bold;
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(700, 154);
+    Object& coin = ui::well(more, "Coin").size(0, 84).hidden();
+    ui::icon(coin, "Picture", "gold_coin").size(60, 60).at(Corner::left, {32, 0});
+    line(coin, "Coin_Text", "0", Corner::right, {210, 80}, -32, 52).style.weight = Weight::bold;
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(600, 140);
 }
 
 }  // namespace
@@ -180,11 +180,11 @@ UGUI_Settlement& add_result_panel() {
     Object& card = ui::card(panel, "Ground");
     card.add<Stack>([](Stack& stack) {
         stack.column = false;
-        stack.gap = 40;
-        stack.padding = {46, 42, 46, 104};
+        stack.gap = 32;
+        stack.padding = {36, 36, 36, 96};
         stack.hug = stack.hug_across = true;
     });
-    ui::banner(card, "Text_Title", "").size(800, 156);
+    ui::banner(card, "Text_Title", "").size(720, 140);
     build_result(ui::box(card, "Result").size(result_size).stacked(small_gap, vec4(0)));
     Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(8, vec4(20));
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
