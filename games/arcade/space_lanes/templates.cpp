@@ -1,0 +1,96 @@
+#include "games/arcade/space_lanes/templates.h"
+
+#include "engine/motion/animator.h"
+#include "engine/physics/collider2.h"
+#include "engine/ui/build.h"
+#include "games/arcade/space_lanes/pictures.h"
+#include "hub/game.h"
+#include "hub/resource_const.h"
+#include "hub/resource_manager.h"
+
+namespace vt::space_lanes {
+namespace {
+
+enum Order { coin_order = 2, fruit_order = 4, rock_order = 6 };
+
+using Pictures = std::vector<std::shared_ptr<const Picture>>;
+
+constexpr int rock_count = 8;
+constexpr float rock_radius = 0.35f, rock_width = 0.85f;
+constexpr float good_radius = 0.38f;
+
+/// Round and bright ones of the picture set: nobody takes them for a rock.
+constexpr const char* fruits[] = {"red-apple", "tangerine",        "peach",           "apricot",
+                                  "tomato",    "watermelon_whole", "pomegranate",     "persimmon",
+                                  "lychee",    "kiwi-fruit",       "grapefruit_half", "orange_slices",
+                                  "plums",     "passion_fruit"};
+
+const Pictures& rock_pictures() {
+    static const Pictures pictures = [] {
+        Pictures made;
+        for (int i = 0; i < rock_count; ++i) made.push_back(picture("rock_" + std::to_string(i)));
+        return made;
+    }();
+    return pictures;
+}
+
+const Pictures& fruit_pictures() {
+    static const Pictures pictures = [] {
+        Pictures made;
+        for (const char* name : fruits)
+            made.push_back(ResourceManager::GetInstance().loadAB<Picture>(
+                ResourceConst::StreamingAssets::SKINS() + "fruits_easy", name));
+        return made;
+    }();
+    return pictures;
+}
+
+std::shared_ptr<const Clip> taken() {
+    static const auto clip = std::make_shared<const Clip>(
+        Clip(0.2f).scale({{0, 1}, {0.06f, 1.25f}, {0.2f, 0, ease::in_quad}}, "Shown"));
+    return clip;
+}
+
+Object& make_rock(Object& line) {
+    Object& rock = Object::make("Obstacle", line);
+    Sprite& rock_sprite = add_sprite(rock, nullptr, rock_width, rock_order);
+    add_trigger(rock, rock_radius);
+    rock.add<SpaceAdventureObstacle>([&](SpaceAdventureObstacle& made) {
+        made.list = rock_pictures();
+        made.spriteRenderer = rock_sprite;
+    });
+    return rock;
+}
+
+Object& make_coin(Object& line) {
+    Object& coin = Object::make("Coin", line);
+    add_sprite(coin, "Shown", vec2(0), ui::icon_picture("gold_coin"), 0.62f, coin_order);
+    add_trigger(coin, good_radius);
+    coin.add<Animator>().state("Coin-Destroy-Down", taken());
+    coin.add<SpaceAdventureCoin>();
+    return coin;
+}
+
+Object& make_fruit(Object& line) {
+    Object& fruit = Object::make("Fruit", line);
+    Object& shown = Object::make("Shown", fruit);
+    Sprite& fruit_sprite = add_sprite(shown, "Picture", vec2(0), nullptr, 0.6f, fruit_order);
+    add_sprite(shown, "Bubble", vec2(0), picture("bubble"), 0.9f, fruit_order - 1);
+    add_trigger(fruit, good_radius);
+    fruit.add<Animator>().state("Coin-Destroy-Down", taken());
+    fruit.add<SpaceAdventureFruit>([&](SpaceAdventureFruit& made) {
+        made.list = fruit_pictures();
+        made.spriteRenderer = fruit_sprite;
+    });
+    return fruit;
+}
+
+}  // namespace
+
+void add_templates(SpaceAdventureObstacleLineSpawner& spawner) {
+    spawner.obstacles = {make_rock};
+    spawner.coin = make_coin;
+    spawner.Fruit = make_fruit;
+}
+
+}  // namespace vt::space_lanes
