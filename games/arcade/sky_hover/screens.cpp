@@ -3,6 +3,7 @@
 #include "games/arcade/sky_hover/ships.h"
 #include "games/arcade/sky_hover/ui_manager.h"
 #include "games/common/how_to_play_plate.h"
+#include "games/common/parts.h"
 #include "games/common/showcase.h"
 #include "games/common/title_blocks.h"
 #include "hub/game_configuration.h"
@@ -115,7 +116,7 @@ void add_groups(ZephraneUIManager& screens, Object& panel) {
         return Ref<Object>(button.object());
     };
     using It = ZephraneUIManager;
-    add(screens.servicesAnim, "Character", "shop", Style::accent, &It::CharacterBtn);
+    enlarge(*add(screens.servicesAnim, "Character", "shop", Style::accent, &It::CharacterBtn), 200);
     add(screens.servicesAnim, "Setting", "settings", Style::plain, &It::SettingBtn);
     screens.soundOnBtn = add(screens.settingAnim, "soundOnBtn", "sound", Style::accent, &It::ToggleSound);
     screens.soundOffBtn =
