@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 #include <vector>
 
 #include "engine/engine.h"
@@ -46,6 +47,7 @@ class SoundSystem : public System {
         Sound::set_volume(1);
         Sound::set_music_on(true);
         Sound::set_effects_on(true);
+        Sound::set_high_tones(1);
     }
     void pause(bool paused) override {
         if (device_) device_->pause(paused);
@@ -60,6 +62,7 @@ class SoundSystem : public System {
         if (!next) return;
         device_ = next;
         device_->set_volume(Sound::volume());
+        device_->set_high_tones(Sound::high_tones());
         for (const auto& voice : voices) voice->change_device();
     }
 
@@ -110,6 +113,13 @@ void Sound::set_music_on(bool on) {
 void Sound::set_effects_on(bool on) {
     effects_on_ = on;
     for (const auto& voice : voices) voice->hear_switches();
+}
+
+void Sound::set_high_tones(float left) {
+    left = std::clamp(left, 0.0f, 1.0f);
+    if (std::exchange(high_tones_, left) == left) return;
+    if (const auto device = SoundDevice::current()) device->set_high_tones(left);
+    for (const auto& voice : voices) voice->hear_filter();
 }
 
 std::unique_ptr<System> make_sound_system() {

@@ -30,10 +30,16 @@ class Sound {
     static void set_music_on(bool on);
     static void set_effects_on(bool on);
 
+    /// What is left of the high tones of all sounds, from 0 to 1: with less than 1 they are muffled. A scene
+    /// fades it with a `Muffler`.
+    static float high_tones() { return high_tones_; }
+    static void set_high_tones(float left);
+
   private:
     static inline float volume_ = 1;
     static inline bool music_on_ = true;
     static inline bool effects_on_ = true;
+    static inline float high_tones_ = 1;
 };
 
 std::unique_ptr<System> make_sound_system();

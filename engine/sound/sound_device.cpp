@@ -4,6 +4,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <AL/efx.h>
 
 #include <chrono>
 #include <thread>
@@ -64,6 +65,7 @@ bool SoundDevice::open_stand_in() {
 }
 
 SoundDevice::~SoundDevice() {
+    if (filter_ && alcGetCurrentContext() == context_) alDeleteFilters(1, &filter_);
     if (alcGetCurrentContext() == context_) alcMakeContextCurrent(nullptr);
     if (context_) alcDestroyContext(context_);
     if (device_) alcCloseDevice(device_);
@@ -72,6 +74,16 @@ SoundDevice::~SoundDevice() {
 void SoundDevice::set_volume(float volume) {
     volume_ = volume;
     if (!paused_) alListenerf(AL_GAIN, volume);
+}
+
+void SoundDevice::set_high_tones(float left) {
+    filtering_ = left < 1;
+    if (!filtering_) return;
+    if (!filter_) {
+        alGenFilters(1, &filter_);
+        alFilteri(filter_, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
+    }
+    alFilterf(filter_, AL_LOWPASS_GAINHF, left);
 }
 
 void SoundDevice::pause(bool paused) {

@@ -28,6 +28,10 @@ class SoundDevice {
     SoundDevice& operator=(const SoundDevice&) = delete;
 
     void set_volume(float volume);
+    /// What its filter leaves of high tones. Sources have to take it anew after each change.
+    void set_high_tones(float left);
+    /// None while it leaves everything.
+    unsigned filter() const { return filtering_ ? filter_ : 0; }
     /// Silences and holds everything at once.
     void pause(bool paused);
     /// Lets the time go on for a device that has no card.
@@ -47,6 +51,8 @@ class SoundDevice {
     bool lost_ = false;
     bool paused_ = false;
     float volume_ = 1;
+    unsigned filter_ = 0;
+    bool filtering_ = false;
     double owed_ = 0;  // samples not yet mixed
     std::vector<std::int16_t> mixed_;
 };

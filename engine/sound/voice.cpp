@@ -1,6 +1,8 @@
 #include "engine/sound/voice.h"
 
 #include <AL/al.h>
+#include <AL/alext.h>
+#include <AL/efx.h>
 
 #include <algorithm>
 
@@ -32,6 +34,7 @@ void Voice::begin(float from) {
     alSourcei(source_, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(source_, AL_GAIN, heard_volume());
     set_pitch(pitch_);
+    hear_filter();
     if (buffer_) {
         alSourcei(source_, AL_BUFFER, static_cast<ALint>(buffer_->id()));
         alSourcei(source_, AL_LOOPING, loop_);
@@ -65,6 +68,11 @@ void Voice::change_device() {
 void Voice::set_volume(float volume) {
     volume_ = volume;
     if (aim_ == Aim::play) alSourcef(source_, AL_GAIN, heard_volume());
+}
+
+void Voice::hear_filter() {
+    const auto device = SoundDevice::current();
+    if (source_ && device) alSourcei(source_, AL_DIRECT_FILTER, static_cast<ALint>(device->filter()));
 }
 
 float Voice::heard_volume() const {

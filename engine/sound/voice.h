@@ -29,6 +29,8 @@ class Voice {
     void set_volume(float volume);
     /// The switches for music and effects have changed.
     void hear_switches() { set_volume(volume_); }
+    /// So has what the device leaves of high tones.
+    void hear_filter();
     void set_pitch(float pitch);
     void set_loop(bool loop);
     void pause();

@@ -8,6 +8,7 @@
 #include "engine/engine.h"
 #include "engine/platform/log.h"
 #include "engine/scene/object.h"
+#include "engine/sound/muffler.h"
 #include "engine/sound/sound_device.h"
 #include "engine/sound/sound_source.h"
 #include "engine/storage/safe_file.h"
@@ -85,6 +86,29 @@ TEST_F(SoundTest, MusicAndEffectsHaveSwitchesOfTheirOwn) {
     Sound::set_music_on(false);
     engine_->reset_for_run();
     EXPECT_TRUE(Sound::music_on() && Sound::effects_on());
+}
+
+TEST_F(SoundTest, AMufflerTakesTheHighTonesAndGivesThemBackWithItsScene) {
+    source_->set_loop(true);
+    source_->set_pitch(8);
+    source_->play(clip("tone.ogg"));
+    listen(0.1);
+    const int loud = listen(0.2);
+    Muffler& muffler = Object::make("muffler").add<Muffler>();
+    muffler.fade(1, 0.4f);
+    EXPECT_GT(listen(0.1), loud / 4) << "it fades";
+    listen(0.4);
+    EXPECT_LT(listen(0.2), loud / 4);
+    Sound::play(clip("tone.ogg"), 1, 8);
+    EXPECT_LT(listen(0.2), loud / 2) << "sounds that begin are muffled too";
+    muffler.fade(0, 0.1f);
+    listen(0.2);
+    EXPECT_NEAR(listen(0.2), loud, loud / 10);
+    muffler.fade(1, 0);
+    listen(0.1);
+    destroy(muffler.object());
+    listen(0.1);
+    EXPECT_NEAR(listen(0.2), loud, loud / 10);
 }
 
 TEST_F(SoundTest, NothingClicks) {
