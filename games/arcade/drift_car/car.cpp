@@ -67,8 +67,9 @@ void Cindral_Car::on_contact_exit(const Contact&) {
 
 void Cindral_CarTrail::on_frame() {
     const bool drifting = need<Cindral_Car>().IsDrifting();
+    // A run that ends in a drift leaves the car drifting: it must not smoke on where it has stopped.
+    smoke->rate = drifting && !Cindral_GameManager::IsGameFinished() ? 40 : 0;
     if (std::exchange(wasDrifting, drifting) == drifting) return;
-    smoke->rate = drifting ? 40 : 0;
     drifting ? GenerateTrails() : UnparentTrails();
 }
 
@@ -94,6 +95,7 @@ void Cindral_CarTrail::UnparentTrails() {
 }
 
 void Cindral_BoundsManager::on_started() {
+    constexpr float thickness = 1;
     const vec2 half = need<Camera>().half_extent();
     const auto wall = [this](const char* name, vec2 place, vec2 size) {
         Object& bound = Object::make(name, object());

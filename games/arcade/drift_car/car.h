@@ -61,8 +61,6 @@ class Cindral_CarTrail : public Component {
 /// The walls at the left, right and lower edge of the view. Stands on the camera.
 class Cindral_BoundsManager : public Component {
   public:
-    static constexpr float thickness = 1;  // half of it shows
-
     void on_started() override;
 };
 

@@ -38,7 +38,6 @@ class Cindral_Menu : public norrance::Cindral_CanvasElement {
 };
 
 struct Cindral_UpgradeButton {
-    Ref<Object> object;
     Ref<Label> upgradeValueText;
     CoinText price;
 };

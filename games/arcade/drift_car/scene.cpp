@@ -45,13 +45,14 @@ void build_ground(const Camera& camera) {
     Object& ground = Object::make("Ground");
     ground.add<Ground>().camera = camera.object();
     const float edge = camera.half_extent().x;
-    constexpr float shown = Cindral_BoundsManager::thickness / 2;
+    // Not the whole wall: a car's nose reaches beyond its round collider.
+    constexpr float shown = 0.3f;
     for (const float side : {-1.0f, 1.0f}) {
         Sprite& wall = add_sprite(ground, "Barrier", {side * (edge - shown / 2), Ground::period / 2},
                                   picture("barrier"), 0, on_ground + 1);
         wall.fill = Sprite::Fill::tiled;
         wall.size = {shown, 3 * Ground::period};
-        wall.tile = {shown, 2};
+        wall.tile = {shown, Ground::period / 8};
     }
     for (const float start : {-Ground::period, 0.0f, Ground::period}) {
         add_sprite(ground, "Arrow", {0, start + 3}, picture("arrow"), 1.5f, on_ground);

@@ -34,12 +34,13 @@ Object& let_through(Object& part) {
     return part;
 }
 
-/// In dark on a card; a long number shrinks to the width.
-CoinText add_coin_text(Object& parent, const char* name, float size, float width, vec2 place = {0, 0}) {
+/// A long number shrinks to the width.
+CoinText add_coin_text(Object& parent, const char* name, float size, float width, vec2 place = {0, 0},
+                       Color color = look::ink) {
     Object& holder = ui::box(parent, "Holder").size(0, 0).at(Corner::centre, place);
     ui::icon(holder, "Coin", "gold_coin").size(size, size).at(Corner::centre, {size / 2, 0});
     Label& text =
-        ui::number(holder, name, "", size).at(Corner::centre).size(width - 1.2f * size, 1.4f * size);
+        ui::number(holder, name, "", size, color).at(Corner::centre).size(width - 1.2f * size, 1.4f * size);
     text.rect().set_pivot({0, 0.5f});
     text.rect().set_position({1.2f * size, 0});
     text.style.align = TextStyle::Align::left;
@@ -49,7 +50,7 @@ CoinText add_coin_text(Object& parent, const char* name, float size, float width
 void add_menu(Object& screen) {
     Cindral_Menu& menu = add_panel<Cindral_Menu>(screen, "Menu");
     Object& card =
-        ui::card(menu.object(), "Card").size(580, panel_height - 60).at(Corner::centre, {-706, -36});
+        ui::card(menu.object(), "Card").size(580, panel_height - 60).at(Corner::centre, {-640, -36});
     ui::banner(card, "Title", "漂移小车").size(540, 150);
     Object& floor = ui::well(card, "Floor").size(264, 264).at(Corner::top, {0, -92});
     floor.need<RoundBox>().radius = 132;
@@ -67,12 +68,17 @@ Cindral_UpgradeButton add_upgrade(Object& parent, const char* name, const char* 
                                   std::function<void()> buy) {
     Object& card = ui::card(parent, name)
                        .size(480, panel_height / 2 - 18)
-                       .at(Corner::centre, {720, y})
+                       .at(Corner::centre, {690, y})
                        .click(std::move(buy));
     ui::image(card, "Picture", hub::picture("drift_car", picture)).size(140, 140).at(Corner::left, {40, 46});
     Label& value = ui::number(card, "Value", "", 92).size(260, 120).at(Corner::right, {-30, 46});
-    Object& price = ui::well(card, "Price").size(420, 88).at(Corner::bottom, {0, 26});
-    return {card, value, add_coin_text(price, "priceText", 60, 400)};
+    Object& price =
+        ui::well(card, "Price").size(420, 96).at(Corner::bottom, {0, 26}).with([](RoundBox& face) {
+            face.top = look::good_paint.top;
+            face.bottom = look::good_paint.bottom;
+            face.radius = 48;
+        });
+    return {value, add_coin_text(price, "priceText", 64, 380, {0, 0}, look::good_paint.words)};
 }
 
 void add_upgrades(Object& screen) {
@@ -80,7 +86,7 @@ void add_upgrades(Object& screen) {
     Cindral_Upgrade& upgrade = add_panel<Cindral_Upgrade>(screen, "Upgrade");
     Object& panel = upgrade.object();
     upgrade.tankCapacityButton =
-        add_upgrade(panel, "tankCapacityButton", "tank", y, [&] { upgrade.OnUpgradeTankCapacity(); });
+        add_upgrade(panel, "tankCapacityButton", "more_tank", y, [&] { upgrade.OnUpgradeTankCapacity(); });
     upgrade.tankLoseMultiplierButton = add_upgrade(panel, "tankLoseMultiplierButton", "fuel_use", -y,
                                                    [&] { upgrade.OnUpgradeTankLoseMultiplier(); });
     // Stays when there is nothing more to buy.
@@ -122,7 +128,7 @@ void add_fuel_popup(Object& screen) {
     Cindral_FuelIncrease& popup = add_panel<Cindral_FuelIncrease>(screen, "FuelIncrease");
     Label& text = ui::number(popup.object(), "increaseText", "", 84, Color::white)
                       .size(400, 230)
-                      .at(Corner::top, {400, -170});
+                      .at(Corner::top, {550, -16});
     text.wraps = true;
     text.style.outline = 8;
     popup.increaseText = text;
@@ -147,24 +153,24 @@ void add_pause(Object& screen) {
 
 Cindral_StoreButton add_skin(Object& cars, Cindral_Store& store, int skin) {
     Object& place = ui::box(cars, "Skin" + std::to_string(skin + 1));
-    Object& card = ui::well(place, "Card").size(198, 380).click([&store, skin] { store.press(skin); });
-    ui::image(card, "icon", skin_picture(skin)).size(180, 270).at(Corner::top, {0, -18});
-    Label& text = ui::number(card, "infoText", "", 44).size(190, 60).at(Corner::bottom, {0, 18});
-    return {card, text, add_coin_text(card, "price", 48, 190, {0, -142})};
+    Object& card = ui::well(place, "Card").size(184, 460).click([&store, skin] { store.press(skin); });
+    ui::image(card, "icon", skin_picture(skin)).size(172, 316).at(Corner::top, {0, -24});
+    Label& text = ui::number(card, "infoText", "", 37).size(174, 60).at(Corner::bottom, {0, 24});
+    return {card, text, add_coin_text(card, "price", 46, 174, {0, -176})};
 }
 
 /// Covers the menu and the upgrades.
 void add_store(Object& screen) {
     Cindral_Store& store = add_panel<Cindral_Store>(screen, "Store");
     ui::veil(store.object());
-    Object& card = ui::card(store.object(), "Card").size(2000, panel_height + 30);
+    Object& card = ui::card(store.object(), "Card").size(1860, panel_height + 30);
     ui::banner(card, "Title", "车库").size(540, 150);
     quiet(ui::icon_button(card, "Close", "cross", Style::plain))
         .at(Corner::top_right, {-22, -22})
         .click([&store] { store.OnCloseStore(); });
-    ui::text(card, "infoText", "", 60).size(1000, 90).at(Corner::top, {0, -92}).keep(store.infoText);
+    ui::text(card, "infoText", "", 56).size(580, 90).at(Corner::top_left, {40, -50}).keep(store.infoText);
     Object& cars =
-        ui::grid(card, "Cars", {242, 470}, {0, 0}, skins.count()).size(1960, 470).at(Corner::bottom, {0, 26});
+        ui::grid(card, "Cars", {224, 560}, {0, 0}, skins.count()).size(1792, 560).at(Corner::bottom, {0, 14});
     for (int skin = 0; skin < skins.count(); ++skin) store.buttons.push_back(add_skin(cars, store, skin));
 }
 

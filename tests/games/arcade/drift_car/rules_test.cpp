@@ -1,6 +1,8 @@
 #include <cmath>
 
 #include "engine/storage/preferences.h"
+#include "games/arcade/drift_car/car.h"
+#include "games/arcade/drift_car/game_manager.h"
 #include "games/arcade/drift_car/skins.h"
 #include "games/arcade/drift_car/steering.h"
 #include "games/arcade/drift_car/upgrades.h"
@@ -70,6 +72,23 @@ TEST(RingFill, ShrinksWithTheWayBackAndBehindTheCar) {
     EXPECT_TRUE(sweep.clockwise());
     sweep.shrink(30);
     EXPECT_EQ(sweep.degrees(), 0);
+}
+
+using DriftCarSmoke = EngineTest;
+
+TEST_F(DriftCarSmoke, EndsWithTheRunAlsoInADrift) {
+    Object& object = Object::make("Car");
+    object.add<Cindral_GameManager>();
+    object.add<Cindral_TouchpadInput>();
+    object.add<Body2>();
+    object.add<Cindral_Car>().minVelocityXForDrifting = -1;  // drifts all the time
+    Particles& smoke = Object::make("Smoke").add<Particles>();
+    object.add<Cindral_CarTrail>().smoke = smoke;
+    frames(1);
+    EXPECT_GT(smoke.rate, 0);
+    Cindral_GameManager::Finish();
+    frames(1);
+    EXPECT_EQ(smoke.rate, 0);
 }
 
 class DriftCarPurse : public EngineTest {
