@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/scene/object.h"
+
+namespace vt::duel {
+
+/// What is drawn over what.
+namespace layers_of_arena {
+inline constexpr int floor = -20, zone = -10, walls = 0, figure = 10, bar = 20, bullet = 25, burst = 30;
+}
+namespace depth = layers_of_arena;
+
+/// The screen that an object belongs to. What comes into being there goes with it.
+Object& screen_of(Object& object);
+/// A copy of a template on the screen of `near`.
+Object& spawn(std::string_view name, Object& near, vec2 place, float degrees = 0);
+
+/// A blast that wide, to be seen for a second on the screen of `near`.
+void explode(Object& near, vec2 place, float width, float degrees = 0);
+
+}  // namespace vt::duel
