@@ -2,6 +2,7 @@
 // host does in between. A new game is found by itself.
 #include <algorithm>
 #include <array>
+#include <memory>
 #include <numeric>
 #include <sstream>
 
@@ -38,33 +39,47 @@ std::vector<std::string> scenes() {
 class EveryScene : public testing::TestWithParam<std::string> {
   protected:
     void start(const std::string& scene) {
-        const int before = game_.loaded();
-        game_.say(R"(ReceiveGameConfigMessage {"SceneName":")" + scene +
-                  R"(","RasterName":"spiral_red_green","RasterTypeID":4,"RasterSpeed":100})");
-        game_.seconds(2);
-        EXPECT_EQ(game_.loaded(), before + 1) << "the host hears once that " << scene << " is there";
+        const int before = game_->loaded();
+        game_->say(R"(ReceiveGameConfigMessage {"SceneName":")" + scene +
+                   R"(","RasterName":"spiral_red_green","RasterTypeID":4,"RasterSpeed":100})");
+        game_->seconds(2);
+        EXPECT_EQ(game_->loaded(), before + 1) << "the host hears once that " << scene << " is there";
+    }
+
+    /// A game may end the application, which its user then starts again.
+    void press_at_random(int seconds) {
+        game_->say(":monkey " + std::to_string(seconds));
+        if (game_->last(":frames 1") == ":ok") return;
+        expect_sound_end();
+        game_ = begin();
+        start(GetParam());
+    }
+
+    void expect_sound_end() {
+        EXPECT_EQ(game_->end(), 0);
+        EXPECT_THAT(game_->log(), Not(HasSubstr("error: ")));
     }
 
     void play(int seconds) {
         for (; seconds > 0; seconds -= 10) {
-            game_.say(":monkey 10");
-            pattern_.push_back(std::stoi(game_.say(":pattern").at(0).substr(1)));
+            press_at_random(10);
+            pattern_.push_back(std::stoi(game_->say(":pattern").at(0).substr(1)));
             expect_buttons_in_reach();
         }
     }
 
     void hold_and_let_go() {
-        game_.say("GameStopOrPlay 0");
-        const std::size_t scores = game_.record().ScoresList.size();
-        game_.seconds(2);
-        EXPECT_EQ(game_.record().ScoresList.size(), scores) << "no run ends while the host holds it";
-        game_.say(":monkey 3");
-        game_.say("GameStopOrPlay 1");
+        game_->say("GameStopOrPlay 0");
+        const std::size_t scores = game_->record().ScoresList.size();
+        game_->seconds(2);
+        EXPECT_EQ(game_->record().ScoresList.size(), scores) << "no run ends while the host holds it";
+        press_at_random(3);
+        game_->say("GameStopOrPlay 1");
     }
 
     void retry() {
         for (const char* button : {"refresh", "Button_Refresh", "continueGame", "Button_ContinueGame"})
-            if (game_.shows(button)) return game_.click(button);
+            if (game_->shows(button)) return game_->click(button);
     }
 
     /// In per cent of the screen, while it was played.
@@ -74,9 +89,9 @@ class EveryScene : public testing::TestWithParam<std::string> {
 
     /// None that rests lies below a cutout, but in lists that scroll.
     void expect_buttons_in_reach() {
-        const std::vector<Seen> before = game_.look();
-        game_.frames(10);
-        for (const Seen& part : game_.look()) {
+        const std::vector<Seen> before = game_->look();
+        game_->frames(10);
+        for (const Seen& part : game_->look()) {
             const auto same = [&](const Seen& each) {
                 return each.path == part.path && each.x == part.x && each.y == part.y;
             };
@@ -92,7 +107,11 @@ class EveryScene : public testing::TestWithParam<std::string> {
         }
     }
 
-    Script game_{{"--size", "400x300", "--insets", "30,10,20,6"}};
+    static std::unique_ptr<Script> begin() {
+        return std::make_unique<Script>(
+            std::vector<std::string>{"--size", "400x300", "--insets", "30,10,20,6"});
+    }
+    std::unique_ptr<Script> game_ = begin();
     std::vector<int> pattern_;
 };
 
@@ -112,28 +131,27 @@ TEST_P(EveryScene, TakesWhateverComes) {
     const bool acuity = GetParam() == "QuantitativeHyperopia";
     const std::string neighbour = acuity ? "Merrypuzzle" : "QuantitativeHyperopia";
     start(neighbour);
-    const int objects_of_neighbour = game_.stats().objects;
+    const int objects_of_neighbour = game_->stats().objects;
 
     start(GetParam());
     expect_buttons_in_reach();
-    const Stats fresh = game_.stats();
+    const Stats fresh = game_->stats();
     play(20);
-    const Stats warm = game_.stats();
+    const Stats warm = game_->stats();
     hold_and_let_go();
     play(20);
     retry();
     play(20);
-    expect_to_fit(game_.record());
-    EXPECT_LE(game_.stats().objects, 3 * fresh.objects + 600) << "a long run makes ever more objects";
+    expect_to_fit(game_->record());
+    EXPECT_LE(game_->stats().objects, 3 * fresh.objects + 600) << "a long run makes ever more objects";
 
     start(neighbour);  // in the middle of a run
-    const Stats left = game_.stats();
+    const Stats left = game_->stats();
     EXPECT_EQ(left.objects, objects_of_neighbour) << "objects outlive their run";
     // Some 60 MB come and go with the order in which the threads that make pictures free theirs.
     EXPECT_LE(left.rss_mb, warm.rss_mb + 100) << "memory grows";
 
-    EXPECT_EQ(game_.end(), 0);
-    EXPECT_THAT(game_.log(), Not(HasSubstr("error: ")));
+    expect_sound_end();
     EXPECT_TRUE(acuity || usual_pattern() >= 33)
         << "a third of the moving pattern has to show; over time it was " << testing::PrintToString(pattern_);
 }

@@ -11,6 +11,7 @@
 #include "games/action/duel/power_ups.h"
 #include "games/action/duel/random_events.h"
 #include "games/action/duel/roster.h"
+#include "games/common/parts.h"
 #include "hub/game.h"
 
 namespace vt::duel {
@@ -184,10 +185,7 @@ Arena add_arena(Object& screen, DuelmarkPlayerScriptStart& start) {
     ui::text(canvas, "RandomEventText", "", 104, look::spark)
         .size(1000, 140)
         .at(ui::Corner::top, {0, -60})
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.style.outline = 12;
-        })
+        .with([](Label& label) { letter(label, 12); })
         .object()
         .add<Springs>();
 

@@ -100,7 +100,7 @@ void DuelmarkPlayerCharacterSelectSwipe::StartGame() {
 }
 
 void DuelmarkPlayerCharacterSelectSwipe::on_drag_begin(const PointerEvent& event) {
-    StartPos = in_world(event.position);
+    StartPos = in_world(event.press_position);
 }
 
 void DuelmarkPlayerCharacterSelectSwipe::on_drag_end(const PointerEvent& event) {

@@ -22,10 +22,39 @@ Object& spawn(std::string_view name, Object& near, vec2 place, float degrees) {
     return copy;
 }
 
+namespace {
+
+Object& make_effect(const char* name, Object& near, vec2 place, float degrees) {
+    Object& effect = Object::make(name, screen_of(near));
+    effect.transform().set_local_position(vec3(place, 0));
+    effect.transform().set_local_degrees({0, 0, degrees});
+    destroy(effect, 1);
+    return effect;
+}
+
+}  // namespace
+
+void flash(Object& near, vec2 place, float degrees) {
+    Object& shot = make_effect("Flash", near, place, degrees);
+    Sprite& flame = add_sprite(shot, "Flame", {0.3f, 0}, hub::picture("duel", "muzzle"), 0.9f, depth::burst);
+    flame.transform().set_local_scale({0.3f, 0.6f, 1});
+    scale_to(flame.object(), 1, 0.06f).ease(ease::out_quad);
+    fade_to(flame, 0, 0.07f).delay(0.06f);
+    Particles& smoke = shot.add<Particles>();
+    smoke.order_in_layer = depth::burst;
+    smoke.look = {.life = {0.2f, 0.4f},
+                  .speed = {1, 4},
+                  .size = {0.08f, 0.18f},
+                  .colors = {Color::white, look::spark},
+                  .direction = degrees,
+                  .spread = 50,
+                  .gravity = vec3(0),
+                  .drag = 4};
+    smoke.burst(5);
+}
+
 void explode(Object& near, vec2 place, float width, float degrees) {
-    Object& blast = Object::make("Explosion", screen_of(near));
-    blast.transform().set_local_position(vec3(place, 0));
-    blast.transform().set_local_degrees({0, 0, degrees});
+    Object& blast = make_effect("Explosion", near, place, degrees);
 
     Sprite& ring = add_sprite(blast, "Ring", {0, 0}, hub::picture("duel", "ring"), width, depth::burst);
     ring.object().transform().set_local_scale(0.3f);
@@ -47,7 +76,6 @@ void explode(Object& near, vec2 place, float width, float degrees) {
                    .gravity = vec3(0),
                    .drag = 3};
     sparks.burst(8 + static_cast<int>(4 * width));
-    destroy(blast, 1);
 }
 
 }  // namespace vt::duel

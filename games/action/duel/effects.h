@@ -17,6 +17,8 @@ Object& screen_of(Object& object);
 /// A copy of a template on the screen of `near`.
 Object& spawn(std::string_view name, Object& near, vec2 place, float degrees = 0);
 
+/// What a gun spits out in that direction, for a moment.
+void flash(Object& near, vec2 place, float degrees);
 /// A blast that wide, to be seen for a second on the screen of `near`.
 void explode(Object& near, vec2 place, float width, float degrees = 0);
 

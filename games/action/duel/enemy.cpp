@@ -93,7 +93,7 @@ void DuelmarkPlayerEnemy::PrepareToShoot() {
 }
 
 vec2 DuelmarkPlayerEnemy::GoToPowerUpZone(vec2 targetPoint) {
-    if (!powerUps->powerUpIsOn || difficulty == "Easy") return targetPoint;
+    if (!powerUps->powerUpIsOn) return targetPoint;
     const Collider2::Bounds own = need<BoxCollider2>().bounds();
     const Collider2::Bounds zone = powerUps->need<CircleCollider2>().bounds();
     const bool inside = own.min.x <= zone.max.x && own.max.x >= zone.min.x && own.min.y <= zone.max.y &&

@@ -86,6 +86,7 @@ void Fighter::Shoot() {
     if (shootingDirection == vec2(0)) return;
     const vec2 from = muzzle();
     hub::play("Laser", 0.4f, bulletSpeed / 18);
+    flash(object(), from, angle_of(shootingDirection));
     if (isTripleShooting)
         TripleShotCallback(shootingDirection, from);
     else
@@ -139,7 +140,6 @@ void Fighter::GetShield() {
     canGetShield = false;
     hasShield = true;
     shieldGraphics->set_active(true);
-    hub::play("Magnet", 0.4f);
 }
 
 void Fighter::LoseShield() {
@@ -150,6 +150,7 @@ void Fighter::LoseShield() {
 }
 
 void Fighter::vanish() {
+    if (std::exchange(vanished_, true)) return;
     explode(object(), place(), 3.2f);
     for (Sprite* sprite : object().all_in_children<Sprite>(true)) sprite->set_color(Color::clear);
     for (Particles* source : object().all_in_children<Particles>(true)) source->rate = 0;

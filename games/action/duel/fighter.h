@@ -91,6 +91,7 @@ class Fighter : public Component, public DuelmarkPlayerIStartable {
     float bulletSpeed = 0;
     float bulletDamage = 0;
     bool canGetShield = true;
+    bool vanished_ = false;
 };
 
 }  // namespace vt::duel

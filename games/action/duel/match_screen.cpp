@@ -2,6 +2,7 @@
 #include "engine/ui/build.h"
 #include "games/action/duel/arena.h"
 #include "games/action/duel/game_manager.h"
+#include "games/common/parts.h"
 #include "hub/game.h"
 
 namespace vt::duel {
@@ -12,7 +13,7 @@ using ui::Style;
 
 /// Three steps, and then the fight begins.
 std::shared_ptr<const Clip> countdown() {
-    Clip clip = Clip(3.6f)
+    Clip clip = Clip(3.3f)
                     .scale({{0, 0},
                             {0.2f, 1, ease::out_back},
                             {1, 0.8f},
@@ -20,8 +21,8 @@ std::shared_ptr<const Clip> countdown() {
                             {2, 0.8f},
                             {2.15f, 1.2f},
                             {3, 0.8f},
-                            {3.15f, 1.5f},
-                            {3.6f, 0, ease::in_back}},
+                            {3.08f, 1.2f},
+                            {3.3f, 0, ease::in_quad}},
                            "Countdown")
                     .event(1, "DecreaseCountdown")
                     .event(2, "DecreaseCountdown")
@@ -67,10 +68,7 @@ Object& build_match() {
     start.startables.insert(start.startables.begin(), shown);
     manager.winScreenImage = hub::picture("duel", "won");
     manager.loseScreenImage = hub::picture("duel", "lost");
-    const auto outlined = [](Label& label) {
-        label.style.weight = Weight::bold;
-        label.style.outline = 14;
-    };
+    const auto outlined = [](Label& label) { letter(label, 14); };
     ui::text(shown, "HowTo", "", 96, Color::white)
         .size(1000, 140)
         .at(Corner::centre, {0, 330})

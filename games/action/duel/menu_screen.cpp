@@ -6,6 +6,7 @@
 #include "games/action/duel/menu.h"
 #include "games/action/duel/roster.h"
 #include "games/common/how_to_play_plate.h"
+#include "games/common/parts.h"
 #include "hub/game.h"
 #include "hub/game_configuration.h"
 
@@ -212,10 +213,7 @@ Object& build_menu() {
     ui::text(main, "Title", title, 150, Color::white)
         .size(1200, 200)
         .at(Corner::top, {0, -60})
-        .with([](Label& label) {
-            label.style.weight = Weight::bold;
-            label.style.outline = 18;
-        });
+        .with([](Label& label) { letter(label, 18); });
     add_how_to_play(main, scene_name).at(Corner::bottom, {0, 30});
     build_buttons(main, menu);
     ui::icon_button(main, "Music", "music", Style::plain).at(Corner::top_right, {-28, -24}).click([] {

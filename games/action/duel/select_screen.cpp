@@ -6,6 +6,7 @@
 #include "games/action/duel/effects.h"
 #include "games/action/duel/menu.h"
 #include "games/action/duel/player.h"
+#include "games/common/parts.h"
 #include "hub/game.h"
 
 namespace vt::duel {
@@ -134,10 +135,7 @@ Object& build_select() {
         ui::text(canvas, "Name", character.name, 110, Color::white)
             .size(900, 150)
             .at(Corner::centre, {0, 515})
-            .with([](Label& label) {
-                label.style.weight = Weight::bold;
-                label.style.outline = 14;
-            })
+            .with([](Label& label) { letter(label, 14); })
             .hidden()
             .keep(pages.Names.emplace_back());
     Object& arrows = ui::box(canvas, "ChangeButtons").fill().keep(pages.changeButtons);

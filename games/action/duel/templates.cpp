@@ -88,89 +88,89 @@ Object& build_bullet(const char* character, float width) {
     return bullet;
 }
 
-const TemplateEntry player{"DuelmarkPlayer", build_player};
-const TemplateEntry enemy{"DuelmarkEnemy", build_enemy};
-const TemplateEntry bullets[] = {
-    {"DuelmarkBullet_fox", []() -> Object& { return build_bullet("fox", 1); }},
-    {"DuelmarkBullet_bear", []() -> Object& { return build_bullet("bear", 1.25f); }},
-    {"DuelmarkBullet_rabbit", []() -> Object& { return build_bullet("rabbit", 0.9f); }},
-    {"DuelmarkBullet_owl", []() -> Object& { return build_bullet("owl", 1.15f); }},
-    {"DuelmarkBullet_hedgehog", []() -> Object& { return build_bullet("hedgehog", 0.85f); }},
-    {"DuelmarkBullet_octopus", []() -> Object& { return build_bullet("octopus", 1); }}};
-
 /// Goes with the fighter that carries it, as a part of its body: so it never hurts that one.
-const TemplateEntry plasma_ball{
-    "PlazmaBall", []() -> Object& {
-        constexpr float radius = 1.4f;
-        Object& ball = Object::make("PlazmaBall");
-        ball.set_tag("PlazmaBall");
-        add_trigger(ball, radius);
-        ball.add<DuelmarkPlayerPlazmaBallDamage>();
-        for (const float turns : {1.0f, -1.0f}) {
-            Sprite& ring =
-                add_sprite(ball, "Ring", {0, 0}, own_picture("plasma"), 2 * radius, depth::figure - 1);
-            ring.flip_x = turns < 0;
-            turn_by(ring.object(), turns * 360, turns > 0 ? 2.4f : 3.7f).repeat(-1);
-        }
-        return ball;
-    }};
+Object& build_plasma_ball() {
+    constexpr float radius = 1.4f;
+    Object& ball = Object::make("PlazmaBall");
+    ball.set_tag("PlazmaBall");
+    add_trigger(ball, radius);
+    ball.add<DuelmarkPlayerPlazmaBallDamage>();
+    for (const float turns : {1.0f, -1.0f}) {
+        Sprite& ring = add_sprite(ball, "Ring", {0, 0}, own_picture("plasma"), 2 * radius, depth::figure - 1);
+        ring.flip_x = turns < 0;
+        turn_by(ring.object(), turns * 360, turns > 0 ? 2.4f : 3.7f).repeat(-1);
+    }
+    return ball;
+}
 
-const TemplateEntry wall{"DuelmarkWall", []() -> Object& {
-                             constexpr vec2 size{1.9f, 0.42f};
-                             Object& wall = Object::make("SpawnedWall");
-                             wall.set_tag("SpawnedWalls");
-                             wall.set_layer(arena_layer);
-                             wall.add<BoxCollider2>().size = size;
-                             Sprite& picture =
-                                 add_sprite(wall, own_picture("crate_wall"), size.x + 0.12f, depth::walls);
-                             picture.object().transform().set_local_scale(1);
-                             punch_scale(wall, 0.3f, 0.35f);
-                             return wall;
-                         }};
+Object& build_wall() {
+    constexpr vec2 size{1.9f, 0.42f};
+    Object& wall = Object::make("SpawnedWall");
+    wall.set_tag("SpawnedWalls");
+    wall.set_layer(arena_layer);
+    wall.add<BoxCollider2>().size = size;
+    add_sprite(wall, own_picture("crate_wall"), size.x + 0.12f, depth::walls);
+    punch_scale(wall, 0.3f, 0.35f);
+    return wall;
+}
 
-const TemplateEntry warning{
-    "DuelmarkWarning", []() -> Object& {
-        Object& mark = Object::make("Warning");
-        mark.set_tag("PreExplosion");
-        Sprite& picture = add_sprite(mark, "Mark", {0, 0}, own_picture("warning"), 2.4f, depth::floor + 2);
-        picture.object().transform().set_local_scale(1.5f);
-        scale_to(picture.object(), 1, 0.25f).ease(ease::out_back);
-        change_value(picture, 0.5f, 1, 0.125f, [&picture](float alpha) {
-            picture.tint.a = alpha;
-        }).repeat(8, true);
-        mark.add<DuelmarkPlayerAutoDestroy>();
-        return mark;
-    }};
+/// As wide as the blast that follows.
+Object& build_warning() {
+    Object& warning = Object::make("Warning");
+    warning.set_tag("PreExplosion");
+    Sprite& mark = add_sprite(warning, "Mark", {0, 0}, own_picture("warning"), 2.4f, depth::floor + 2);
+    mark.transform().set_local_scale(1.5f);
+    scale_to(mark.object(), 1, 0.25f).ease(ease::out_back);
+    fade_to(mark, 0.45f, 0.125f).repeat(8, true);
+    warning.add<DuelmarkPlayerAutoDestroy>();
+    return warning;
+}
 
-class BlastLook : public Component {
+/// Bursts as soon as it is there.
+class Bursts : public Component {
   public:
     void on_started() override {
         explode(object(), vec2(transform().position()), 2.6f);
         hub::play("Explosion", 0.6f);
     }
 };
-const TemplateEntry blast{"DuelmarkBlast", []() -> Object& {
-                              Object& blast = Object::make("RandomExplosion");
-                              blast.set_tag("RandomExplosion");
-                              add_trigger(blast, 1.2f);
-                              blast.add<DuelmarkPlayerRandomExplosion>();
-                              blast.add<BlastLook>();
-                              blast.add<DuelmarkPlayerAutoDestroy>().destroyTime = 0.3f;
-                              return blast;
-                          }};
 
-const TemplateEntry rock{
-    "DuelmarkRock", []() -> Object& {
-        Object& rock = Object::make("Rock");
-        add_body(rock, BodyType::kinematic);
-        add_trigger(rock, 0.42f);
-        rock.add<DuelmarkPlayerVolcanoProjectile>();
-        Sprite& flames = add_sprite(rock, "Flames", {0, 0.35f}, own_picture("flames"), 1.15f, depth::bullet);
-        scale_to(flames.object(), {0.88f, 1.14f, 1}, 0.12f).repeat(-1, true);
-        Sprite& stone = add_sprite(rock, "Stone", {0, 0}, own_picture("rock"), 0.95f, depth::bullet + 1);
-        turn_by(stone.object(), 360, 1.6f).repeat(-1);
-        return rock;
-    }};
+Object& build_blast() {
+    Object& blast = Object::make("RandomExplosion");
+    blast.set_tag("RandomExplosion");
+    add_trigger(blast, 1.2f);
+    blast.add<DuelmarkPlayerRandomExplosion>();
+    blast.add<Bursts>();
+    blast.add<DuelmarkPlayerAutoDestroy>().destroyTime = 0.3f;
+    return blast;
+}
+
+Object& build_rock() {
+    Object& rock = Object::make("Rock");
+    add_body(rock, BodyType::kinematic);
+    add_trigger(rock, 0.42f);
+    rock.add<DuelmarkPlayerVolcanoProjectile>();
+    Sprite& flames = add_sprite(rock, "Flames", {0, 0.35f}, own_picture("flames"), 1.15f, depth::bullet);
+    scale_to(flames.object(), {0.88f, 1.14f, 1}, 0.12f).repeat(-1, true);
+    Sprite& stone = add_sprite(rock, "Stone", {0, 0}, own_picture("rock"), 0.95f, depth::bullet + 1);
+    turn_by(stone.object(), 360, 1.6f).repeat(-1);
+    return rock;
+}
+
+const TemplateEntry templates[] = {
+    {"DuelmarkPlayer", build_player},
+    {"DuelmarkEnemy", build_enemy},
+    {"DuelmarkBullet_fox", []() -> Object& { return build_bullet("fox", 1); }},
+    {"DuelmarkBullet_bear", []() -> Object& { return build_bullet("bear", 1.25f); }},
+    {"DuelmarkBullet_rabbit", []() -> Object& { return build_bullet("rabbit", 0.9f); }},
+    {"DuelmarkBullet_owl", []() -> Object& { return build_bullet("owl", 1.15f); }},
+    {"DuelmarkBullet_hedgehog", []() -> Object& { return build_bullet("hedgehog", 0.85f); }},
+    {"DuelmarkBullet_octopus", []() -> Object& { return build_bullet("octopus", 1); }},
+    {"PlazmaBall", build_plasma_ball},
+    {"DuelmarkWall", build_wall},
+    {"DuelmarkWarning", build_warning},
+    {"DuelmarkBlast", build_blast},
+    {"DuelmarkRock", build_rock}};
 
 }  // namespace
 }  // namespace vt::duel

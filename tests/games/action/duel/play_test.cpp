@@ -37,6 +37,12 @@ class Player {
         game.click("Characters");
         game.seconds(3.2);
         EXPECT_EQ(game.text("Name"), "狐狸队长");
+        swipe(-200);
+        EXPECT_EQ(game.text("Name"), "电光章鱼");
+        swipe(200);
+        EXPECT_EQ(game.text("Name"), "狐狸队长");
+        swipe(30);
+        EXPECT_EQ(game.text("Name"), "狐狸队长") << "too short";
         game.click("ChangeButtons/Right");
         game.seconds(1);
         EXPECT_EQ(game.text("Name"), "大熊炮手");
@@ -66,6 +72,14 @@ class Player {
     Script game{{"--size", "640x480", "--seed", "5"}};
 
   private:
+    void swipe(double by) {
+        game.press(320, 360);
+        game.frames(2);
+        game.move(320 + by, 360);
+        game.frames(2);
+        game.release();
+        game.seconds(1);
+    }
     void press_on() { game.click("Proceed"); }
 };
 
@@ -102,7 +116,6 @@ TEST(Duel, LeadsFromTheTutorialToAVictoryAndADefeatAndBack) {
 
     game.click("Leave");
     game.seconds(1);
-    game.say(":tap 0 0");
     game.click("LeavingPanel/Stay");
     game.seconds(1);
     EXPECT_TRUE(game.shows("Fight"));
