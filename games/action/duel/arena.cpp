@@ -182,9 +182,9 @@ class Onlookers : public Component {
 Arena add_arena(Object& screen, DuelmarkPlayerScriptStart& start) {
     Object& canvas = ui::canvas("Interface", 0, &screen);
     add_damage_overlay(canvas);
-    ui::text(canvas, "RandomEventText", "", 104, look::spark)
-        .size(1000, 140)
-        .at(ui::Corner::top, {0, -60})
+    ui::text(canvas, "RandomEventText", "", 84, look::spark)
+        .size(1000, 110)
+        .at(ui::Corner::top, {0, -8})
         .with([](Label& label) { letter(label, 12); })
         .object()
         .add<Springs>();
