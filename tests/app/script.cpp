@@ -14,6 +14,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/draw/picture.h"
 #include "engine/storage/json.h"
 #include "tests/paths.h"
 
@@ -242,6 +243,14 @@ std::vector<std::string> Script::answer() {
     }
     std::free(text);
     return lines;
+}
+
+int changed_bytes(const std::string& one, const std::string& other) {
+    const Pixels a = Pixels::decode(one), b = Pixels::decode(other);
+    int count = 0;
+    for (std::size_t i = 0; i < std::min(a.bytes.size(), b.bytes.size()); ++i)
+        count += std::abs(a.bytes[i] - b.bytes[i]) > 40;
+    return count;
 }
 
 }  // namespace vt

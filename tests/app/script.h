@@ -112,4 +112,7 @@ class Script {
     int code_ = -1;
 };
 
+/// How many bytes of two pictures clearly differ; a few do by where the pictures in them lie in memory.
+int changed_bytes(const std::string& one, const std::string& other);
+
 }  // namespace vt

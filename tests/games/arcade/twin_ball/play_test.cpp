@@ -1,7 +1,6 @@
 // Plays the twin balls through the real program.
 #include <fstream>
 
-#include "engine/draw/picture.h"
 #include "tests/games/arcade/twin_ball/player.h"
 
 namespace vt::twin_ball {
@@ -91,15 +90,6 @@ TEST_F(TwinBallPlay, FastTapsEndAtTheRails) {
     EXPECT_FALSE(game_.shows("Ball1"));
 }
 
-/// How many bytes of two pictures clearly differ; a few do by where the pictures in them lie in memory.
-int changed(const std::string& one, const std::string& other) {
-    const Pixels a = Pixels::decode(one), b = Pixels::decode(other);
-    int count = 0;
-    for (std::size_t i = 0; i < std::min(a.bytes.size(), b.bytes.size()); ++i)
-        count += std::abs(a.bytes[i] - b.bytes[i]) > 40;
-    return count;
-}
-
 TEST(TwinBallShop, ABoughtLookIsWornAfterARestart) {
     const Script keeper;
     const std::string folder = keeper.data() / "rich";
@@ -125,8 +115,8 @@ TEST(TwinBallShop, ABoughtLookIsWornAfterARestart) {
         EXPECT_TRUE(game.shows("Character2/LockPanel"));
     }
     const std::string after = dressed();
-    EXPECT_GT(changed(before, after), 60);
-    EXPECT_LT(changed(dressed(), after), 20);
+    EXPECT_GT(changed_bytes(before, after), 60);
+    EXPECT_LT(changed_bytes(dressed(), after), 20);
 }
 
 }  // namespace

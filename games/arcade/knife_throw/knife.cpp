@@ -1,0 +1,129 @@
+#include "games/arcade/knife_throw/knife.h"
+
+#include "engine/motion/tween.h"
+#include "engine/physics/collider2.h"
+#include "engine/physics/contact.h"
+#include "engine/platform/log.h"
+#include "engine/scene/random.h"
+#include "games/arcade/knife_throw/circle.h"
+#include "games/arcade/knife_throw/effects.h"
+#include "games/arcade/knife_throw/play_manager.h"
+#include "games/arcade/knife_throw/sound_manager.h"
+#include "hub/game.h"
+
+namespace vt::knife_throw {
+namespace {
+
+constexpr float speed = 30;
+constexpr int knife_order = 0;  // below the log: the wood hides the tip
+
+}  // namespace
+
+std::shared_ptr<const Picture> knife_picture(int knife) {
+    return hub::picture("knife_throw", "knife_" + std::to_string(knife));
+}
+
+JabwoodKnife& make_knife(int knife, Object& parent) {
+    Object& made = build_asleep([&]() -> Object& {
+        Object& object = Object::make("Knife", parent);
+        object.set_tag(knife_tag);
+        Sprite& sprite = add_sprite(object, knife_picture(knife), 0.25f, knife_order);
+        sprite.size = {0.25f, 1};
+        sprite.pivot = {0.5f, 0.8f};
+        object.add<Body2>([](Body2& body) {
+            body.type = BodyType::kinematic;
+            body.fast = true;
+            body.turns = false;
+        });
+        // Blade and handle.
+        for (const vec2 middle_and_height : {vec2(-0.2f, 0.4f), vec2(-0.58f, 0.36f)})
+            object.add<BoxCollider2>([&](BoxCollider2& box) {
+                box.offset = {0, middle_and_height.x};
+                box.size = {0.22f, middle_and_height.y};
+                box.set_enabled(false);
+            });
+        object.add<JabwoodKnife>();
+        return object;
+    });
+    return made.need<JabwoodKnife>();
+}
+
+void JabwoodKnife::switch_colliders(bool on) {
+    for (const auto& component : object().components())
+        if (auto* box = dynamic_cast<BoxCollider2*>(component.get())) box->set_enabled(on);
+}
+
+void JabwoodKnife::ThrowKnife() {
+    isFire = true;
+    Tweens::stop(object());  // it may still be on its way up
+    switch_colliders(true);
+    Body2& body = need<Body2>();
+    body.type = BodyType::dynamic;
+    body.add_impulse({0, speed});
+    hub::play("Swish");
+}
+
+void JabwoodKnife::on_contact_enter(const Contact& contact) {
+    if (!isFire || isHitted) return;
+    if (const JabwoodKnife* other = contact.other.get<JabwoodKnife>()) {
+        if (other->isFire) strike();
+    } else if (JabwoodCircle* log = contact.other.get<JabwoodCircle>()) {
+        // A strike in the same step counts, though it is told later.
+        touches_thrown_one(log->object()) ? strike() : log->OnJabwood(*this);
+    }
+}
+
+bool JabwoodKnife::touches_thrown_one(Object& log) const {
+    for (const JabwoodKnife* other : log.all_in_children<JabwoodKnife>())
+        for (const auto& own : object().components())
+            for (const auto& its : other->object().components()) {
+                const auto* one = dynamic_cast<const BoxCollider2*>(own.get());
+                const auto* two = dynamic_cast<const BoxCollider2*>(its.get());
+                if (one && two && one->touches(*two)) return true;
+            }
+    return false;
+}
+
+void JabwoodKnife::strike() {
+    isHitted = true;
+    JabwoodGamePlayManager& game = *JabwoodGamePlayManager::Instance();
+    game.isGameOver = true;
+    switch_colliders(false);
+    hub::play("HitMetal");
+    throw_sparks(transform().position());
+    JabwoodSoundManager::playVibrate();
+    Body2& body = need<Body2>();
+    body.turns = true;
+    body.set_velocity({0, 0});
+    body.set_turn_speed(Random::real(20, 50) * 25);
+    body.add_impulse({Random::real(-5, 5), -30});
+    DestroyMe();
+    delay(0.5f, [&game] { game.GameOver(); });
+    log_info("Game  Over from Knife");
+}
+
+void JabwoodKnife::stick_in(Object& log, float scale) {
+    isFire = isHitted = true;
+    switch_colliders(true);
+    Body2& body = need<Body2>();
+    body.type = BodyType::kinematic;
+    body.interpolated = false;  // the log carries it on from where it is
+    body.set_velocity({0, 0});
+    object().set_parent(&log);
+    transform().set_local_scale(scale);
+}
+
+void JabwoodKnife::fall(int order_in_layer) {
+    switch_colliders(false);
+    Body2& body = need<Body2>();
+    body.interpolated = true;
+    let_fall(body, 10);
+    need<Sprite>().order_in_layer = order_in_layer;
+    DestroyMe();
+}
+
+void JabwoodKnife::DestroyMe() {
+    fade_to(need<Sprite>(), 0, 2).then([this] { destroy(object()); });
+}
+
+}  // namespace vt::knife_throw

@@ -1,0 +1,143 @@
+#include "games/arcade/knife_throw/play_manager.h"
+
+#include <algorithm>
+
+#include "engine/draw/camera.h"
+#include "engine/input/input.h"
+#include "engine/motion/tween.h"
+#include "engine/platform/log.h"
+#include "engine/scene/random.h"
+#include "games/arcade/knife_throw/game_manager.h"
+#include "hub/game.h"
+
+namespace vt::knife_throw {
+namespace {
+
+constexpr float knifeHeightByScreen = 0.1f;
+constexpr Color stageIconActiveColor = Color::hex(0xffe45e);
+constexpr Color stageIconNormalColor = Color::hex(0x8b9abb);
+
+std::string stage_text(int stage) {
+    return "关卡 " + std::to_string(stage);
+}
+
+}  // namespace
+
+void JabwoodGamePlayManager::on_started() {
+    SetScore(0);
+    SetupGame();
+}
+
+void JabwoodGamePlayManager::SetupGame() {
+    SpawnCircle();
+    counter->setUpCounter(currentCircle->plan.totalKnife);
+    totalSpawnKnife = 0;
+    run(GenerateKnife());
+}
+
+void JabwoodGamePlayManager::SpawnCircle() {
+    const Boss* boss = is_boss_stage(stage_) ? &Random::pick(bosses()) : nullptr;
+    if (boss) {
+        currentBossName = "Boss : " + boss->Bossname;
+        UpdateLable();
+        currentCircle = make_log(*circleSpawnPoint, boss->log, boss->picture);
+    } else {
+        currentCircle =
+            make_log(*circleSpawnPoint, log_of(stage_), is_blue(stage_) ? "log_blue" : "log_wood");
+    }
+    const float visible_width = 2 * Camera::main()->half_extent().x;
+    const float fit = std::min(0.5f * visible_width / currentCircle->need<Sprite>().drawn_size().x, 1.0f);
+    currentCircle->isBoss = boss != nullptr;
+    currentCircle->circleScale = fit;
+    currentCircle->transform().set_local_scale(0.2f);
+    scale_to(currentCircle->object(), fit, 0.3f).ease(ease::out_bounce);
+}
+
+Sequence JabwoodGamePlayManager::GenerateKnife() {
+    co_await until([this] { return KnifeSpawnPoint->child_count() == 0; });
+    if (totalSpawnKnife >= currentCircle->plan.totalKnife || isGameOver) co_return;
+    ++totalSpawnKnife;
+    currentKnife = make_knife(knives.chosen(), *KnifeSpawnPoint);
+    Object& knife = currentKnife->object();
+    knifeScale = 2 * Camera::main()->size * knifeHeightByScreen / knife.need<Sprite>().drawn_size().y;
+    knife.transform().set_local_scale(knifeScale);
+    knife.transform().set_local_position({0, -2, 0});
+    move_y_to(knife, 0, 0.1f);
+    knife.set_name("Knife" + std::to_string(totalSpawnKnife));
+}
+
+void JabwoodGamePlayManager::on_frame() {
+    if (!Input::pointer().pressed || !currentKnife || currentKnife->isFire) return;
+    counter->setHitedKnife(totalSpawnKnife);
+    currentKnife->ThrowKnife();
+    run(GenerateKnife());
+}
+
+void JabwoodGamePlayManager::SetScore(int score) {
+    score_ = score;
+    UpdateLable();
+}
+
+void JabwoodGamePlayManager::SetStage(int stage) {
+    stage_ = stage;
+    UpdateLable();
+}
+
+void JabwoodGamePlayManager::UpdateLable() {
+    lblScore->set_text(std::to_string(score_));
+    const bool boss = is_boss_stage(stage_);
+    const int count = static_cast<int>(stageIcons.size());
+    for (int i = 0; i < count; ++i) {
+        Image& icon = *stageIcons[static_cast<std::size_t>(i)];
+        const bool active = boss ? i == count - 1 : i < stage_ % count;
+        icon.tint = active ? stageIconActiveColor : stageIconNormalColor;
+        icon.object().set_active(!boss || active);
+    }
+    lblStage->set_text(boss ? currentBossName : stage_text(stage_));
+    lblStage->set_color(boss ? stageIconActiveColor : stageIconNormalColor);
+}
+
+void JabwoodGamePlayManager::NextLevel() {
+    log_info("Next Level");
+    destroy(currentCircle->object());
+    const bool beaten = is_boss_stage(stage_);
+    SetStage(stage_ + 1);
+    if (beaten)
+        run(OnBossFightEnd());
+    else if (is_boss_stage(stage_))
+        run(OnBossFightStart());
+    else
+        delay(0.3f, [this] { SetupGame(); });
+}
+
+Sequence JabwoodGamePlayManager::OnBossFightStart() {
+    ui::open_screen(*bossFightStart);
+    hub::play("KnifeBoss");
+    co_await seconds(2);
+    bossFightStart->set_active(false);
+    SetupGame();
+}
+
+Sequence JabwoodGamePlayManager::OnBossFightEnd() {
+    ui::open_screen(*bossFightEnd);
+    hub::play("KnifeBossBeaten");
+    co_await seconds(2);
+    bossFightEnd->set_active(false);
+    SetupGame();
+}
+
+void JabwoodGamePlayManager::GameOver() {
+    isGameOver = true;
+    ShowGameOverPopup();
+}
+
+void JabwoodGamePlayManager::ShowGameOverPopup() {
+    ui::open_screen(*gameOverView);
+    gameOverSocreLbl->set_text(std::to_string(score_));
+    gameOverStageLbl->set_text(stage_text(stage_));
+    const bool best = score_ >= JabwoodGameManager::HighScore();
+    if (best) JabwoodGameManager::SetHighScore(score_);
+    newBestScore->set_active(best);
+}
+
+}  // namespace vt::knife_throw
