@@ -1,6 +1,5 @@
 #include "games/action/duel/arena.h"
 
-#include "engine/draw/camera.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/collider2.h"
@@ -10,8 +9,6 @@
 #include "games/action/duel/layers.h"
 #include "games/action/duel/power_ups.h"
 #include "games/action/duel/random_events.h"
-#include "games/action/duel/roster.h"
-#include "games/common/parts.h"
 #include "hub/game.h"
 
 namespace vt::duel {
@@ -143,63 +140,52 @@ void add_damage_overlay(Object& canvas) {
         .on_trigger("DamageOverlayTrigger", "Flash");
 }
 
-/// Lets a text spring up whenever it changes.
-class Springs : public Component {
+/// Says what happens in the arena, and is seen only then.
+class EventSign : public Component {
   public:
+    Ref<Label> words;
+
     void on_frame() override {
-        const std::string& text = need<Label>().text;
-        if (std::exchange(shown_, text) == text || text.empty()) return;
-        ui::pop_up(object());
+        if (std::exchange(shown_, words->text) == words->text) return;
+        need<Group>().opacity = shown_.empty() ? 0 : 1;
+        if (!shown_.empty()) ui::pop_up(object());
     }
 
   private:
     std::string shown_;
 };
 
-/// Those who don't fight look on from where the screen leaves room: below the arena, or on both sides.
-class Onlookers : public Component {
-  public:
-    void on_started() override {
-        constexpr float scale = 0.8f;
-        const DuelmarkPlayerMenuSettings& settings = *DuelmarkPlayerMenuSettings::Instance();
-        const bool below = Camera::main()->size > 7;
-        int taken = 0;
-        for (int i = 0; i < static_cast<int>(settings.scriptableCharacters.size()); ++i) {
-            if (i == settings.chosen_character() || i == settings.enemyIndex || taken == 4) continue;
-            const float side = taken % 2 == 0 ? -1 : 1;
-            const float row = static_cast<float>(taken++ / 2);
-            Object& onlooker = add_onlooker(object(), i);
-            onlooker.transform().set_local_scale({-side * scale, scale, 1});
-            onlooker.transform().set_local_position(below ? vec3(side * (7.5f - 4.2f * row), -6.5f, 0)
-                                                          : vec3(side * 11.1f, 2.6f - 4.4f * row, 0));
-            onlooker.at("Figure/Gun").set_active(false);
-        }
-    }
-};
+/// On the upper wall, behind the fighters.
+Object& add_event_sign(Object& screen) {
+    Object& canvas = add_world_canvas(screen, "EventSign", {4, 1}, depth::walls + 3);
+    canvas.transform().set_local_position({0, 5.05f, 0});
+    Object& plate = ui::plate(canvas, "Plate").size(380, 80).with([](RoundBox& box) {
+        box.set_color(look::ink);
+        box.border = 4;
+        box.border_color = Color::white;
+        box.takes_presses = false;
+    });
+    plate.add<Group>().opacity = 0;
+    plate.add<EventSign>().words = ui::number(plate, "RandomEventText", "", 58, look::spark).fill().part();
+    return canvas;
+}
 
 }  // namespace
 
 Arena add_arena(Object& screen, DuelmarkPlayerScriptStart& start) {
     Object& canvas = ui::canvas("Interface", 0, &screen);
     add_damage_overlay(canvas);
-    ui::text(canvas, "RandomEventText", "", 84, look::spark)
-        .size(1000, 110)
-        .at(ui::Corner::top, {0, -8})
-        .with([](Label& label) { letter(label, 12); })
-        .object()
-        .add<Springs>();
 
     add_walls(screen, start);
     object_at("LeftSpawnPoint", screen, {-6, -1.5f});
     object_at("RightSpawnPoint", screen, {6, 1.5f});
-    Object::make("Onlookers", screen).add<Onlookers>();
     add_volcano(screen);
     DuelmarkPlayerPowerUpManager& zone = add_zone(screen);
     start.startables.emplace_back(zone.object());
     DuelmarkPlayerRandomEvents& events =
         Object::make("RandomEventsGenerator", screen).add<DuelmarkPlayerRandomEvents>();
     start.startables.emplace_back(events.object());
-    return {canvas, events, zone};
+    return {canvas, add_event_sign(screen), events, zone};
 }
 
 }  // namespace vt::duel

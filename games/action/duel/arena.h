@@ -11,6 +11,7 @@ class DuelmarkPlayerRandomEvents;
 /// a canvas.
 struct Arena {
     Object& canvas;
+    Object& sign;  // says which event runs
     DuelmarkPlayerRandomEvents& events;
     DuelmarkPlayerPowerUpManager& zone;
 };

@@ -4,6 +4,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/look.h"
 #include "hub/game.h"
 
@@ -20,6 +21,17 @@ Object& spawn(std::string_view name, Object& near, vec2 place, float degrees) {
     copy.transform().set_position(vec3(place, 0));
     copy.transform().set_degrees({0, 0, degrees});
     return copy;
+}
+
+Object& add_world_canvas(Object& parent, std::string name, vec2 size, int order) {
+    Object& canvas = Object::make(std::move(name), parent);
+    canvas.add<Rect>().set_size(size / canvas_unit);
+    canvas.add<Canvas>([order](Canvas& made) {
+        made.in_world = true;
+        made.order_in_layer = order;
+    });
+    canvas.transform().set_local_scale(canvas_unit);
+    return canvas;
 }
 
 namespace {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/scene/object.h"
@@ -16,6 +17,10 @@ namespace depth = layers_of_arena;
 Object& screen_of(Object& object);
 /// A copy of a template on the screen of `near`.
 Object& spawn(std::string_view name, Object& near, vec2 place, float degrees = 0);
+
+/// A canvas that stands in the world. `size` in units of the world; its own are hundredths of them.
+inline constexpr float canvas_unit = 0.01f;
+Object& add_world_canvas(Object& parent, std::string name, vec2 size, int order);
 
 /// What a gun spits out in that direction, for a moment.
 void flash(Object& near, vec2 place, float degrees);

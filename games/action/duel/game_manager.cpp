@@ -95,6 +95,11 @@ void DuelmarkPlayerGameManager::EndGame() {
     scoreCounter->GameEnded();
 }
 
+void DuelmarkPlayerGameManager::StartEndAnim() {
+    eventSign->set_active(false);
+    anim->trigger("EndGame");
+}
+
 void DuelmarkPlayerGameManager::Replay() {
     DuelmarkPlayerLoadingManager::Instance()->Load("Gameplay");
 }

@@ -43,6 +43,7 @@ class DuelmarkPlayerGameManager : public Component, public DuelmarkPlayerIStarta
     std::shared_ptr<const Picture> winScreenImage;
     Ref<Image> endScreen;
     Ref<Animator> anim;
+    Ref<Object> eventSign;  // gives way to the end screen
 
     bool gameEnded = true;  // also before the fight begins
 
@@ -57,7 +58,7 @@ class DuelmarkPlayerGameManager : public Component, public DuelmarkPlayerIStarta
   private:
     void DecreaseCountdown();
     void StartingGame();
-    void StartEndAnim() { anim->trigger("EndGame"); }
+    void StartEndAnim();
 
     Ref<DuelmarkPlayerPlayer> player;
     Ref<DuelmarkPlayerEnemy> enemy;

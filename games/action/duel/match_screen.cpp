@@ -66,6 +66,7 @@ Object& build_match() {
     DuelmarkPlayerScoreCounter& board = shown.add<DuelmarkPlayerScoreCounter>();
     DuelmarkPlayerGameManager& manager = shown.add<DuelmarkPlayerGameManager>();
     start.startables.insert(start.startables.begin(), shown);
+    manager.eventSign = arena.sign;
     manager.winScreenImage = hub::picture("duel", "won");
     manager.loseScreenImage = hub::picture("duel", "lost");
     const auto outlined = [](Label& label) { letter(label, 14); };

@@ -49,11 +49,13 @@ void DuelmarkPlayerUIManager::on_frame() {
 
 void DuelmarkPlayerUIManager::show(Object& part) {
     cancel(part.name());
+    part.need<Group>().takes_presses = true;
     part.set_active(true);
 }
 
 void DuelmarkPlayerUIManager::hide_later(Object& part, float seconds) {
     cancel(part.name());
+    part.need<Group>().takes_presses = false;
     delay(part.name(), seconds, [&part] { part.set_active(false); });
 }
 
@@ -101,7 +103,8 @@ void DuelmarkPlayerUIManager::Exit() {
 
 void DuelmarkPlayerUIManager::ComingSoonActiveTrue() {
     open(*comingSoonPanel);
-    delay(1, [this] { close(*comingSoonPanel); });
+    cancel("ExitComingSoon");
+    delay("ExitComingSoon", 1, [this] { close(*comingSoonPanel); });
 }
 
 void DuelmarkPlayerUIManager::ExplainStatsWindow() {

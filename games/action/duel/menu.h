@@ -49,6 +49,7 @@ class DuelmarkPlayerUIManager : public Component, public DuelmarkPlayerIStartabl
   private:
     /// What is shown again isn't hidden by what was asked for before.
     void show(Object& part);
+    /// Until then it is still seen, but takes no presses.
     void hide_later(Object& part, float seconds);
     /// Lets a panel spring up; or lets it go, and hides it when it has gone.
     void open(Object& panel);

@@ -22,6 +22,7 @@ constexpr float screen_wait = 0.2f;
 
 /// A panel comes with a spring, and goes when it is told to "Exit".
 void let_spring(Object& panel) {
+    panel.add<Group>();
     static const auto enter =
         std::make_shared<const Clip>(Clip(0.25f).scale({{0, 0.5f}, {0.25f, 1, ease::out_back}}));
     static const auto exit =
@@ -30,7 +31,7 @@ void let_spring(Object& panel) {
         .state("Enter", enter)
         .state("Exit", exit)
         .start_in("Enter")
-        .on_trigger("Exit", "Exit");
+        .on_trigger("Exit", "Exit", "Enter");
 }
 
 /// The player's character and another one look at each other from both sides of the menu; they make room for
@@ -63,6 +64,7 @@ Object& add_heroes(Object& screen) {
 
 void build_buttons(Object& main, DuelmarkPlayerUIManager& menu) {
     Object& buttons = ui::box(main, "Buttons").fill().keep(menu.buttons);
+    buttons.add<Group>();
     const auto add = [&](const char* name, const char* words, Style style, vec2 size, vec2 place,
                          std::function<void()> act) {
         ui::button(buttons, name, words, style).size(size).at(Corner::centre, place).click(std::move(act));
@@ -102,8 +104,8 @@ void build_leaving(Object& canvas, DuelmarkPlayerUIManager& menu) {
 
 void build_coming_soon(Object& canvas, DuelmarkPlayerUIManager& menu) {
     Object& panel = ui::plate(canvas, "ComingSoonPanel")
-                        .size(620, 150)
-                        .at(Corner::centre, {0, -480})
+                        .size(620, 130)
+                        .at(Corner::centre, {0, 283})
                         .hidden()
                         .keep(menu.comingSoonPanel);
     ui::text(panel, "Words", "敬请期待", 68, Color::white).fill();
@@ -153,18 +155,11 @@ void build_modes(Object& canvas, DuelmarkPlayerUIManager& menu) {
 
 /// Three buttons that fan out in the world.
 void build_difficulties(Object& screen, DuelmarkPlayerUIManager& menu) {
-    constexpr float unit = 0.01f;
     Object& panel = Object::make("ChooseDifficultyPanel", screen);
     panel.set_active(false);
     menu.chooseDifficultyPanel = panel;
     let_spring(panel);
-    Object& canvas = Object::make("Canvas", panel);
-    canvas.add<Rect>().set_size({2000, 1000});
-    canvas.add<Canvas>([](Canvas& made) {
-        made.in_world = true;
-        made.order_in_layer = depth::burst;
-    });
-    canvas.transform().set_local_scale(unit);
+    Object& canvas = add_world_canvas(panel, "Canvas", {20, 10}, depth::burst);
     static constexpr struct {
         const char* difficulty;
         const char* words;

@@ -15,7 +15,6 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr float unit = 0.01f;  // of the world, on the belt's canvas
 constexpr float belt_height = -0.55f;
 constexpr float belt_length = 64;
 constexpr vec2 slot_place{0, 1.35f};
@@ -31,19 +30,13 @@ Object& add_model(Object& parent, const char* name, vec2 place) {
 }
 
 void add_belt(Object& screen) {
-    Object& canvas = Object::make("Belt", screen);
-    canvas.add<Rect>().set_size(vec2(belt_length, 2) / unit);
-    canvas.add<Canvas>([](Canvas& made) {
-        made.in_world = true;
-        made.order_in_layer = depth::zone;
-    });
-    canvas.transform().set_local_scale(unit);
+    Object& canvas = add_world_canvas(screen, "Belt", {belt_length, 2}, depth::zone);
     canvas.transform().set_local_position({0, belt_height, 0});
-    Object& belt =
-        ui::image(canvas, "ConveyorBelt", hub::picture("duel", "belt")).size(vec2(belt_length, 0.9f) / unit);
+    Object& belt = ui::image(canvas, "ConveyorBelt", hub::picture("duel", "belt"))
+                       .size(vec2(belt_length, 0.9f) / canvas_unit);
     Image& image = belt.need<Image>();
     image.fill = Image::Fill::tiled;
-    image.pixel = 0.9f / unit / image.picture->size().y;
+    image.pixel = 0.9f / canvas_unit / image.picture->size().y;
     image.takes_presses = false;
 }
 
@@ -125,7 +118,7 @@ Object& build_select() {
     for (int i = 0; i < 3; ++i)
         pages.Characters.emplace_back(add_model(slots, "Slot", {off_screen, slot_place.y}));
     pages.characterTransitionPoints = {{-off_screen, slot_place.y}, slot_place, {off_screen, slot_place.y}};
-    pages.conveyorTransitionPoints = {{-off_screen / unit, 0}, {0, 0}, {off_screen / unit, 0}};
+    pages.conveyorTransitionPoints = {{-off_screen / canvas_unit, 0}, {0, 0}, {off_screen / canvas_unit, 0}};
 
     Object& demo = add_model(screen, "Demo", {0, -2.5f});
     pages.DemoCharacter = demo;

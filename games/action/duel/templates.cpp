@@ -118,10 +118,10 @@ Object& build_wall() {
 Object& build_warning() {
     Object& warning = Object::make("Warning");
     warning.set_tag("PreExplosion");
-    Sprite& mark = add_sprite(warning, "Mark", {0, 0}, own_picture("warning"), 2.4f, depth::floor + 2);
+    Sprite& mark = add_sprite(warning, "Mark", {0, 0}, own_picture("warning"), 2.4f, depth::walls + 2);
     mark.transform().set_local_scale(1.5f);
     scale_to(mark.object(), 1, 0.25f).ease(ease::out_back);
-    fade_to(mark, 0.45f, 0.125f).repeat(8, true);
+    fade_to(mark, 0.65f, 0.125f).repeat(8, true);
     warning.add<DuelmarkPlayerAutoDestroy>();
     return warning;
 }

@@ -14,13 +14,13 @@ Object& build_tutorial() {
     Object& screen = Object::make("Tutorial");
     DuelmarkPlayerScriptStart& start = screen.add<DuelmarkPlayerScriptStart>();
     const Arena arena = add_arena(screen, start);
-    arena.canvas.at("RandomEventText").need<Rect>().set_position({0, -246});
+    arena.sign.transform().set_local_position({0, -5.05f, 0});  // at the top are the lessons
 
     Object& fighter = *Templates::make("DuelmarkPlayer", &screen);
     fighter.transform().set_local_position({-6, -1.5f, 0});
     start.startables.emplace_back(fighter);
 
-    Object& plate = ui::plate(arena.canvas, "Instructions").size(1480, 150).at(Corner::top, {0, -20});
+    Object& plate = ui::plate(arena.canvas, "Instructions").size(1480, 136).at(Corner::top, {0, -4});
     DuelmarkPlayerTutorialManager& manager = plate.add<DuelmarkPlayerTutorialManager>();
     manager.instructions = {"欢迎来到竞技场！点击按钮开始。",
                             "点击屏幕任意位置射击。",
@@ -41,7 +41,7 @@ Object& build_tutorial() {
     ui::text(plate, "Text", "", 56, Color::white).fill({50, 0, 330, 0}).keep(manager.instructionText);
     ui::button(plate, "Proceed", "继续", ui::Style::good)
         .size(270, 118)
-        .at(Corner::right, {-24, 4})
+        .at(Corner::right, {-20, 3})
         .keep(manager.proceedButton)
         .click([&manager] { manager.press(); });
     start.startables.emplace_back(plate);

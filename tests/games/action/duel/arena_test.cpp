@@ -264,6 +264,24 @@ TEST_F(DuelArena, TheOpeningSpinEndsOnTheFirstCharacterAndPagesWrapAround) {
     EXPECT_NEAR(pages.DemoCharacter->transform().position().x, 0, 1e-4f) << "its shots don't move it";
 }
 
+TEST_F(DuelArena, WhatIsComingSoonIsSaidForASecondAfterEachPress) {
+    enter();
+    auto& menu = *first_of<DuelmarkPlayerUIManager>();
+    const auto shown = [&] {
+        return menu.comingSoonPanel->active() && menu.comingSoonPanel->transform().local_scale().x > 0.9f;
+    };
+    menu.ComingSoonActiveTrue();
+    pass_seconds(0.6);
+    menu.ComingSoonActiveTrue();
+    pass_seconds(0.9);
+    EXPECT_TRUE(shown());
+    pass_seconds(1);
+    EXPECT_FALSE(menu.comingSoonPanel->active());
+    menu.ComingSoonActiveTrue();
+    pass_seconds(0.5);
+    EXPECT_TRUE(shown());
+}
+
 TEST_F(DuelArena, TheMenuNeverLosesItsButtonsToQuickFingers) {
     enter();
     auto& menu = *first_of<DuelmarkPlayerUIManager>();
