@@ -9,20 +9,6 @@
 
 namespace vt::box_tunnel {
 
-/// A panel that shows alone: what lies behind it goes meanwhile.
-class ShowsAlone : public Component {
-  public:
-    Ref<Object> behind;
-
-    void on_enabled() override { show_behind(false); }
-    void on_disabled() override { show_behind(true); }
-
-  private:
-    void show_behind(bool shown) {
-        if (behind && !behind->doomed()) behind->set_active(shown);
-    }
-};
-
 /// The carousel of the menu, the choice of a mode, and the options.
 class zr_MenuManager : public SingletonComponent<zr_MenuManager> {
   public:

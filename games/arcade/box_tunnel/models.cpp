@@ -13,8 +13,7 @@ namespace {
 using namespace solids;
 
 constexpr Color ink = Color::hex(0x1d2140), pale = Color::hex(0xfff9ec);
-constexpr Color shade = Color::hex(0x4a5170), white = Color::white;
-constexpr float far_end = 132;
+constexpr Color shade = Color::hex(0x4a5170), side = Color::hex(0xb4bddb), white = Color::white;
 
 /// All twelve edges of a cuboid.
 Solid frame(vec3 size, float edge) {
@@ -29,51 +28,57 @@ Solid frame(vec3 size, float edge) {
     return all;
 }
 
-/// A dark block under bright plates, which leave its edges free.
+/// A low pyramid that points at who plays.
+Solid stud(vec2 size, float height) {
+    constexpr float corner = 0.70711f;  // of a square pyramid of width 1
+    return cone(corner, height, 0.14f, 0, 4)
+        .turned({0, 45, 0})
+        .turned({-90, 0, 0})
+        .scaled({size, 1})
+        .faceted()
+        .glossy(0.2f);
+}
+
+/// A body in a bright frame, with studs in its front.
 Solid block(vec2 size) {
-    constexpr float plate = 3, gap = 0.3f, rise = 0.12f;
-    const vec3 core{size, obstacle_depth};
-    const int across = std::max(1, static_cast<int>(std::round(size.x / plate)));
-    const int up = std::max(1, static_cast<int>(std::round(size.y / plate)));
-    const vec2 cell = size / vec2(across, up);
-    Solid all = box(core - rise, 0.08f).coloured(shade).glossy(0.1f);
+    constexpr float edge = 0.42f, deep = 0.9f, pitch = 3;
     const float front = -obstacle_depth / 2;
+    const vec2 inner = size - 2 * edge;
+    Solid all = box({size - 0.3f, obstacle_depth - deep}, 0).at({0, 0, deep / 2 - 0.1f}).coloured(side) +
+                frame({size, obstacle_depth}, edge).coloured(white).glowing(0.3f);
+    const int across = std::max(1, static_cast<int>(std::round(inner.x / pitch)));
+    const int up = std::max(1, static_cast<int>(std::round(inner.y / pitch)));
+    const vec2 cell = inner / vec2(across, up);
     for (int x = 0; x < across; ++x)
-        for (int y = 0; y < up; ++y) {
-            const vec2 middle = (vec2(x, y) + 0.5f) * cell - size / 2.0f;
-            all +=
-                box({cell - gap, 2 * rise}, 0.06f).at({middle, front + rise}).coloured(white).glowing(0.35f);
-            const float stud = std::min(cell.x, cell.y) * 0.34f;
-            if (stud > 0.6f)
-                all += box({stud, stud, 0.1f}, 0.03f)
-                           .turned({0, 0, 45})
-                           .at({middle, front - 0.02f})
-                           .coloured(shade);
-        }
-    const float deep = obstacle_depth - 2 * gap;
-    for (int x = 0; x < across; ++x) {
-        const float middle = (static_cast<float>(x) + 0.5f) * cell.x - size.x / 2;
-        all += box({cell.x - gap, size.y, deep}, 0.06f).at({middle, 0, 0}).coloured(white);
-    }
-    for (int y = 0; y < up; ++y) {
-        const float middle = (static_cast<float>(y) + 0.5f) * cell.y - size.y / 2;
-        all += box({size.x, cell.y - gap, deep}, 0.06f).at({0, middle, 0}).coloured(white);
-    }
+        for (int y = 0; y < up; ++y)
+            all += stud(cell - 0.08f, deep)
+                       .at({(vec2(x, y) + 0.5f) * cell - inner / 2.0f, front + deep / 2})
+                       .coloured(white)
+                       .glowing(0.15f);
     return all;
+}
+
+/// With a dark line around it, or it would get lost in the pattern.
+MeshPtr lined(const Solid& blocks, const Solid& around) {
+    return outlined(*blocks.mesh(), *around.smooth().mesh(), 0.16f, ink);
+}
+Solid hull(vec2 size) {
+    return box({size, obstacle_depth}, 0);
 }
 
 constexpr float floor = -tunnel_half;
 
-/// Marks on the floor and a lamp in its left corner, again and again from the box until out of sight.
-Solid along(const Solid& marks) {
-    const Solid one = marks + box({0.5f, 0.5f, 2.4f}, 0.1f)
-                                  .turned({0, 0, 45})
-                                  .at({floor + 0.45f, floor + 0.45f, 2})
-                                  .coloured(Color::hex(0xffe9a8))
-                                  .glowing(1);
-    Solid all;
-    for (float z = 1; z < far_end; z += mark_period) all += one.at({0, 0, z});
-    return all;
+/// Marks on the floor, a rib under them and a lamp in its left corner.
+MeshPtr with_rib(const Solid& marks) {
+    constexpr float half = tunnel_half + 0.4f;
+    return (marks + box({2 * half, 0.35f, 0.6f}, 0).at({0, floor - 0.3f, 1.5f}).coloured(shade) +
+            box({2 * half, 0.12f, 0.3f}, 0).at({0, floor - 0.1f, 1.5f}).coloured(pale).glowing(1) +
+            box({0.5f, 0.5f, 2.4f}, 0.1f)
+                .turned({0, 0, 45})
+                .at({floor + 0.45f, floor + 0.45f, 2})
+                .coloured(Color::hex(0xffe9a8))
+                .glowing(1))
+        .mesh();
 }
 
 Solid mark(vec2 size, vec2 place) {
@@ -114,20 +119,21 @@ MeshPtr face_mesh() {
 }
 
 MeshPtr item_mesh() {
-    const Solid gem = lathe({{0, -0.95f}, {0.72f, 0.15f}, {0.45f, 0.55f}, {0, 0.55f}}, 6)
+    const Solid gem = lathe({{0, -0.4f}, {0.98f, 0}, {0.58f, 0.42f}, {0, 0.42f}}, 6)
+                          .turned({-90, 0, 0})
                           .faceted()
-                          .shaded(Color::hex(0xb9bfd6), white)
+                          .coloured(white)
                           .glossy(1)
-                          .glowing(0.35f)
-                          .at({0, 0.15f, 0});
-    const Solid halo = ring(1.25f, 0.2f, 28, 6).turned({90, 0, 0}).coloured(white).glowing(0.7f);
-    return outlined(*(gem + halo).mesh(), 0.07f, ink);
+                          .glowing(0.2f);
+    const Solid halo = ring(1.35f, 0.26f, 28, 6).coloured(white).glowing(0.8f) +
+                       cylinder(1.35f, 0.1f, 0, 28).coloured(ink).glowing(1);
+    return outlined(*(gem + halo.turned({90, 0, 0})).mesh(), 0.09f, ink);
 }
 
 const MeshPtr& block_mesh(vec2 size) {
     static std::map<std::pair<float, float>, MeshPtr> made;
     MeshPtr& mesh = made[{size.x, size.y}];
-    if (!mesh) mesh = block(size).mesh();
+    if (!mesh) mesh = lined(block(size), hull(size));
     return mesh;
 }
 
@@ -135,9 +141,12 @@ const MeshPtr& layout_mesh(const Layout& layout) {
     static std::map<int, MeshPtr> made;
     MeshPtr& mesh = made[layout.ID];
     if (mesh) return mesh;
-    Solid all;
-    for (const Block& each : layout.blocks) all += block(each.size).at({each.middle, 0});
-    return mesh = all.mesh();
+    Solid all, around;
+    for (const Block& each : layout.blocks) {
+        all += block(each.size).at({each.middle, 0});
+        around += hull(each.size).at({each.middle, 0});
+    }
+    return mesh = lined(all, around);
 }
 
 MeshPtr rails_mesh() {
@@ -155,14 +164,14 @@ MeshPtr rails_mesh() {
 }
 
 std::vector<MeshPtr> marks_meshes() {
-    return {along(chevron(2.4f, 0, 2) + chevron(2.4f, 0, 4)).mesh(),
-            along(mark({0.5f, 5}, {0, 4}) + mark({0.5f, 3}, {-8.5f, 4}) + mark({0.5f, 3}, {8.5f, 4})).mesh(),
-            along(mark({4, 0.5f}, {-2.6f, 2}) + mark({4, 0.5f}, {2.6f, 2})).mesh(),
-            along(chevron(1.6f, -8.5f, 3) + chevron(1.6f, 8.5f, 3) + mark({0.5f, 4}, {0, 3})).mesh()};
+    return {with_rib(chevron(2.4f, 0, 6) + chevron(2.4f, 0, 8)),
+            with_rib(mark({0.5f, 5}, {0, 6}) + mark({0.5f, 3}, {-8.5f, 6}) + mark({0.5f, 3}, {8.5f, 6})),
+            with_rib(mark({0.5f, 4}, {-2.2f, 6}) + mark({0.5f, 4}, {2.2f, 6})),
+            with_rib(chevron(1.6f, -8.5f, 6) + chevron(1.6f, 8.5f, 6) + mark({0.5f, 4}, {0, 6}))};
 }
 
 MeshPtr side_marks_mesh() {
-    return along(mark({0.4f, 6}, {0, 5})).mesh();
+    return with_rib(mark({0.4f, 6}, {0, 7}));
 }
 
 }  // namespace vt::box_tunnel

@@ -10,12 +10,14 @@ namespace vt::box_tunnel {
 inline constexpr float obstacle_depth = 5;
 /// After this length the marks on the walls repeat.
 inline constexpr float mark_period = 15;
+/// Where fog has taken everything, from the middle of the box on.
+inline constexpr float far_end = 132;
 
 /// The box between its edges, with a face that looks back at who plays; and the edges.
 MeshPtr box_mesh();
 MeshPtr edges_mesh();
 MeshPtr face_mesh();
-/// A gem in a ring.
+/// A gem in a ring, seen from above: dark between them, to be found on any pattern.
 MeshPtr item_mesh();
 
 /// A block around the origin, and all blocks of a layout where they stand. Each is made once.
@@ -24,7 +26,7 @@ const MeshPtr& layout_mesh(const Layout& layout);
 
 /// The rails along the tunnel, from a little behind the camera until out of sight.
 MeshPtr rails_mesh();
-/// Marks on the floor, which move: there are several kinds.
+/// One period of marks on the floor, over a rib that holds the rails: there are several kinds.
 std::vector<MeshPtr> marks_meshes();
 /// The same for the side walls, made for the floor too.
 MeshPtr side_marks_mesh();

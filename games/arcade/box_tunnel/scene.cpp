@@ -57,7 +57,7 @@ Model& add_model(Object& object, const MeshPtr& mesh, const PaintPtr& paint) {
     return object.add<Model>([&](Model& model) {
         model.mesh = mesh;
         model.paint = paint;
-        model.rim = 0.4f;
+        model.rim = 0;  // it would fall on the dark lines
     });
 }
 
@@ -217,10 +217,10 @@ Environment& make_camera(Object& player) {
     Object& lens = Object::make("Lens", shaken);
     Camera& camera = lens.add<Camera>();
     camera.perspective = true;
-    camera.field_of_view = 66;
+    camera.field_of_view = 74;
     lens.add<zr_CameraTil>();
     Environment& sky = lens.add<Environment>([](Environment& air) {
-        air.sky = Color::hex(0xdbe6ff);
+        air.sky = Color::white;
         air.ground = Color::hex(0xa9a3bd);
         air.fog = Color::hex(0xdfe9f7, 0.2f);
     });
@@ -250,9 +250,9 @@ void build_scene() {
     game.air = make_camera(player);
     make_corners();
     make_obstacles(style);
+    game.Settlement = add_result_panel();
     make_screen(game, style);
     style.ChangeStyle(0);  // the box waits in its colours
-    game.Settlement = add_result_panel();
 }
 
 const GameScene scene{play_scene, "The tunnel that the box rides through", build_scene};

@@ -42,7 +42,7 @@ void make_flash(Object& screen) {
 
 void make_scores(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIManager& hud) {
     static const auto bump =
-        std::make_shared<const Clip>(Clip(0.25f).scale({{0, 1}, {0.08f, 1.35f, ease::out_quad}, {0.25f, 1}}));
+        std::make_shared<const Clip>(Clip(0.25f).scale({{0, 1}, {0.08f, 1.2f, ease::out_quad}, {0.25f, 1}}));
 
     Object& picks = ui::box(screen, "PickUpScore").fill();
     game.GameModeScore[0] = picks;
@@ -52,17 +52,22 @@ void make_scores(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIM
     hud.PointScoreAnim = points.object().add<Animator>().state("Point", bump);
 
     Object& track =
-        ui::plate(picks, "ScoreUI").size(760, 76).at(Corner::top, {0, -54}).with([&](RoundBox& box) {
-            box.radius = 38;
-            box.border = 7;
+        ui::plate(picks, "ScoreUI").size(640, 60).at(Corner::top, {30, -42}).with([&](RoundBox& box) {
+            box.radius = 30;
+            box.border = 5;
+            box.border_color = look::ink;
             box.takes_presses = false;
             style.FillImageBack = box;
         });
     hud.ScoreUI = track;
-    auto bar = ui::progress(track, "FilledScoreImg", 0).size(724, 40);
-    bar.object().need<RoundBox>().set_color(Color::clear);
+    auto bar = ui::progress(track, "FilledScoreImg", 0).size(552, 28).at(Corner::right, {-16, 0});
+    bar.object().need<RoundBox>().set_color(look::ink);
     game.FilledScoreImg = bar.part();
     style.FillImage = bar.object().at("Filling").need<RoundBox>();
+    ui::image(track, "Item", hub::picture("box_tunnel", "gem"))
+        .size(112, 112)
+        .at(Corner::left, {-44, 0})
+        ->takes_presses = false;
 
     Object& lasts = ui::box(screen, "FreeScore").fill();
     game.GameModeScore[1] = lasts;
@@ -153,6 +158,7 @@ Label& figures(Object& parent, const char* name, vec2 size) {
 void make_end_screen(Object& screen, zr_GameManager& game, zr_UIManager& hud) {
     Object& end = ui::box(screen, "GameOverScreen").fill().hidden();
     hud.MenuAnim = add_show_animation(end);
+    game.Settlement->object().add<ShowsAlone>([&](ShowsAlone& it) { it.behind = end; });
     Object& card = ui::card(end, "Card").size(1240, 920).at(Corner::centre, {0, -30});
     ui::banner(card, "Title", "游戏结束");
 
@@ -161,7 +167,7 @@ void make_end_screen(Object& screen, zr_GameManager& game, zr_UIManager& hud) {
     Object& level = ui::well(others, "Level").size(364, 230);
     ui::text(level, "Caption", "关卡").at(Corner::top, {0, -13}).size(330, 66);
     hud.LevelGameOverText =
-        ui::number(level, "LevelGameOverText", "1", 125).at(Corner::bottom, {0, 6}).size(330, 146).part();
+        ui::number(level, "LevelGameOverText", "1", 125).at(Corner::bottom, {0, 14}).size(330, 146).part();
     hud.BestScoreText = figures(others, "BestScoreText", {364, 230});
     hud.LastScoreText = figures(others, "LastScoreText", {364, 230});
 

@@ -19,7 +19,7 @@ void zr_Stylish::ChangeStyle(int id) {
     LevelText->set_color(colors.LevelText.with_alpha(LevelText->color().a));  // it may be on its way
     FillImage->top = colors.FillImageColor;
     FillImage->bottom = colors.FillImageColorBottom;
-    FillImageBack->border_color = colors.FillImageColor;
+    FillImageBack->set_color(colors.FillImageColor);
 }
 
 void zr_Stylish::WallHorizonatalMatTexyrue() {

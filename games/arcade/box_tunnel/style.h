@@ -14,7 +14,7 @@ struct Palette {
     Color Obstacles;
     Color ItemColor;
     Color LevelText;
-    Color FillImageColor;  // of the progress bar: at its top, and around it
+    Color FillImageColor;  // of the progress bar: at its top, and behind it
     Color FillImageColorBottom;
 };
 

@@ -8,7 +8,8 @@
 
 namespace vt::box_tunnel {
 
-/// Thin rails with wide gaps, between which the moving pattern shows, and marks that rush past on the walls.
+/// Thin rails with wide gaps, between which the moving pattern shows, and ribs and marks that rush past on
+/// the walls.
 struct Tunnel {
     std::vector<Ref<Repeating>> marks;
     std::vector<Ref<Model>> floor_and_ceiling;  // those of them that have several looks

@@ -167,7 +167,7 @@ TEST_F(BoxTunnelRun, ItemsLeadToTheNextLevelAndACrashGivesTheScore) {
     EXPECT_THAT(game_.record().ScoresList, ElementsAre());
     game_.click("ResultButton");
     game_.seconds(1);
-    game_.click("ResultButton");
+    EXPECT_FALSE(game_.shows("ResultButton")) << "the result shows alone";
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("5"));
     game_.click("Button_ContinueGame");
     game_.seconds(1);
