@@ -126,7 +126,7 @@ MeshPtr item_mesh() {
                           .glossy(1)
                           .glowing(0.2f);
     const Solid halo = ring(1.35f, 0.26f, 28, 6).coloured(white).glowing(0.8f) +
-                       cylinder(1.35f, 0.1f, 0, 28).coloured(ink).glowing(1);
+                       cylinder(1.35f, 0.1f, 0, 28).coloured(ink).glossy(0).glowing(1);
     return outlined(*(gem + halo.turned({90, 0, 0})).mesh(), 0.09f, ink);
 }
 

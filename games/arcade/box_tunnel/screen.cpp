@@ -60,10 +60,13 @@ void make_scores(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIM
             style.FillImageBack = box;
         });
     hud.ScoreUI = track;
-    auto bar = ui::progress(track, "FilledScoreImg", 0).size(552, 28).at(Corner::right, {-16, 0});
+    auto bar = ui::progress(track, "FilledScoreImg", 0).size(552, 34).at(Corner::right, {-14, 0});
     bar.object().need<RoundBox>().set_color(look::ink);
     game.FilledScoreImg = bar.part();
-    style.FillImage = bar.object().at("Filling").need<RoundBox>();
+    RoundBox& filling = bar.object().at("Filling").need<RoundBox>();
+    filling.border = 5;  // the plate has its colour
+    filling.border_color = look::ink;
+    style.FillImage = filling;
     ui::image(track, "Item", hub::picture("box_tunnel", "gem"))
         .size(112, 112)
         .at(Corner::left, {-44, 0})
