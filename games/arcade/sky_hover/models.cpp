@@ -40,23 +40,26 @@ Solid thorn_model() {
             .shaded(Color::hex(0xb04ad8), Color::hex(0xffe0ff))
             .glossy(0.8f);
     };
-    return spike(1.5f, 6.4f) + spike(0.9f, 4).turned({0, 0, -34}).at({0.8f, 0, 0.3f}) +
+    return spike(1.7f, 8.4f) + spike(0.9f, 4).turned({0, 0, -34}).at({0.8f, 0, 0.3f}) +
            spike(0.95f, 4.2f).turned({0, 20, 32}).at({-0.8f, 0, -0.2f}) +
            spike(0.8f, 3.4f).turned({-34, 0, 0}).at({0.1f, 0, -0.8f}) +
            spike(0.8f, 3.4f).turned({34, 0, 8}).at({0, 0, 0.8f});
 }
 
 Solid wall_model() {
-    constexpr float width = 5.6f, height = 4.4f, depth = 1.8f;
+    constexpr float width = 5.6f, height = 5.6f, depth = 1.8f;
     const Solid arrow =
         extrude({{0, 1.1f}, {1.3f, 0}, {0, -1.1f}, {0, -0.45f}, {-0.9f, -0.45f}, {-0.9f, 0.45f}, {0, 0.45f}},
                 0.12f, 0)
             .coloured(ink)
             .glossy(0);
-    const float front = -depth / 2;
+    const float front = -depth / 2, middle = height / 2;
+    const Solid lamp = ball(0.5f, 1).at({width / 2 - 0.6f, height + 0.2f, 0}).coloured(sky).glowing(1);
+    const Solid lamps = lamp + lamp.scaled({-1, 1, 1});
     return box({width, height, depth}, 0.3f).at({0, height / 2, 0}).coloured(yellow) +
            box({width - 0.2f, 0.7f, depth + 0.1f}, 0.1f).at({0, 0.5f, 0}).coloured(steel) +
-           arrow.at({1, 2.6f, front}) + arrow.scaled({-1, 1, 1}).at({-1, 2.6f, front});
+           arrow.at({1, middle, front}) + arrow.scaled({-1, 1, 1}).at({-1, middle, front}) +
+           box({width - 0.2f, 0.7f, depth + 0.1f}, 0.1f).at({0, height - 0.5f, 0}).coloured(steel) + lamps;
 }
 
 /// A crate with light edges and a dark mark on each side.
@@ -80,12 +83,12 @@ Solid pyramid_model() {
     constexpr int steps = 4;
     for (int i = 0; i < steps; ++i) {
         const float width = 5.7f - 1.35f * static_cast<float>(i);
-        all += box({width, 1.35f, width}, 0.12f)
-                   .at({0, 0.68f + 1.3f * static_cast<float>(i), 0})
+        all += box({width, 1.85f, width}, 0.12f)
+                   .at({0, 0.93f + 1.8f * static_cast<float>(i), 0})
                    .coloured(i % 2 ? Color::hex(0xffe9b0) : Color::hex(0xe8b04a));
     }
     return all +
-           lathe({{0, 0}, {0.7f, 0.8f}, {0, 1.7f}}, 4).faceted().at({0, 5.2f, 0}).coloured(sky).glowing(0.7f);
+           lathe({{0, 0}, {0.9f, 1}, {0, 2.2f}}, 4).faceted().at({0, 7.2f, 0}).coloured(sky).glowing(0.7f);
 }
 
 Solid tower_model() {
@@ -111,29 +114,32 @@ Solid rotor_model() {
     return all;
 }
 
-/// With snow on its branches: a green tree would be lost on a green pattern.
+/// Slim and high, with snow on its branches: a green tree would be lost on a green pattern.
 Solid pine_model() {
-    Solid tree = cylinder(0.75f, 2.6f, 0, 8).standing().coloured(Color::hex(0x8a5c48)).glossy(0) +
-                 lathe({{2.3f, 0}, {1.9f, 0.5f}, {0, 0.9f}}, 9).coloured(Color::hex(0xf2fbff)).glossy(0);
-    for (int i = 0; i < 4; ++i) {
-        const float step = static_cast<float>(i), radius = 4 - 0.8f * step;
-        tree += cone(radius, 4.6f - 0.4f * step, 0, 0.1f, 8)
-                    .turned({0, 22 * step, 0})
-                    .at({0, 4 + 2.5f * step, 0})
-                    .faceted()
-                    .shaded(Color::hex(0x2c7f8c), Color::hex(0xf2fbff))
-                    .glossy(0.1f);
+    const Color shade = Color::hex(0x1f8f9c), snow = Color::hex(0xf2fbff);
+    Solid tree = cylinder(0.8f, 3, 0, 8).standing().coloured(Color::hex(0x9a6248)).glossy(0) +
+                 lathe({{2.6f, 0}, {2.1f, 0.6f}, {0, 1}}, 9).coloured(snow).glossy(0);
+    for (int i = 0; i < 5; ++i) {
+        const float step = static_cast<float>(i), radius = 3.95f - 0.65f * step, height = 5.4f - 0.4f * step;
+        const Solid branches =
+            lathe({{radius * 0.9f, 0}, {radius, 0.35f}, {radius * 0.55f, height * 0.45f}, {0, height}}, 8)
+                .painted([&](vec3 place, vec3) { return place.y > height * 0.3f ? snow : shade; })
+                .roughened(0.16f, static_cast<unsigned>(i) + 1);
+        tree += branches.turned({0, 22 * step, 0}).at({0, 3 + 2.7f * step, 0}).faceted().glossy(0.1f);
     }
     return tree;
 }
 
+/// Steep, in layers, with a light top.
 Solid rock_model() {
     const auto colours = [](vec3 place, vec3 facing) {
-        if (facing.y > 0.55f) return Color::hex(0xfff0d8);
-        return Color::lerp(Color::hex(0x8c6f8e), Color::hex(0xe6c3b4), glm::clamp(place.y / 2, 0.0f, 1.0f));
+        if (facing.y > 0.45f) return Color::hex(0xfff4de);
+        return glm::fract(place.y / 1.3f) > 0.5f ? Color::hex(0xd98f6a) : Color::hex(0xf0bd92);
     };
-    const Solid stone = lathe({{2, 0}, {2.1f, 0.5f}, {1.65f, 1.5f}, {0.8f, 2.1f}, {0, 2.2f}}, 8);
-    return (stone.roughened(0.2f, 4) + stone.scaled(0.5f).at({1.1f, 0, -0.9f}).roughened(0.12f, 9))
+    const Solid stone = lathe(
+        {{2, 0}, {2.1f, 0.6f}, {1.75f, 1.3f}, {1.65f, 1.95f}, {1.2f, 2.6f}, {0.9f, 3.25f}, {0, 3.7f}}, 8);
+    return (stone.roughened(0.2f, 4) +
+            stone.scaled({0.55f, 0.45f, 0.55f}).at({1.05f, 0, -0.9f}).roughened(0.12f, 9))
         .faceted()
         .painted(colours)
         .glossy(0);
@@ -142,106 +148,6 @@ Solid rock_model() {
 /// Turned so that the player sees its face.
 Solid coin_model() {
     return models::coin().scaled(8);
-}
-
-// ---- the track
-
-constexpr float plate_width = 12.5f, plate_depth = 25, gap = 1.6f;
-
-/// One plate of the deck, with a light edge and a sunk field in two tones by turns.
-Solid plate_model(bool darker) {
-    const vec2 size(plate_width - gap, plate_depth - gap);
-    const auto flat = [](vec2 area, float height, unsigned grey) {
-        return plane(area).at({0, height, 0}).coloured(Color::hex(grey));
-    };
-    return box({size.x, 0.3f, size.y}, 0).at({0, -0.15f, 0}).coloured(Color::white) +
-           flat(size - vec2(0.8f), 0.04f, darker ? 0x9a9a9a : 0xb6b6b6) +
-           flat(size - vec2(3.6f, 3.6f), 0.08f, darker ? 0xaaaaaa : 0xa2a2a2);
-}
-
-Solid ground_model() {
-    const Solid plates[] = {plate_model(false), plate_model(true)};
-    Solid all;
-    int number = 0;
-    for (float x = plate_width / 2 - track_half_width; x < track_half_width; x += plate_width, ++number)
-        for (float z = (plate_depth - segment_depth) / 2; z < segment_depth / 2; z += plate_depth)
-            all += plates[++number % 2].at({x, 0, z});
-    // Below the side walls: joins the segments.
-    const Solid girder = box({1.6f, 0.5f, segment_depth}, 0).coloured(Color::hex(0xd0d0d0));
-    return (all + girder.at({-track_half_width, 0, 0}) + girder.at({track_half_width, 0, 0})).glossy(0.1f);
-}
-
-Solid side_wall_model() {
-    constexpr float height = 2.6f;
-    Solid all = box({0.8f, 0.5f, segment_depth}, 0).at({0, height, 0}).coloured(pale) +
-                box({0.5f, 0.3f, segment_depth}, 0).at({0, height * 0.45f, 0}).coloured(steel);
-    for (float z = (plate_depth - segment_depth) / 2; z < segment_depth / 2; z += plate_depth)
-        all += box({1.1f, height + 1.6f, 1.1f}, 0.15f).at({0, height / 2 + 0.5f, z}).coloured(steel) +
-               box({1.2f, 0.5f, 1.2f}, 0.1f).at({0, height + 1.5f, z}).coloured(sky).glowing(0.8f);
-    return all;
-}
-
-/// Arrow heads, diamonds or double lines.
-Solid mark(int look) {
-    if (look == 0) {
-        const Solid right = plane({2.4f, 1.8f}).at({1.2f, 0, 0}).warped([](vec3 place) {
-            return place - vec3(0, 0, place.x);
-        });
-        return right + right.scaled({-1, 1, 1});
-    }
-    if (look == 1) return plane(vec2(2.6f)).turned({0, 45, 0});
-    return plane({0.6f, 8}).at({-1.3f, 0, 0}) + plane({0.6f, 8}).at({1.3f, 0, 0});
-}
-
-/// On some of the plates, by turns.
-Solid marks_model(int look) {
-    constexpr float behind = 100, ahead = 700;
-    constexpr int columns = 16, step = 2;
-    constexpr float to_corner = plate_width / 2 - gap - 0.4f;
-    const Solid one = mark(look).coloured(Color::hex(0x8b9bc8)).glossy(0);
-    const Solid lamp = plane({0.6f, 1.6f}).coloured(Color::hex(0xc8f4ff)).glowing(1);
-    Solid all;
-    int row = 0;
-    for (float z = plate_depth / 2 - behind; z < ahead; z += plate_depth, ++row)
-        for (int column = row % 2; column < columns; column += step) {
-            const float x = plate_width * (static_cast<float>(column) + 0.5f) - track_half_width;
-            all += one.at({x, 0.12f, z});
-            for (const float side : {-1.0f, 1.0f}) all += lamp.at({x + side * to_corner, 0.15f, z + 10});
-        }
-    return all;
-}
-
-// ---- beside the track, for the right side: the origin lies at the side wall
-
-Solid on_islet(const Solid& thing, float size, vec3 place) {
-    return (models::islet(1.1f) + thing).scaled(size).at(place);
-}
-
-Solid firs() {
-    return on_islet(models::fir_tree() + models::fir_tree().scaled(0.7f).at({0.55f, 0, 0.3f}), 12,
-                    {24, -3, -80}) +
-           on_islet(models::crag(), 14, {38, -6, 0}) + on_islet(models::birch(), 11, {20, -4, 75});
-}
-
-Solid crystals() {
-    const auto crystal = [](float height) {
-        return lathe({{0, -0.4f * height}, {0.2f * height, 0}, {0.17f * height, 0.5f * height}, {0, height}},
-                     6)
-            .faceted()
-            .shaded(Color::hex(0x4a4fa0), Color::hex(0xd8e6ff))
-            .glossy(0.8f);
-    };
-    return crystal(20).turned({0, 0, -8}).at({22, -3, -85}) +
-           crystal(12).turned({0, 0, 12}).at({31, -5, -78}) + crystal(26).turned({6, 0, -4}).at({42, -8, 5}) +
-           crystal(16).at({19, -4, 80});
-}
-
-Solid masts() {
-    const Solid mast = cylinder(0.7f, 26, 0, 8).coloured(steel) +
-                       ring(5, 0.9f, 20, 6).turned({90, 0, 0}).at({0, 9, 0}).coloured(pale) +
-                       ball(1.5f, 1).at({0, 9, 0}).coloured(sky).glowing(1) +
-                       box({18, 1, 1}, 0.2f).at({-9, -7, 0}).coloured(steel);
-    return mast.at({19, 6, -70}) + mast.scaled(1.25f).at({30, 6, 50});
 }
 
 }  // namespace
@@ -286,20 +192,6 @@ const MeshPtr& coin_mesh() {
     static const MeshPtr mesh =
         with_line(coin_model(), cylinder(1.56f, 0.62f, 0, 20).turned({90, 0, 0}), 0.14f);
     return mesh;
-}
-
-const MeshPtr& ground_mesh() {
-    return mesh_of(ground_model);
-}
-const MeshPtr& side_wall_mesh() {
-    return mesh_of(side_wall_model);
-}
-const MeshPtr& scenery_mesh(int environment) {
-    Solid (*const models[])() = {firs, crystals, masts};
-    return mesh_of(models[environment]);
-}
-const MeshPtr& marks_mesh(int look) {
-    return mesh_of(marks_model, look);
 }
 
 }  // namespace vt::sky_hover

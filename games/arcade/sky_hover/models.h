@@ -22,14 +22,4 @@ const MeshPtr& coin_mesh();
 inline constexpr float tower_height = 4.6f;
 inline constexpr float rotor_radius = 4.2f;
 
-/// Tiles with gaps between them, white: a paint gives them their colour.
-const MeshPtr& ground_mesh();
-const MeshPtr& side_wall_mesh();
-/// What floats to the right of a segment; mirrored, to its left. Its origin lies at the side wall.
-const MeshPtr& scenery_mesh(int environment);
-/// Marks on the ground, for all of it that is in view. They repeat along z.
-inline constexpr int mark_looks = 3;
-inline constexpr float mark_period = 50;
-const MeshPtr& marks_mesh(int look);
-
 }  // namespace vt::sky_hover

@@ -63,6 +63,7 @@ void ZephranePlayerController::show(bool shown) {
     need<Model>().set_enabled(shown);
     lefTrail->set_active(shown);
     rightTrail->set_active(shown);
+    wind->set_active(shown);
 }
 
 /// Nothing can be hit meanwhile.

@@ -24,6 +24,7 @@ class ZephranePlayerController
     float limitZAngle = 20;
     float flashingTime = 1;
     Ref<Object> lefTrail, rightTrail;
+    Ref<Object> wind;  // shown while it flies
     Ref<Object> playerExplode;
 
     float MovingSpeed = 0;

@@ -3,15 +3,17 @@
 #include "engine/draw/line.h"
 #include "engine/draw/particles.h"
 #include "engine/model/environment.h"
+#include "engine/motion/animator.h"
 #include "engine/physics/collider3.h"
 #include "engine/physics/query.h"
 #include "games/arcade/sky_hover/camera_controller.h"
 #include "games/arcade/sky_hover/game_manager.h"
-#include "games/arcade/sky_hover/models.h"
+#include "games/arcade/sky_hover/land.h"
 #include "games/arcade/sky_hover/object_resetter.h"
 #include "games/arcade/sky_hover/player_controller.h"
 #include "games/arcade/sky_hover/segment_builder.h"
 #include "games/arcade/sky_hover/ship_selection.h"
+#include "games/arcade/sky_hover/ships.h"
 #include "games/arcade/sky_hover/ui_manager.h"
 #include "games/common/surfaces.h"
 #include "hub/game.h"
@@ -20,7 +22,7 @@ namespace vt::sky_hover {
 namespace {
 
 constexpr float first_path_end = 190;  // ahead of the ship: it is gone when the ship has come that far
-const Color ground_colors[] = {Color::hex(0x5a6a9e), Color::hex(0x7a5f96), Color::hex(0x4a7e8c)};
+const Color ground_colors[] = {Color::hex(0x4583d4), Color::hex(0x965ac4), Color::hex(0x31938c)};
 
 const ParticleLook blast{
     .life = {0.5f, 1.2f},
@@ -53,10 +55,19 @@ Object& make_particles(const char* name, const ParticleLook& look) {
 Object& make_trail(const char* name, Object& ship) {
     Object& object = Object::make(name, ship);
     object.add<Trail>([](Trail& trail) {
-        trail.seconds = 0.16f;
-        trail.width = 0.5f;
+        trail.seconds = 0.26f;
+        trail.width = 1.1f;
         trail.tint = Color::hex(0xa9f0ff, 0.8f);
     });
+    static const auto flicker = std::make_shared<const Clip>(
+        Clip(0.2f, true)
+            .value({{0, 1}, {0.06f, 1.3f}, {0.1f, 0.9f}, {0.15f, 1.15f}, {0.2f, 1}},
+                   [](Object& flame, float length) {
+                       flame.transform().set_local_scale({1, 1, length});
+                   }));
+    Model& flame = Model::make("Flame", flame_mesh(), &object);
+    flame.rim = 0;
+    flame.object().add<Animator>().state("Flicker", flicker).start_in("Flicker");
     return object;
 }
 
@@ -74,19 +85,31 @@ void make_recycler(Object& ship) {
     }
 }
 
+/// Lies still under the ship, or hangs in the air around it, without end.
+Model& make_endless(const char* name, const MeshPtr& mesh, float period, Object& ship) {
+    Model& model = Model::make(name, mesh);
+    model.rim = 0;
+    model.object().add<Repeating>([&](Repeating& it) {
+        it.period = {0, 0, period};
+        it.around = ship;
+    });
+    return model;
+}
+
 Object& make_ship() {
     Object& ship = Object::make("Ship");
     ship.set_tag("Player");
     ship.transform().set_local_position({0, flight_height, 0});
     ship.add<Model>([](Model& model) {
         model.rim = 0;
-        model.glow = 0.25f;
+        model.glow = 0.35f;
         model.shadow = 1;
     });
     ship.add<MeshCollider3>([](MeshCollider3& hull) { hull.trigger = true; });
     ship.add<ZephranePlayerController>([&](ZephranePlayerController& it) {
         it.lefTrail = make_trail("lefTrail", ship);
         it.rightTrail = make_trail("rightTrail", ship);
+        it.wind = make_endless("Wind", wind_mesh(), wind_period, ship).object();
         it.playerExplode = make_particles("playerExplode", blast);
     });
     make_recycler(ship);
@@ -110,19 +133,9 @@ void make_camera() {
     rig.add<ZephraneCameraController>([&](ZephraneCameraController& it) { it.lens = lens; });
 }
 
-Model& make_marks(Object& ship) {
-    Model& marks = Model::make("Marks", marks_mesh(0));
-    marks.rim = 0;
-    marks.object().add<Repeating>([&](Repeating& it) {
-        it.period = {0, 0, mark_period};
-        it.around = ship;
-    });
-    return marks;
-}
-
 void make_game() {
     const PaintPtr ground = make_paint();
-    Object& first = make_empty_segment(ground);
+    Object& first = make_empty_segment(0, ground);
     first.transform().set_local_position({0, 0, first_path_end - segment_depth / 2});
     Object::make("GameManager").add<ZephraneGameManager>([&](ZephraneGameManager& game) {
         game.groundMaterial = ground;
@@ -147,7 +160,7 @@ void build_flight() {
     make_camera();
     make_game();
     Object::make("UIManager").add<ZephraneUIManager>([&](ZephraneUIManager& screens) {
-        screens.Material = make_marks(ship);
+        screens.Material = make_endless("Marks", marks_mesh(0), mark_period, ship);
         for (int look = 0; look < mark_looks; ++look) screens.Textures.push_back(marks_mesh(look));
         add_screens(screens);
     });

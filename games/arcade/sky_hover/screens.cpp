@@ -46,7 +46,7 @@ void add_flight_values(ZephraneUIManager& screens, Object& canvas) {
 void add_picture(Object& title) {
     Showcase& picture = add_showcase(title, "Ship").size(900, 460).at(vec2(0.5f, 0.5f), {0, 30});
     picture.takes_presses = false;
-    picture.camera().size = 2.9f;
+    picture.camera().size = 3.3f;
     picture.look_down(14);
     Model& model = Model::make("Ship", ship_of(ships.chosen()).mesh, &picture.stage());
     model.rim = 0;

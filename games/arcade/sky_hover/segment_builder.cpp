@@ -3,6 +3,7 @@
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
 #include "games/arcade/sky_hover/coin_controller.h"
+#include "games/arcade/sky_hover/land.h"
 #include "games/arcade/sky_hover/models.h"
 #include "games/arcade/sky_hover/obstacle_controllers.h"
 #include "games/arcade/sky_hover/path_controllers.h"
@@ -56,25 +57,25 @@ Object& make_obstacle(Obstacle kind) {
             return thorn;
         }
         case Obstacle::wall: {
-            Object& wall = make_solid("MovingWall", wall_mesh(), {5.6f, 4.4f, 1.8f});
+            Object& wall = make_solid("MovingWall", wall_mesh(), {5.6f, 5.6f, 1.8f});
             wall.add<ZephraneMovingWallController>();
             return wall;
         }
         case Obstacle::box:
             return make_box();
         case Obstacle::pyramid: {
-            Object& pyramid = make_solid("Pyramid", pyramid_mesh(), {4.6f, 5, 4.6f});
+            Object& pyramid = make_solid("Pyramid", pyramid_mesh(), {4.6f, 7, 4.6f});
             pyramid.add<ZephranePyramidController>();
             return pyramid;
         }
         case Obstacle::spindle:
             return make_spindle();
         case Obstacle::pine:
-            return make_solid("Pine", pine_mesh(), {4, 10, 4});
+            return make_solid("Pine", pine_mesh(), {4, 14, 4});
         case Obstacle::rock:
             break;
     }
-    return make_solid("Rock", rock_mesh(), {3.6f, 1.8f, 3.6f});
+    return make_solid("Rock", rock_mesh(), {3.4f, 3, 3.4f});
 }
 
 template <class T>
@@ -139,10 +140,11 @@ void add_coins(Object& segment, const CoinLine& line) {
 
 }  // namespace
 
-Object& make_empty_segment(const PaintPtr& ground) {
-    Model& segment = Model::make("Segment", ground_mesh());
+Object& make_empty_segment(int environment, const PaintPtr& ground) {
+    Model& segment = Model::make("Segment", ground_mesh(environment));
     segment.paint = ground;
     segment.rim = 0;
+    Model::make("Lanes", lanes_mesh(environment), &segment.object()).rim = 0;
     for (const auto& [name, side] : {std::pair("LeftWall", -1.0f), std::pair("RightWall", 1.0f)})
         Model::make(name, side_wall_mesh(), &segment.object(), {side * track_half_width, 0, 0}).rim = 0;
     Object& end = Object::make("End", segment.object());
@@ -152,11 +154,12 @@ Object& make_empty_segment(const PaintPtr& ground) {
     return segment.object();
 }
 
-Object& make_segment(const SegmentPlan& plan, int look, const PaintPtr& ground) {
-    Object& segment = make_empty_segment(ground);
+Object& make_segment(const SegmentPlan& plan, int environment, const PaintPtr& ground) {
+    Object& segment = make_empty_segment(environment, ground);
+    Model::make("Arch", arch_mesh(environment), &segment);
     for (const float side : {-1.0f, 1.0f}) {
         Model& scenery =
-            Model::make("Scenery", scenery_mesh(look), &segment, {side * track_half_width, 0, 0});
+            Model::make("Scenery", scenery_mesh(environment), &segment, {side * track_half_width, 0, 0});
         scenery.transform().set_local_scale({side, 1, 1});
     }
     std::vector<Ref<Object>> obstacles;

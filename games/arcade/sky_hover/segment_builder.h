@@ -11,8 +11,7 @@ namespace vt::sky_hover {
 inline constexpr int track_end_layer = layers::first_free, recycler_layer = layers::first_free + 1;
 
 /// Ground with its side walls and nothing on it.
-Object& make_empty_segment(const PaintPtr& ground);
-/// `look` is the environment's number.
-Object& make_segment(const SegmentPlan& plan, int look, const PaintPtr& ground);
+Object& make_empty_segment(int environment, const PaintPtr& ground);
+Object& make_segment(const SegmentPlan& plan, int environment, const PaintPtr& ground);
 
 }  // namespace vt::sky_hover

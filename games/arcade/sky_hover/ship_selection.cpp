@@ -44,11 +44,11 @@ void build_ship_selection() {
     row.characterSpace = 15;
     row.rotateSpeed = 50;
     row.lockColor = Color::black;
-    row.originalScale = vec3(1.2f);
+    row.originalScale = vec3(1.1f);
     row.originalRotation = {0, 140, 0};
     Showcase& picture = row.need<Showcase>();
-    picture.camera().size = 5.4f;
-    picture.look_down(12, {0, 3, 0}, 25);
+    picture.camera().size = 5.8f;
+    picture.look_down(12, {0, 2.8f, 0}, 25);
     destroy_now(row.lockButton->object());  // with too few coins there is no button
     for (Button* button : screen.all_in_children<Button>(true))
         button->sounds = false;  // the game's are heard

@@ -6,6 +6,7 @@
 #include "engine/model/outline.h"
 #include "games/arcade/sky_hover/services.h"
 #include "games/common/hulls.h"
+#include "games/common/models.h"
 
 namespace vt::sky_hover {
 namespace {
@@ -14,9 +15,17 @@ using namespace solids;
 
 constexpr float size = 2.95f;  // from the hulls' units to the track's
 
+/// Round engines at both sides of the hull, whose ends glow.
+struct Engines {
+    vec3 place;  // of the right one's middle
+    float radius = 0.17f;
+    float length = 0.8f;
+    vec3 end() const { return place - vec3(0, 0, length / 2); }
+};
+
 struct Design {
     Hull hull;
-    vec3 trail;  // where the right one begins
+    Engines engines;
     Solid (*extra)() = nullptr;
 };
 
@@ -26,105 +35,131 @@ Solid both(const Solid& right) {
     return right + right.scaled({-1, 1, 1});
 }
 
-/// A float at each wing tip, with light at its end.
-Solid floats() {
-    return both(
-        (capsule(0.1f, 0.9f, 10).turned({90, 0, 0}).coloured(white) +
-         cylinder(0.075f, 0.04f, 0, 10).turned({90, 0, 0}).at({0, 0, -0.44f}).coloured(light).glowing(1))
-            .glossy(0.6f)
-            .at({0.64f, -0.02f, -0.3f}));
+Solid engines_of(const Design& design) {
+    const auto& [place, radius, length] = design.engines;
+    const float half = length / 2;
+    const Solid engine =
+        lathe({{radius * 0.8f, -half},
+               {radius, -half * 0.7f},
+               {radius * 1.05f, half * 0.3f},
+               {radius * 0.7f, half * 0.85f},
+               {0, half}},
+              14)
+            .turned({90, 0, 0})
+            .coloured(design.hull.paint) +
+        ring(radius * 0.9f, radius * 0.36f, 16, 6).turned({90, 0, 0}).at({0, 0, -half}).coloured(white) +
+        cylinder(radius * 0.78f, 0.03f, 0, 14)
+            .turned({90, 0, 0})
+            .at({0, 0, -half - 0.02f})
+            .coloured(design.hull.glow)
+            .glowing(1);
+    const Solid strut =
+        box({place.x, 0.06f, length * 0.4f}, 0.02f).at({place.x / 2, place.y, place.z}).coloured(dark);
+    return both(engine.glossy(0.7f).at(place) + strut);
 }
 
-/// Two jets on struts beside the body.
-Solid side_jets() {
-    const Solid jet =
-        lathe({{0.1f, -0.4f}, {0.15f, -0.25f}, {0.16f, 0.15f}, {0.11f, 0.38f}}, 12)
-            .turned({90, 0, 0})
-            .coloured(Color::hex(0x58c4f0)) +
-        ring(0.13f, 0.05f, 12, 6).turned({90, 0, 0}).at({0, 0, 0.34f}).coloured(white) +
-        cylinder(0.09f, 0.03f, 0, 12).turned({90, 0, 0}).at({0, 0, -0.4f}).coloured(light).glowing(1);
-    return both(jet.glossy(0.7f).at({0.52f, 0.02f, -0.35f}) +
-                box({0.36f, 0.05f, 0.3f}, 0.02f).at({0.3f, 0, -0.35f}).coloured(dark));
+/// A ring of light where the body ends.
+Solid tail_light(const Hull& hull) {
+    const Solid lamp = cylinder(0.4f, 0.03f, 0, 16).coloured(hull.glow).glowing(1) +
+                       ring(0.42f, 0.16f, 18, 6).coloured(hull.paint);
+    return lamp.turned({90, 0, 0})
+        .scaled({hull.width * hull.tail, hull.height * hull.tail, 1})
+        .at({0, 0, -hull.length / 2 - 0.02f});
+}
+
+/// Upright blades at the wing tips.
+Solid winglets() {
+    const Solid blade = extrude({{-0.2f, 0}, {0.16f, 0}, {-0.06f, 0.34f}, {-0.24f, 0.34f}}, 0.05f, 0.015f)
+                            .turned({0, -90, 0});
+    return both(blade.turned({0, 0, -12}).at({0.86f, 0.02f, -0.5f}).coloured(white).glossy(0.6f));
 }
 
 /// A ring of light around the tail.
 Solid halo() {
-    return (ring(0.55f, 0.09f, 24, 6).coloured(white) +
-            ring(0.55f, 0.05f, 24, 6).at({0, -0.07f, 0}).coloured(Color::hex(0xffe37a)).glowing(1))
-               .turned({90, 0, 0})
-               .glossy(0.7f)
-               .at({0, 0.02f, -0.62f}) +
-           both(box({0.36f, 0.06f, 0.12f}, 0.02f).at({0.36f, 0.02f, -0.62f}).coloured(dark));
+    return (ring(0.72f, 0.11f, 28, 6).coloured(white) +
+            ring(0.72f, 0.06f, 28, 6).at({0, -0.09f, 0}).coloured(Color::hex(0xffe37a)).glowing(1))
+        .turned({90, 0, 0})
+        .glossy(0.7f)
+        .at({0, 0.04f, -0.6f});
 }
 
 const std::vector<Design>& designs() {
-    static const std::vector<Design> all{{{.length = 2.1f,
-                                           .width = 0.5f,
-                                           .height = 0.42f,
-                                           .nose = 0.7f,
-                                           .span = 1.3f,
-                                           .chord = 0.7f,
-                                           .sweep = 0.35f,
-                                           .fins = 1,
-                                           .engines = 1,
-                                           .paint = Color::hex(0xff9a3d)},
-                                          {0.62f, 0.05f, -0.55f}},
-                                         {{.length = 2,
-                                           .width = 0.56f,
-                                           .height = 0.34f,
-                                           .nose = 0.55f,
-                                           .span = 0,
-                                           .fins = 2,
-                                           .engines = 1,
-                                           .paint = Color::hex(0x58c4f0)},
-                                          {0.52f, 0.02f, -0.78f},
-                                          side_jets},
-                                         {{.length = 2.2f,
-                                           .width = 0.46f,
-                                           .height = 0.36f,
-                                           .nose = 0.95f,
-                                           .span = 1.2f,
-                                           .chord = 0.95f,
-                                           .sweep = 0.55f,
-                                           .taper = 0.45f,
-                                           .fins = 2,
-                                           .engines = 1,
-                                           .paint = Color::hex(0xffd84d)},
-                                          {0.64f, -0.02f, -0.76f},
-                                          floats},
-                                         {{.length = 2.4f,
-                                           .width = 0.5f,
-                                           .height = 0.38f,
-                                           .nose = 0.85f,
-                                           .tail = 0.5f,
-                                           .span = 1.36f,
-                                           .chord = 0.6f,
-                                           .sweep = -0.45f,
-                                           .rise = 0.16f,
-                                           .taper = 0.5f,
-                                           .fins = 2,
-                                           .engines = 2,
-                                           .paint = Color::hex(0xff8fb4)},
-                                          {0.66f, 0.16f, 0.2f}},
-                                         {{.length = 2.4f,
-                                           .width = 0.44f,
-                                           .height = 0.4f,
-                                           .nose = 1,
-                                           .tail = 0.45f,
-                                           .span = 0,
-                                           .fins = 1,
-                                           .engines = 1,
-                                           .paint = Color::hex(0xc9b6ff),
-                                           .glow = Color::hex(0xfff2a0)},
-                                          {0.55f, 0.02f, -0.68f},
-                                          halo}};
+    static const std::vector<Design> all{{.hull = {.length = 2.45f,
+                                                   .width = 0.74f,
+                                                   .height = 0.66f,
+                                                   .nose = 0.7f,
+                                                   .tail = 0.6f,
+                                                   .span = 1.86f,
+                                                   .chord = 0.8f,
+                                                   .sweep = 0.45f,
+                                                   .rise = 0.1f,
+                                                   .fins = 1,
+                                                   .paint = Color::hex(0xff8a2b)},
+                                          .engines = {{0.62f, 0.02f, -0.55f}, 0.19f}},
+                                         {.hull = {.length = 2.4f,
+                                                   .width = 0.72f,
+                                                   .height = 0.6f,
+                                                   .nose = 0.55f,
+                                                   .tail = 0.6f,
+                                                   .span = 0,
+                                                   .fins = 2,
+                                                   .paint = Color::hex(0xe4f6ff),
+                                                   .stripe = Color::hex(0x2f9bf0)},
+                                          .engines = {{0.66f, 0.02f, -0.35f}, 0.26f, 1.3f}},
+                                         {.hull = {.length = 2.45f,
+                                                   .width = 0.66f,
+                                                   .height = 0.6f,
+                                                   .nose = 0.95f,
+                                                   .tail = 0.6f,
+                                                   .span = 1.86f,
+                                                   .chord = 1.15f,
+                                                   .sweep = 0.6f,
+                                                   .taper = 0.4f,
+                                                   .fins = 0,
+                                                   .paint = Color::hex(0xffd23f)},
+                                          .engines = {{0.4f, 0.1f, -0.72f}, 0.22f},
+                                          .extra = winglets},
+                                         {.hull = {.length = 2.45f,
+                                                   .width = 0.68f,
+                                                   .height = 0.62f,
+                                                   .nose = 0.85f,
+                                                   .tail = 0.6f,
+                                                   .span = 1.88f,
+                                                   .chord = 0.75f,
+                                                   .sweep = -0.5f,
+                                                   .rise = 0.2f,
+                                                   .taper = 0.5f,
+                                                   .fins = 2,
+                                                   .paint = Color::hex(0xff7fb0)},
+                                          .engines = {{0.64f, 0, -0.6f}, 0.2f, 0.9f}},
+                                         {.hull = {.length = 2.45f,
+                                                   .width = 0.64f,
+                                                   .height = 0.62f,
+                                                   .nose = 1,
+                                                   .tail = 0.55f,
+                                                   .span = 0,
+                                                   .fins = 1,
+                                                   .paint = Color::hex(0xcdb8ff),
+                                                   .glow = Color::hex(0xfff2a0)},
+                                          .engines = {{0.68f, 0.04f, -0.6f}, 0.23f, 1},
+                                          .extra = halo}};
     return all;
 }
 
+/// Between a dark line and a light one, a ship is seen on any ground and any pattern.
 MeshPtr make_mesh(const Design& design) {
-    Solid whole = hull(design.hull);
+    Solid whole = hull(design.hull) + engines_of(design) + tail_light(design.hull);
     if (design.extra) whole += design.extra();
-    return outlined(*whole.scaled(size).mesh(), 0.1f, Color::hex(0x1a2038));
+    const MeshPtr body = whole.scaled(size).mesh();
+    return outlined(*outlined(*body, 0.09f, Color::hex(0x1a2038)), *body, 0.17f, Color::white);
+}
+
+/// White at the engine, and ends in a point.
+Solid flame() {
+    return lathe({{0.3f, 0}, {0.38f, 0.8f}, {0.24f, 2.8f}, {0, 5.5f}}, 10)
+        .turned({-90, 0, 0})
+        .painted([](vec3 place, vec3) { return place.z > -0.9f ? Color::white : light; })
+        .glowing(1);
 }
 
 }  // namespace
@@ -142,8 +177,12 @@ Ship ship_of(int number) {
     const auto index = static_cast<std::size_t>(number);
     const Design& design = designs().at(index);
     if (!meshes[index]) meshes[index] = make_mesh(design);
-    const vec3 right = design.trail * size;
+    const vec3 right = design.engines.end() * size;
     return {meshes[index], right * vec3(-1, 1, 1), right};
+}
+
+const MeshPtr& flame_mesh() {
+    return mesh_of(flame);
 }
 
 Object& make_portrait(int number) {

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
 #include "games/arcade/sky_hover/game_manager.h"
 #include "games/arcade/sky_hover/player_controller.h"
 #include "games/common/title_blocks.h"

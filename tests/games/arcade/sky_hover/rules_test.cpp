@@ -13,7 +13,7 @@
 namespace vt::sky_hover {
 namespace {
 
-constexpr float ship_half_width = 2.3f;
+constexpr float ship_half_width = 3;
 constexpr float limit = 95;  // as far to a side as the ship gets
 constexpr int places = 64;
 constexpr float place_width = 2 * limit / (places - 1);
@@ -25,19 +25,18 @@ float largest_half_width(Obstacle kind) {
     switch (kind) {
         case Obstacle::cone:
         case Obstacle::thorn:
-            return 7;
+            return 6.5f;
         case Obstacle::wall:
             return 6;
         case Obstacle::box:
             return 5.7f;  // on its edge
         case Obstacle::pyramid:
-            return 7.3f;  // across its corners
+        case Obstacle::rock:
+            return 7;  // a pyramid is across its corners
         case Obstacle::spindle:
-            return 8;
+            return 7.8f;
         case Obstacle::pine:
             return 5;
-        case Obstacle::rock:
-            return 7.5f;
     }
     return 8;
 }
