@@ -76,11 +76,11 @@ Solid winglets() {
 
 /// A ring of light around the tail.
 Solid halo() {
-    return (ring(0.72f, 0.11f, 28, 6).coloured(white) +
-            ring(0.72f, 0.06f, 28, 6).at({0, -0.09f, 0}).coloured(Color::hex(0xffe37a)).glowing(1))
+    return (ring(0.62f, 0.11f, 28, 6).coloured(white) +
+            ring(0.62f, 0.06f, 28, 6).at({0, -0.09f, 0}).coloured(Color::hex(0xffe37a)).glowing(1))
         .turned({90, 0, 0})
         .glossy(0.7f)
-        .at({0, 0.04f, -0.6f});
+        .at({0, 0.08f, -0.6f});
 }
 
 const std::vector<Design>& designs() {
