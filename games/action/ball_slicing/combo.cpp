@@ -39,7 +39,8 @@ void BallSlicingBallDestroyCombo::CheckTimeAndRecordBall(vec3 ballPosition) {
 
 void BallSlicingBallDestroyCombo::ActivateAndTweenComboText(int count) {
     Animator& comboAnim = *object().get_in_children<Animator>();
-    if (comboAnim.current() != BallSlicingTags::comboAnim) comboAnim.trigger(BallSlicingTags::comboAnim);
+    if (comboAnim.current() != BallSlicingTags::comboAnimStringToHash)
+        comboAnim.trigger(BallSlicingTags::comboAnimStringToHash);
     BallSlicingGameController::Instance()->score() += 2;
     fade(1);
     ballComboNum->set_enabled(true);

@@ -18,7 +18,7 @@ constexpr const char* pictures = "ball_slicing";
 /// How far the upright cut is turned for each cut_kind, in degrees.
 constexpr float turns[] = {0, 90, -45, 45};
 
-/// A splash lies there for a while and fades.
+/// A splash lies there for a while, fades and dries up.
 class BallSlicingSplatterFade : public Component {
   public:
     static constexpr float timeBeforeFadeStarts = 0.5f;
@@ -26,6 +26,7 @@ class BallSlicingSplatterFade : public Component {
     void on_started() override {
         destroy(object(), timeBeforeFadeStarts + 2);
         fade_to(need<Sprite>(), 0, 1).delay(timeBeforeFadeStarts);
+        scale_to(object(), 0, 1).delay(timeBeforeFadeStarts);  // half faded, it looks like the pattern
     }
 };
 
@@ -80,7 +81,7 @@ void make_splatter(int look, vec3 place, const quat& rotation) {
     object.transform().set_position(place);
     object.transform().set_rotation(rotation);
     add_sprite(object, hub::picture(pictures, Random::pick(splashes)), width, -10).tint =
-        juice(look).with_alpha(0.5f);
+        Color::lerp(juice(look), Color::white, 0.4f);
     object.add<BallSlicingSplatterFade>();
 }
 

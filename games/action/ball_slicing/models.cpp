@@ -27,9 +27,9 @@ constexpr Colours colours[looks] = {{Color::hex(0xff7a2e), Color::hex(0xfff8e4)}
 /// An outline that lies on the ball's front, a little raised, and is turned from there.
 Solid patch(const std::vector<vec2>& outline, vec3 degrees) {
     return extrude(outline, 0.3f, 0)
-        .cut({1.6f, 1.6f, 0})
+        .cut({1, 1, 0})
         .warped(
-            [](vec3 p) { return glm::normalize(vec3(p.x, p.y, -radius)) * (radius + 0.08f - p.z * 0.5f); })
+            [](vec3 p) { return glm::normalize(vec3(p.x, p.y, -radius)) * (radius + 0.06f - p.z * 0.1f); })
         .turned(degrees);
 }
 
@@ -45,13 +45,13 @@ Solid beach_ball() {
         const float turn = std::atan2(place.z, place.x) / glm::pi<float>() * 3 + 6;
         return static_cast<int>(turn) % 2 == 0 ? colours[0].body : colours[0].marks;
     };
-    const Solid knob = ball(1.3f, 2).scaled({1, 0.3f, 1}).coloured(night);
-    return (globe(radius, 24, 14).painted(stripes) + knob.at({0, radius, 0}) + knob.at({0, -radius, 0}))
+    const Solid knob = ball(1.3f, 2).scaled({1, 0.17f, 1}).coloured(night);
+    return (globe(radius, 36, 18).painted(stripes) + knob.at({0, radius, 0}) + knob.at({0, -radius, 0}))
         .turned({-38, 0, 24});
 }
 
 Solid star_ball() {
-    return globe(radius, 24, 14).coloured(colours[1].body) +
+    return globe(radius, 32, 18).coloured(colours[1].body) +
            patches(
                star(5, 3.1f, 1.45f),
                {{0, 0}, {0, 72}, {0, 144}, {0, 216}, {0, 288}, {62, 36}, {-62, 36}, {62, 180}, {-62, 180}})
@@ -60,7 +60,7 @@ Solid star_ball() {
 }
 
 Solid dotted_ball() {
-    return globe(radius, 24, 14).coloured(colours[2].body) + patches(polygon(14, 1.45f), {{0, 0},
+    return globe(radius, 32, 18).coloured(colours[2].body) + patches(polygon(14, 1.45f), {{0, 0},
                                                                                           {0, 60},
                                                                                           {0, 120},
                                                                                           {0, 180},
@@ -87,7 +87,7 @@ Solid ringed_ball() {
         const float height = std::acos(glm::clamp(place.y / radius, -1.0f, 1.0f)) / glm::pi<float>() * 7;
         return static_cast<int>(height) % 2 == 0 ? colours[3].body : colours[3].marks;
     };
-    return globe(radius, 24, 14).painted(rings).turned({-20, 0, -32});
+    return globe(radius, 32, 21).painted(rings).turned({-20, 0, -32});
 }
 
 Solid chequered_ball() {
@@ -97,12 +97,12 @@ Solid chequered_ball() {
             static_cast<int>(std::acos(glm::clamp(place.y / radius, -1.0f, 1.0f)) / glm::pi<float>() * 5);
         return (around + down) % 2 == 0 ? colours[4].body : colours[4].marks;
     };
-    return globe(radius, 24, 15).painted(cells).turned({-24, 10, 18});
+    return globe(radius, 32, 20).painted(cells).turned({-24, 10, 18});
 }
 
 Solid whole(int look) {
     Solid (*const balls[looks])() = {beach_ball, star_ball, dotted_ball, ringed_ball, chequered_ball};
-    return balls[look]().glossy(0.9f).smooth();
+    return balls[look]().glossy(0.9f);
 }
 
 /// Layers, as a sweet has them, in the plane of the cut.
@@ -172,7 +172,7 @@ MeshPtr rimmed(const Mesh& mesh, const Mesh& around, float width) {
 }
 
 Solid plain_ball() {
-    return globe(radius, 32, 18).smooth();
+    return globe(radius, 48, 28).smooth();
 }
 Solid plain_half() {
     return right_part(plain_ball()) + cylinder(radius, 0.1f, 0, 32).turned({0, 0, 90});

@@ -5,6 +5,7 @@
 #include "engine/ui/build.h"
 #include "games/action/ball_slicing/combo.h"
 #include "games/action/ball_slicing/effects.h"
+#include "games/common/switch_icon.h"
 #include "hub/game.h"
 
 namespace vt::ball_slicing {
@@ -57,22 +58,26 @@ class BallSlicingGenericUIElementFade : public Component {
     }
 };
 
+constexpr float panel_width = 960, panel_inside = 840;
+
 Label& add_number(Object& row, const char* name, const char* caption) {
-    Object& well = ui::well(row, name).size(350, 150);
-    ui::text(well, "Caption", caption, 40, look::faint_ink).size(320, 54).at(Corner::top, {0, -14});
-    return ui::number(well, "Value", "0", 72).size(320, 84).at(Corner::bottom, {0, 8});
+    Object& well = ui::well(row, name).size(404, 150);
+    ui::text(well, "Caption", caption, 40, look::faint_ink).size(374, 54).at(Corner::top, {0, -14});
+    return ui::number(well, "Value", "0", 72).size(374, 84).at(Corner::bottom, {0, 8});
 }
 
-/// The knob stands beside the picture of what is chosen.
+/// Green with the knob on the right while there is music. The slider's 1 stands for silence, so it is turned
+/// around, and its filling covers the green.
 void add_music_switch(Object& card, BallSlicingSettingsAndPauseMenu& menu) {
-    auto row = ui::well(card, "Music").size(732, 136).click([&menu] { menu.MuteAudio(); });
-    ui::text(row, "Caption", "音乐", 56).size(200, 100).at(Corner::left, {40, 0});
-    Object& slider = ui::slider(row, "Switch", 0).size(110, 60).at(Corner::right, {-190, 0});
+    auto row = ui::well(card, "Music").size(panel_inside, 136).click([&menu] { menu.MuteAudio(); });
+    ui::icon(row, "Icon", "music", look::ink).size(84, 84).at(Corner::left, {44, 0});
+    show_switch(row, "music", [&menu] { return !menu.musicASource->muted(); });
+    ui::text(row, "Caption", "音乐", 56).size(140, 100).at(Corner::left, {152, 0});
+    Object& slider = ui::slider(row, "Switch", 0).size(110, 64).at(vec2(1, 0.5f), {-130, 0});
     slider.add<Group>().takes_presses = false;
-    slider.at("Filling").set_active(false);
-    slider.need<RoundBox>().set_color(look::line);
-    ui::icon(row, "On", "music", look::ink).size(76, 76).at(Corner::right, {-364, 0});
-    ui::icon(row, "Off", "music_off", look::ink).size(76, 76).at(Corner::right, {-46, 0});
+    slider.need<RoundBox>().set_color(look::good);
+    slider.at("Filling").need<RoundBox>().set_color(look::quiet);
+    slider.transform().set_local_scale({-1, 1, 1});
 }
 
 ui::Made<Label> add_call(Object& parent, const char* name, const char* words, float size, vec2 place) {
@@ -115,7 +120,7 @@ void add_scores(Object& canvas, BallSlicingGameController& game) {
 void add_lives(Object& canvas, BallSlicingGameController& game) {
     constexpr float size = 118, gap = 20;
     for (int i = 0; i < BallSlicingGameController::lives; ++i) {
-        const vec2 place((static_cast<float>(i) - 1) * (size + gap) + 60, -34);
+        const vec2 place((static_cast<float>(i) - 1) * (size + gap), -34);
         const auto add = [&](const char* name, const char* picture) {
             return ui::image(canvas, name + std::to_string(i + 1), hub::picture("ball_slicing", picture))
                 .size(size, size)
@@ -140,24 +145,30 @@ void add_settings_menu(Object& canvas, bool in_round) {
         .click([&menu] { menu.CallPauseAndMenu(); });
     ui::veil(root, "Background").hidden().keep(menu.tintedColorBG);
 
-    auto card = ui::card(root, "Panel").size(860, 0).stacked(look::gap, {60, 60, 60, 70});
+    auto card = ui::card(root, "Panel").size(panel_width, 0).stacked(look::gap, {60, 60, 60, 70});
     menu.pauseMenu = card.object().add<Group>();
-    menu.slideFromPosition = {0, -1500};
-    menu.slideToPosition = {0, in_round ? -130 : 0};
-    Object& row = ui::row(card, "Values", look::gap).size(732, 150);
+    if (in_round) {
+        menu.slideFromPosition = {0, -1500};
+        menu.slideToPosition = {0, -130};
+    } else {  // over the title, so that the balls stay in view
+        card.at(Corner::top);
+        menu.slideFromPosition = {0, 600};
+        menu.slideToPosition = {0, -36};
+    }
+    Object& row = ui::row(card, "Values", look::gap).size(panel_inside, 150);
     menu.menuScoreField = add_number(row, "Experience", "经验");
     menu.menuLevelField = add_number(row, "Level", "等级");
     add_music_switch(card, menu);
     if (in_round) {
-        ui::button(card, "Replay", "再玩一次", Style::good).size(732, 150).click([&menu] {
+        ui::button(card, "Replay", "再玩一次", Style::good).size(panel_inside, 150).click([&menu] {
             menu.FaderReloadLevel();
         });
-        ui::button(card, "Home", "主菜单", Style::quiet).size(732, 150).click([&menu] {
+        ui::button(card, "Home", "主菜单", Style::quiet).size(panel_inside, 150).click([&menu] {
             menu.FaderLoadMainMenu();
         });
     }
     ui::icon_button(card, "Close", "cross", Style::quiet)
-        .at(Corner::top_right, {44, 44})
+        .at(Corner::top_right, in_round ? vec2(44) : vec2(68, 20))
         .floating()
         .keep(menu.close)
         .click([&menu] { menu.CallPauseAndMenu(); });
@@ -168,7 +179,7 @@ void add_round_parts(Object& canvas, BallSlicingGameController& game, BallSlicin
     add_lives(canvas, game);
     ui::number(canvas, "Time", "", 132, Color::white)
         .size(420, 150)
-        .at(Corner::top, {60, -20})
+        .at(Corner::top, {0, -20})
         .keep(timer.uiText)
         ->style.outline = 12;
     timer.startColor = Color::white;
@@ -176,9 +187,10 @@ void add_round_parts(Object& canvas, BallSlicingGameController& game, BallSlicin
 
     Object& start = ui::box(canvas, "RoundStart").fill();
     start.add<BallSlicingGenericUIElementFade>([&](BallSlicingGenericUIElementFade& words) {
-        add_call(start, "Amount", "90", 260, {-90, 200}).keep(words.amtText);
-        add_call(start, "Seconds", "秒", 170, {170, 180}).keep(words.secondsText);
-        add_call(start, "Go", "开始", 220, {0, -60}).keep(words.goText);
+        const float line = game.regular() ? 0 : 130;  // from the middle
+        add_call(start, "Amount", "90", 260, {-90, line}).keep(words.amtText);
+        add_call(start, "Seconds", "秒", 170, {170, line - 20}).keep(words.secondsText);
+        add_call(start, "Go", "开始", 220, {0, -line}).keep(words.goText);
     });
 
     add_call(canvas, "GameOver", game.regular() ? "游戏结束" : "时间到", 150, {0, 386})
@@ -199,10 +211,10 @@ void add_combo_display() {
     Object& shown = ui::box(place, "Shown").size(0, 0);
     shown.add<Animator>()
         .state("Still", still)
-        .state(BallSlicingTags::comboAnim, tween)
+        .state(BallSlicingTags::comboAnimStringToHash, tween)
         .start_in("Still")
-        .on_trigger(BallSlicingTags::comboAnim, BallSlicingTags::comboAnim)
-        .at_end(BallSlicingTags::comboAnim, "Still");
+        .on_trigger(BallSlicingTags::comboAnimStringToHash, BallSlicingTags::comboAnimStringToHash)
+        .at_end(BallSlicingTags::comboAnimStringToHash, "Still");
     add_call(shown, "Number", "", 230, {-120, 0}).with([](Label& label) {
         label.set_color(look::gold);
         label.object().set_tag(BallSlicingTags::comboNumTag);

@@ -19,7 +19,7 @@ struct BallSlicingTags {
     static constexpr const char* cutBallAnimTrigger = "CutBall";
     static constexpr const char* BallPools = "ColorBallPools";
     static constexpr const char* OtherPools = "OtherPools";
-    static constexpr const char* comboAnim = "PlayComboTween";
+    static constexpr const char* comboAnimStringToHash = "PlayComboTween";
     static constexpr const char* experience = "playerExperience";
     static constexpr const char* highestRegularScore = "highestRegularModeScore";
     static constexpr const char* highestChillScore = "highestChillModeScore";

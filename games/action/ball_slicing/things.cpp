@@ -14,10 +14,31 @@
 namespace vt::ball_slicing {
 namespace {
 
+/// Shows what flies a little nearer or farther than what was launched before and after: they cross in the
+/// same plane, and would be seen to stick in one another.
+class OwnDepth : public Component {
+  public:
+    Ref<Object> shown;
+
+    void on_enabled() override {
+        constexpr int depths = 7;  // between the blade and the splashes
+        constexpr float apart = 13;
+        static int launched = 0;
+        depth_ = apart * static_cast<float>(launched++ % depths - depths / 2);
+    }
+    void on_late_frame() override {
+        shown->transform().set_position(transform().position() + vec3(0, 0, depth_));
+    }
+
+  private:
+    float depth_ = 0;
+};
+
 Object& make_flying(const char* name, const char* tag, const MeshPtr& mesh) {
-    Model& model = Model::make(name, mesh);
+    Object& object = Object::make(name);
+    Model& model = Model::make("Model", mesh, &object);
     model.rim = 0;
-    Object& object = model.object();
+    object.add<OwnDepth>().shown = model.object();
     object.set_tag(tag);
     object.set_layer(sliceable_layer);
     object.add<Body3>();
@@ -53,7 +74,7 @@ Object& make_ball(int look) {
 Object& make_bomb() {
     Object& object = make_flying("Bomb", BallSlicingTags::bombTag, bomb_mesh());
     object.add<BallSlicingDestroyBomb>();
-    Object& fuse = Object::make("Fuse", object);
+    Object& fuse = Object::make("Fuse", object.at("Model"));
     fuse.transform().set_local_position({2.9f, 7.5f, -1});
     fuse.add<Particles>([](Particles& sparks) {
         sparks.rate = 45;
@@ -91,7 +112,7 @@ Object& add_menu_ball(Object& parent, int look, vec3 place, int scene) {
 }
 
 Object& add_slicer() {
-    constexpr float in_front = -20;
+    constexpr float in_front = -60;
     Object& slicer = Object::make("Slicer");
     slicer.add<Body3>([](Body3& body) {
         body.type = BodyType::kinematic;

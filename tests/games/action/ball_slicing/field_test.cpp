@@ -62,6 +62,18 @@ TEST_F(BallSlicingField, BallsThatTouchOneThatIsCutAreCutWithIt) {
     EXPECT_EQ(there(BallSlicingTags::ballTag), 1);
 }
 
+TEST_F(BallSlicingField, BallsThatCrossAreShownBeforeOneAnotherAndLieInTheSamePlane) {
+    start(scenes::regular);
+    put_ball({0, 0});
+    put_ball({0, 0});
+    frames(1);
+    const std::vector<Object*> balls = all_tagged(BallSlicingTags::ballTag);
+    ASSERT_EQ(balls.size(), 2);
+    const auto shown = [&](int ball) { return balls[ball]->at("Model").transform().position().z; };
+    EXPECT_GT(std::abs(shown(0) - shown(1)), 12) << "no part of one sticks in the other";
+    for (const Object* ball : balls) EXPECT_EQ(ball->transform().position().z, 0);
+}
+
 TEST_F(BallSlicingField, ANewTouchDoesNotCutWhereTheLastStrokeEnded) {
     start(scenes::regular);
     stroke({-40, 20}, {0, 20});
