@@ -44,7 +44,7 @@ Object& add_rocket(Object& parent, int number) {
 
 Object& build_chosen(Object& card) {
     Object& pane = add_pane(card, "Chosen", 440, Corner::bottom_left, 46);
-    ui::image(pane, "Planet", picture("scenery_4")).size(130, 130).at(vec2(0.2f, 0.84f));
+    ui::image(pane, "Planet", picture("planet_3")).size(130, 130).at(vec2(0.2f, 0.84f));
     ui::text(pane, "Caption", "使用中", 50, Color::white).at(Corner::bottom, {0, 26});
     Object& rocket = ui::box(pane, "Rocket").size(rocket_size).at(vec2(0.5f), {0, 24});
     ui::image(rocket, "Base", picture("pad")).size(380, 114).at(Corner::bottom, {0, 2});
@@ -53,9 +53,9 @@ Object& build_chosen(Object& card) {
 }
 
 Object& build_parts(Object& pane) {
-    ui::image(pane, "Planet", picture("scenery_1")).size(170, 170).at(vec2(0.84f, 0.8f));
-    ui::image(pane, "Pad", picture("pad")).size(420, 126).at(vec2(0.5f), {0, -116});
-    Object& parts = ui::box(pane, "Parts").size(rocket_size).at(vec2(0.5f), {0, 66});
+    ui::image(pane, "Planet", picture("planet_1")).size(170, 170).at(vec2(0.84f, 0.8f));
+    ui::image(pane, "Pad", picture("pad")).size(420, 126).at(vec2(0.5f), {0, -128});
+    Object& parts = ui::box(pane, "Parts").size(rocket_size).at(vec2(0.5f), {0, 54});
     for (int i = 0; i < static_cast<int>(std::size(rockets)); ++i)
         add_rocket(parts, i).add<SpaceAdventurePart>([i](SpaceAdventurePart& part) {
             part.name = rockets[i].name;
@@ -104,6 +104,7 @@ void build_shelf(Object& card, SpaceAdventureGarage& garage) {
         .at(Corner::right, {-26, 0})
         .size(126, 90)
         .keep(garage.partPrice);
+    garage.partPrice->style.outline = buy.at("Text").need<Label>().style.outline;
     garage.buyButton = buy;
     garage.addButton = ui::button(pane, "Add", "使用", Style::good)
                            .size(480, 130)

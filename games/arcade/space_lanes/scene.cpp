@@ -86,8 +86,8 @@ void build_space() {
         marks.beacon = picture("beacon");
         marks.order_in_layer = -5;
     });
-    Object::make("Scenery").add<Scenery>([](Scenery& scenery) {
-        for (int i = 0; i < 6; ++i) scenery.pictures.push_back(picture("scenery_" + std::to_string(i)));
+    Object::make("Planets").add<Planets>([](Planets& planets) {
+        for (int i = 0; i < 5; ++i) planets.pictures.push_back(picture("planet_" + std::to_string(i)));
     });
     Object::make("ObstacleLineSpawner")
         .add<SpaceAdventureObstacleLineSpawner>([](SpaceAdventureObstacleLineSpawner& spawner) {

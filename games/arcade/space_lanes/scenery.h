@@ -19,8 +19,8 @@ class LaneMarks : public Drawable {
     float passed_ = 0;  // units
 };
 
-/// Planets and the like beside the lanes, far away: they come by slowly.
-class Scenery : public Component {
+/// Large planets far away, which pass slowly, half hidden by the edges of the screen.
+class Planets : public Component {
   public:
     std::vector<std::shared_ptr<const Picture>> pictures;
 
@@ -28,13 +28,7 @@ class Scenery : public Component {
     void on_frame() override;
 
   private:
-    struct Thing {
-        Ref<Sprite> sprite;
-        float x, y;
-    };
-    void renew(const Thing& thing);
-
-    std::vector<Thing> things_;
+    std::vector<Ref<Sprite>> planets_;
     std::size_t next_ = 0;  // the picture of the next one that comes
 };
 

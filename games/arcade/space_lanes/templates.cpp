@@ -16,8 +16,8 @@ enum Order { coin_order = 2, fruit_order = 4, rock_order = 6 };
 using Pictures = std::vector<std::shared_ptr<const Picture>>;
 
 constexpr int rock_count = 8;
-constexpr float rock_radius = 0.35f, rock_width = 0.85f;
-constexpr float good_radius = 0.38f;
+constexpr float width = 0.85f;  // of rocks and bubbles: a lane has 1
+constexpr float rock_radius = 0.35f, good_radius = 0.38f;
 
 /// Round and bright ones of the picture set: nobody takes them for a rock.
 constexpr const char* fruits[] = {"red-apple", "tangerine",        "peach",           "apricot",
@@ -53,7 +53,7 @@ std::shared_ptr<const Clip> taken() {
 
 Object& make_rock(Object& line) {
     Object& rock = Object::make("Obstacle", line);
-    Sprite& rock_sprite = add_sprite(rock, nullptr, rock_width, rock_order);
+    Sprite& rock_sprite = add_sprite(rock, nullptr, width, rock_order);
     add_trigger(rock, rock_radius);
     rock.add<SpaceAdventureObstacle>([&](SpaceAdventureObstacle& made) {
         made.list = rock_pictures();
@@ -64,7 +64,7 @@ Object& make_rock(Object& line) {
 
 Object& make_coin(Object& line) {
     Object& coin = Object::make("Coin", line);
-    add_sprite(coin, "Shown", vec2(0), ui::icon_picture("gold_coin"), 0.62f, coin_order);
+    add_sprite(coin, "Shown", vec2(0), ui::icon_picture("gold_coin"), 0.74f, coin_order);
     add_trigger(coin, good_radius);
     coin.add<Animator>().state("Coin-Destroy-Down", taken());
     coin.add<SpaceAdventureCoin>();
@@ -74,8 +74,8 @@ Object& make_coin(Object& line) {
 Object& make_fruit(Object& line) {
     Object& fruit = Object::make("Fruit", line);
     Object& shown = Object::make("Shown", fruit);
-    Sprite& fruit_sprite = add_sprite(shown, "Picture", vec2(0), nullptr, 0.6f, fruit_order);
-    add_sprite(shown, "Bubble", vec2(0), picture("bubble"), 0.9f, fruit_order - 1);
+    Sprite& fruit_sprite = add_sprite(shown, "Picture", vec2(0), nullptr, 0.64f, fruit_order);
+    add_sprite(shown, "Bubble", vec2(0), picture("bubble"), width, fruit_order - 1);
     add_trigger(fruit, good_radius);
     fruit.add<Animator>().state("Coin-Destroy-Down", taken());
     fruit.add<SpaceAdventureFruit>([&](SpaceAdventureFruit& made) {
