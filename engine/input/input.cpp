@@ -181,6 +181,12 @@ bool Input::held(std::string_view key) {
 bool Input::released(std::string_view key) {
     return find_key(key) && find_key(key)->released;
 }
+bool Input::anything_pressed() {
+    const auto is_press = [](const PointerInput& event) { return event.kind == PointerInput::Kind::press; };
+    return state.mouse.right_pressed ||
+           std::any_of(state.events.begin(), state.events.end(), is_press) ||
+           std::any_of(state.keys.begin(), state.keys.end(), [](const Key& key) { return key.pressed; });
+}
 bool Input::takes_escape() {
     return Time::frame() - state.escape_asked <= 1;
 }

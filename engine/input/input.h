@@ -46,6 +46,8 @@ class Input {
     static bool pressed(std::string_view key);
     static bool held(std::string_view key);
     static bool released(std::string_view key);
+    /// Whether any key, finger or mouse button went down in this frame, on a UI part too.
+    static bool anything_pressed();
     /// Whether the scene asks for "escape" in every frame. Only then does a phone's Back key, which bears
     /// that name, belong to the game; else it leaves the training.
     static bool takes_escape();

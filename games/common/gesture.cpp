@@ -16,6 +16,10 @@ struct Course {
 };
 Course course_of(Gesture gesture) {
     switch (gesture) {
+        case Gesture::tap:
+            return {0.35f, 0.35f, 0.35f, 0.5f, 1.3f};
+        case Gesture::hold:
+            return {0.35f, 0.35f, 0.35f, 1.5f, 2.1f};
         case Gesture::drag:
             return {0.35f, 0.5f, 1.5f, 1.7f, 2.3f};
         case Gesture::swipe:

@@ -4,7 +4,7 @@
 
 namespace vt {
 
-enum class Gesture { drag, swipe };
+enum class Gesture { tap, hold, drag, swipe };
 
 /// A hand that makes a gesture again and again, from one place of a canvas to another (from its middle). Lies
 /// over the game and takes none of its presses. Hide or destroy it when the player has understood.

@@ -1,0 +1,195 @@
+// What stands where on the penguin's title, the choice of worlds and the maps of levels.
+#include "engine/draw/camera.h"
+#include "engine/motion/tween.h"
+#include "games/action/penguin/effects.h"
+#include "games/action/penguin/home_screen.h"
+#include "games/action/penguin/loading.h"
+#include "games/action/penguin/menu_manager.h"
+#include "games/action/penguin/music.h"
+#include "games/common/how_to_play_plate.h"
+#include "hub/game.h"
+
+namespace vt::penguin {
+namespace {
+
+using ui::Corner;
+using ui::Style;
+
+constexpr const char* world_names[] = {"雪原", "冰洞", "星夜群岛"};
+constexpr int levels_of[] = {15, 3, 3};
+
+/// The way back, where each screen has it.
+void add_back(Object& screen, PA_Menu_HomeScreen& home) {
+    ui::icon_button(screen, "Back", "back", Style::plain).at(Corner::top_left, {30, -26}).click([&home] {
+        home.Menu();
+    });
+}
+
+/// Islands and clouds that float beside the buttons.
+void add_islands(Object& screen) {
+    struct Island {
+        const char* name;
+        vec2 share;  // of the screen
+        vec2 size;
+    };
+    constexpr Island islands[] = {{"island_left", {0.17f, 0.4f}, {640, 526}},
+                                  {"island_right", {0.83f, 0.46f}, {640, 526}},
+                                  {"high_1", {0.1f, 0.86f}, {330, 132}},
+                                  {"high_1", {0.92f, 0.8f}, {270, 108}}};
+    float seconds = 2;
+    for (const Island& island : islands) {
+        Object& place = ui::box(screen, "Place").size(0, 0).at(island.share);
+        Object& image = ui::image(place, "Island", picture(island.name)).size(island.size);
+        image.need<Image>().takes_presses = false;
+        move_y_to(image, 36, seconds += 0.3f).ease(ease::in_out_sine).repeat(-1, true);
+    }
+}
+
+Object& build_main_menu(Object& canvas, PA_Menu_HomeScreen& home) {
+    Object& screen = ui::box(canvas, "MainMenu").fill();
+    add_islands(screen);
+    Object& title = ui::image(screen, "Title", picture("title")).size(1180, 300).at(Corner::top, {0, -70});
+    title.need<Image>().takes_presses = false;
+    ui::text(title, "Words", "企鹅大冒险", 150, Color::white).fill({0, 30, 0, 0}).with([](Label& label) {
+        label.style.weight = Weight::bold;
+        label.wraps = false;
+    });
+    ui::button(screen, "Play", "开始", Style::good).size(560, 170).at(Corner::bottom, {0, 210}).click([&home] {
+        home.Play();
+    });
+    add_how_to_play(screen, menu_scene_name).at(Corner::bottom, {0, 46});
+    return screen;
+}
+
+void add_lock(Object& parent, Ref<Object>& lock, float size) {
+    Object& made = ui::plate(parent, "Lock").size(size, size).with([&](RoundBox& box) {
+        box.radius = size / 2;
+        box.takes_presses = false;
+    });
+    ui::icon(made, "Icon", "lock").size(size * 0.6f, size * 0.6f)->takes_presses = false;
+    lock = made;
+}
+
+Object& build_world_choice(Object& canvas, PA_Menu_HomeScreen& home) {
+    constexpr vec2 size{500, 700};
+    Object& screen = ui::box(canvas, "WorldChoose").fill();
+    PA_Menu_WorldChoose& choice = screen.add<PA_Menu_WorldChoose>();
+    add_back(screen, home);
+    const auto add_world = [&](int world, void (PA_Menu_HomeScreen::*show)()) -> Object& {
+        Object& place = ui::box(screen, "World" + std::to_string(world))
+                            .size(size)
+                            .at(Corner::centre, {static_cast<float>(world - 2) * (size.x + 70), -20});
+        ui::card(place, "Ground").fill();  // a closed world shows this one through
+        Object& card = ui::card(place, "Card").fill().click([&home, show] { (home.*show)(); });
+        ui::image(card, "Picture", picture("world_" + std::to_string(world)))
+            .size(440, 480)
+            .at(Corner::top, {0, -30})
+            ->takes_presses = false;
+        ui::title(card, "Name", world_names[world - 1]).size(460, 110).at(Corner::bottom, {0, 36});
+        return place;
+    };
+    add_world(1, &PA_Menu_HomeScreen::ShowWorld1);
+    Object& second = add_world(2, &PA_Menu_HomeScreen::ShowWorld2);
+    Object& third = add_world(3, &PA_Menu_HomeScreen::ShowWorld3);
+    choice.World2 = second.at("Card").need<Button>();
+    choice.World3 = third.at("Card").need<Button>();
+    add_lock(second, choice.Lock2, 200);
+    add_lock(third, choice.Lock3, 200);
+    return screen;
+}
+
+/// A level on the map: its number, its stars and its lock.
+void add_level(Object& parent, int world, int number, vec2 place) {
+    constexpr float size = 220, star = 72;
+    constexpr vec2 island{330, 187};
+    const std::string scene = "W" + std::to_string(world) + "-" + std::to_string(number);
+    Object& stop = ui::box(parent, scene).size(size, size);
+    stop.need<Rect>().set_position(place);
+    ui::image(stop, "Island", picture("low_" + std::to_string(world)))
+        .size(island)
+        .at(Corner::centre, {0, -150})
+        ->takes_presses = false;
+    Object& button = ui::image(stop, "Button", picture("stop_" + std::to_string(world))).size(size, size);
+    ui::number(button, "Number", std::to_string(number), 96, Color::white).fill({0, 20, 0, 0}).with([](Label& label) {
+        label.style.outline = 8;
+    });
+    PA_Level& level = stop.add<PA_Level>();
+    level.button = button.add<Button>();
+    level.level = number;
+    Object& rating = ui::plate(stop, "Stars").size(3 * star + 36, star + 12).at(Corner::centre, {0, -size / 2 - 16});
+    rating.need<RoundBox>().radius = star / 2 + 6;
+    rating.need<RoundBox>().takes_presses = false;
+    for (int i = 0; i < 3; ++i) {
+        const vec2 at(static_cast<float>(i - 1) * star, 0);
+        ui::icon(rating, "Place", "gold_star_empty").size(star, star).at(Corner::centre, at)->takes_presses = false;
+        Object& lit = ui::icon(rating, "Star" + std::to_string(i + 1), "gold_star").size(star, star).at(Corner::centre, at);
+        lit.need<Image>().takes_presses = false;
+        level.Stars.emplace_back(lit);
+    }
+    Object& locked = ui::image(stop, "Lock", picture("stop_locked")).size(size, size);
+    ui::icon(locked, "Icon", "lock").size(104, 104).at(Corner::centre, {0, -12});
+    level.Locked = locked;
+    level.button->on_click_do([&level] { level.LoadLevel(); });
+}
+
+/// Pages of five levels, of which one is in view, on a winding way.
+Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
+    constexpr int on_page = 5;
+    constexpr vec2 page{1440, 700};
+    Object& screen = ui::box(canvas, "World" + std::to_string(world)).fill();
+    PA_World_1& pages = screen.add<PA_World_1>();
+    const int levels = levels_of[world - 1];
+    pages.howManyBlocks = (levels + on_page - 1) / on_page;
+    pages.step = page.x;
+    add_back(screen, home);
+    Object& sign = ui::plate(screen, "Title").size(560, 130).at(Corner::top, {0, -28});
+    ui::text(sign, "Words", world_names[world - 1], look::title_size, Color::white).fill();
+    Object& window = ui::box(screen, "Window").size(page).at(Corner::centre, {0, -50});
+    window.add<ClipMask>();
+    Object& strip = ui::box(window, "BlockLevel").size(page).keep(pages.BlockLevel);
+    for (int first = 1; first <= levels; first += on_page) {
+        const int count = std::min(on_page, levels - first + 1);
+        Object& block = ui::box(strip, "Page").size(page);
+        block.need<Rect>().set_position({static_cast<float>(first / on_page) * page.x, 0});
+        const auto place = [&](int i) {
+            const float step = 270;
+            return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step,
+                        i % 2 == 0 ? -90.0f : 130.0f);
+        };
+        for (int i = 0; i + 1 < count; ++i)
+            for (const float share : {0.4f, 0.5f, 0.6f}) {
+                const vec2 at = glm::mix(place(i), place(i + 1), share);
+                ui::image(block, "Step", picture("step")).size(26, 26).rect().set_position(at);
+            }
+        for (int i = 0; i < count; ++i) add_level(block, world, first + i, place(i));
+    }
+    if (pages.howManyBlocks > 1) {
+        ui::icon_button(screen, "Pre", "arrow_left").at(Corner::centre, {-page.x / 2 - 110, -50}).click([&pages] {
+            pages.Pre();
+        });
+        ui::icon_button(screen, "Next", "arrow_right").at(Corner::centre, {page.x / 2 + 110, -50}).click([&pages] {
+            pages.Next();
+        });
+    }
+    return screen;
+}
+
+void build_menu() {
+    add_camera();
+    add_level_music(1);
+    Object& canvas = ui::canvas("Canvas");
+    canvas.add<PA_Menu_HomeScreen>([&](PA_Menu_HomeScreen& home) {
+        home.MainMenu = build_main_menu(canvas, home);
+        home.WorldChoose = build_world_choice(canvas, home);
+        home.World1 = build_world(canvas, home, 1);
+        home.World2 = build_world(canvas, home, 2);
+        home.World3 = build_world(canvas, home, 3);
+        home.Loading = add_loading(canvas);
+    });
+}
+
+const GameScene menu_scene{menu_scene_name, "A penguin that never stops running jumps, slides and throws",
+                           build_menu};
+
+}  // namespace
+}  // namespace vt::penguin

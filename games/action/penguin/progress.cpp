@@ -1,0 +1,44 @@
+#include "games/action/penguin/progress.h"
+
+#include "engine/storage/preferences.h"
+
+namespace vt::penguin::progress {
+namespace {
+
+constexpr const char* world_key = "WorldReached";
+
+std::string key_of(int world, const std::string& what) {
+    return "World" + std::to_string(world) + what;
+}
+std::string key_of(int world, int level, const char* what) {
+    return key_of(world, std::to_string(level) + what);
+}
+
+}  // namespace
+
+int world_reached() {
+    return Preferences::integer(world_key, 1);
+}
+void open_world(int world) {
+    Preferences::set(world_key, world);
+}
+int highest_level(int world) {
+    return Preferences::integer(key_of(world, "HighestLevel"), 1);
+}
+void open_level(int world, int level) {
+    Preferences::set(key_of(world, "HighestLevel"), level);
+}
+int best(int world, int level) {
+    return Preferences::integer(key_of(world, level, "best"));
+}
+void set_best(int world, int level, int score) {
+    Preferences::set(key_of(world, level, "best"), score);
+}
+int stars(int world, int level) {
+    return Preferences::integer(key_of(world, level, "stars"));
+}
+void set_stars(int world, int level, int rating) {
+    Preferences::set(key_of(world, level, "stars"), rating);
+}
+
+}  // namespace vt::penguin::progress
