@@ -142,7 +142,7 @@ Object& build_complete(Object& canvas, PA_MenuManager& menus) {
     constexpr vec2 wide{600, 140};
     Object& panel = ui::veil(canvas, "LevelComplete");
     PA_Menu_Complete& complete = panel.add<PA_Menu_Complete>();
-    Object& card = ui::card(panel, "Card").size(900, 1010);
+    Object& card = ui::card(panel, "Card").size(900, 1090).at(Corner::centre, {0, -30});
     ui::banner(card, "Title", "到达城堡");
     for (int i = 0; i < 3; ++i) {
         const float size = i == 1 ? 230 : 190;

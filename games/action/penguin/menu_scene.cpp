@@ -36,6 +36,8 @@ void add_islands(Object& screen) {
                                   {"island_right", {0.83f, 0.46f}, {640, 526}},
                                   {"high_1", {0.1f, 0.86f}, {330, 132}},
                                   {"high_1", {0.92f, 0.8f}, {270, 108}}};
+    Object& hero = ui::image(screen, "Hero", picture("hero")).size(485, 560).at({0.5f, 0.5f}, {0, 12});
+    hero.need<Image>().takes_presses = false;
     float seconds = 2;
     for (const Island& island : islands) {
         Object& place = ui::box(screen, "Place").size(0, 0).at(island.share);
@@ -50,8 +52,9 @@ Object& build_main_menu(Object& canvas, PA_Menu_HomeScreen& home) {
     add_islands(screen);
     Object& title = ui::image(screen, "Title", picture("title")).size(1180, 300).at(Corner::top, {0, -70});
     title.need<Image>().takes_presses = false;
-    ui::text(title, "Words", "企鹅大冒险", 150, Color::white).fill({0, 30, 0, 0}).with([](Label& label) {
+    ui::text(title, "Words", "企鹅大冒险", 150, Color::white).fill({0, 0, 0, 36}).with([](Label& label) {
         label.style.weight = Weight::bold;
+        label.style.outline = 12;
         label.wraps = false;
     });
     ui::button(screen, "Play", "开始", Style::good).size(560, 170).at(Corner::bottom, {0, 210}).click([&home] {
@@ -135,7 +138,7 @@ void add_level(Object& parent, int world, int number, vec2 place) {
 /// Pages of five levels, of which one is in view, on a winding way.
 Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
     constexpr int on_page = 5;
-    constexpr vec2 page{1440, 700};
+    constexpr vec2 page{1440, 900};
     Object& screen = ui::box(canvas, "World" + std::to_string(world)).fill();
     PA_World_1& pages = screen.add<PA_World_1>();
     const int levels = levels_of[world - 1];
@@ -154,10 +157,10 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
         const auto place = [&](int i) {
             const float step = 270;
             return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step,
-                        i % 2 == 0 ? -90.0f : 130.0f);
+                        i % 2 == 0 ? -150.0f : 190.0f);
         };
         for (int i = 0; i + 1 < count; ++i)
-            for (const float share : {0.4f, 0.5f, 0.6f}) {
+            for (const float share : {0.38f, 0.46f, 0.54f, 0.62f}) {
                 const vec2 at = glm::mix(place(i), place(i + 1), share);
                 ui::image(block, "Step", picture("step")).size(26, 26).rect().set_position(at);
             }

@@ -100,17 +100,18 @@ const std::vector<Ornament>& ornaments(int world) {
 }
 
 bool free_around(const LevelMap& map, int x, int y) {
-    constexpr std::string_view harmless = " *o";
     for (int dx = -2; dx <= 2; ++dx)
-        for (int dy = 0; dy <= 3; ++dy)
+        for (int dy = 0; dy <= 3; ++dy) {
+            const std::string_view harmless = std::abs(dx) < 2 && dy < 2 ? " " : " *o";
             if (harmless.find(map.at(x + dx, y + dy)) == std::string_view::npos) return false;
+        }
     return true;
 }
 
 void plant(const LevelMap& map, int world, Dice& dice) {
     const auto& kinds = ornaments(world);
     std::size_t kind = 0;
-    for (float x = 2; x < static_cast<float>(map.width()); x += 4.5f + 5 * dice.roll()) {
+    for (float x = 2; x < static_cast<float>(map.width()); x += 3 + 4 * dice.roll()) {
         const int column = static_cast<int>(x);
         const auto height = ground_below(map, column);
         const bool flat = height && ground_below(map, column - 1) == height && ground_below(map, column + 1) == height;

@@ -61,13 +61,15 @@ void make_pickup(vec2 place, const char* tag, const char* look) {
     animate(object, bobbing());
 }
 
-/// A curtain of light as high as a jump, with what it gives in its middle.
+/// Two golden chains as high as anybody flies, and between them what they give.
 void make_gate(const Thing& thing, const char* tag, const char* look) {
     Object& object = make_at(tag, thing.middle);
     object.set_tag(tag);
     add_trigger(object, {0.5f, thing.size.y});
-    Sprite& light = add_sprite(object, "Light", {0, 0}, picture("curtain"), 1.3f, thing_order - 2);
-    light.size = {1.3f, thing.size.y};
+    Sprite& chains = add_sprite(object, "Chains", {0, 0}, picture("curtain"), 1.3f, thing_order - 2);
+    chains.size = {1.3f, thing.size.y};
+    chains.fill = Sprite::Fill::tiled;
+    chains.tile = {1.3f, 1};
     const float first = 0.7f - thing.size.y / 2;
     for (float y = first; y < thing.size.y / 2; y += 2.2f) {
         add_sprite(object, "Rays", {0, y}, picture("rays"), 1.5f, thing_order - 1).object().add<PA_RotateAround>();
@@ -219,7 +221,7 @@ void make_castle(vec2 place, int world) {
     Sprite& gate = add_sprite(castle, "Gate", {0, -0.5f}, picture("gate"), 1.5f, thing_order - 5);
     gate.pivot = {0.5f, 0};
     add_sprite(castle, "Door", {0, 0}, picture("door"), 1.5f, thing_order - 4);
-    Sprite& light = add_sprite(castle, "Light", {0, 1.2f}, picture("rays"), 7.5f, thing_order - 6);
+    Sprite& light = add_sprite(castle, "Light", {0, 1.4f}, picture("rays"), 9, thing_order - 6);
     light.object().add<PA_RotateAround>();
     light.object().set_active(false);
     add_trigger(castle, {0.6f, 9}, {0.1f, 4});

@@ -39,30 +39,31 @@ struct Plan {
 };
 
 constexpr const char* basic = "#*o";
+constexpr char gap = '_';  // no sign of the maps: a place without ground
 
 // Each level brings something new, and has more of what came before.
 const std::vector<Plan> plans = {
     {"W1-1", 30, 0.25f, "x", "spikes", 0},
-    {"W1-2", 32, 0.25f, "xw", "gap;wide gap;walker", 1},
-    {"W1-3", 34, 0.25f, "xwi", "slide;long slide;slide twice", 1},
-    {"W1-4", 36, 0.25f, "xwiGvb", "giant;snowballs;giant and gap", 1},
-    {"W1-5", 38, 0.25f, "xwiGvb^", "spring up;drop;step down", 2},
-    {"W1-6", 41, 0.2f, "xwiGvb^=", "bridge;two bridges;bridge over a gap", 2},
-    {"W1-7", 44, 0.2f, "xwiGv=f~", "fish;two fish;puddle", 2},
-    {"W1-8", 47, 0.2f, "xwiGvb^=h?", "hanging;burrow;hanging and gap", 3},
-    {"W1-9", 50, 0.2f, "xwiGv=f?C", "cannon;cannon and spikes", 3},
-    {"W1-10", 53, 0.2f, "xwivb^=hfm", "magnet;rest", 3},
-    {"W1-11", 56, 0.2f, "xwiGv=f?s~", "boost;boost over gaps;boost and slide", 3},
-    {"W1-12", 58, 0.15f, "xwiv^=hfp/\\", "hill;pipe;two hills;two pipes", 3},
-    {"W1-13", 60, 0.15f, "xwivb=?p/\\jX-", "jetpack;jetpack far", 4},
-    {"W1-14", 63, 0.15f, "xwiGv^=hf?Cp/\\<", "bullet;two bullets;bullet and gap", 4},
-    {"W1-15", 66, 0.15f, "xwiGvb=hf?mps/\\<", "rest", 4, true},
-    {"W2-1", 62, 0.15f, "xwiv=h?pC", "slide twice;slide and jump;cannon;jump and slide", 3},
-    {"W2-2", 66, 0.15f, "xwiGvb^=h?/\\C", "two cannons;long slide;slide and gap", 4},
-    {"W2-3", 70, 0.15f, "xwiGv^=hf?mpsC<", "two cannons;boost and slide;two hanging", 4},
-    {"W3-1", 66, 0.15f, "xwiv=f?p/\\b~", "two bridges;bridge with spikes;bridge over a gap;two fish", 4},
-    {"W3-2", 70, 0.15f, "xwivb^=hf?ps/\\jX-<", "jetpack far;jetpack twice up;two bridges", 4},
-    {"W3-3", 75, 0.15f, "xwiGvb^=hf?mps/\\jX-C<", "bridge over a gap;jetpack;stones in a row", 4, true},
+    {"W1-2", 32, 0.25f, "_xw", "gap;wide gap;walker", 1},
+    {"W1-3", 34, 0.25f, "_xwi", "slide;long slide;slide twice", 1},
+    {"W1-4", 36, 0.25f, "_xwiGvb", "giant;snowballs;giant and gap", 1},
+    {"W1-5", 38, 0.25f, "_xwiGvb^", "spring to spikes;spring up and gap", 2},
+    {"W1-6", 41, 0.2f, "_xwiGvb^=", "bridge;two bridges;bridge over a gap", 2},
+    {"W1-7", 44, 0.2f, "_xwiGv=f~", "fish;two fish;puddle", 2},
+    {"W1-8", 47, 0.2f, "_xwiGvb^=h?", "hanging;burrow;hanging and gap", 3},
+    {"W1-9", 50, 0.2f, "_xwiGv=f?C", "cannon;cannon and spikes", 3},
+    {"W1-10", 53, 0.2f, "_xwivb^=hfm", "magnet;magnet and gaps", 3},
+    {"W1-11", 56, 0.2f, "_xwiGv=f?s~", "boost;boost over gaps;boost and slide", 3},
+    {"W1-12", 58, 0.15f, "_xwiv^=hfp/\\", "hill;pipe;two hills;two pipes", 3},
+    {"W1-13", 60, 0.15f, "_xwivb=?p/\\jX-", "jetpack;jetpack far", 4},
+    {"W1-14", 63, 0.15f, "_xwiGv^=hf?Cp/\\<", "bullet;two bullets;bullet and gap", 4},
+    {"W1-15", 66, 0.15f, "_xwiGvb=hf?mps/\\<", "rest", 4, true},
+    {"W2-1", 62, 0.15f, "_xwiv=h?pC", "slide twice;slide and jump;cannon;jump and slide", 3},
+    {"W2-2", 66, 0.15f, "_xwiGvb^=h?/\\C", "two cannons;long slide;slide and gap", 4},
+    {"W2-3", 70, 0.15f, "_xwiGv^=hf?mpsC<", "two cannons;boost and slide;two hanging", 4},
+    {"W3-1", 66, 0.15f, "_xwiv=f?p/\\b~", "two bridges;bridge with spikes;bridge over a gap;two fish", 4},
+    {"W3-2", 70, 0.15f, "_xwivb^=hf?ps/\\jX-<", "jetpack far;jetpack twice up;two bridges", 4},
+    {"W3-3", 75, 0.15f, "_xwiGvb^=hf?mps/\\jX-C<", "bridge over a gap;jetpack;stones in a row", 4, true},
 };
 
 /// A level as it grows.
@@ -124,6 +125,7 @@ class Joiner {
                             [&](char sign) { return allowed.find(sign) != std::string::npos; }))
                 usual_.push_back(&segment);
         rest_ = &find(all, "rest");
+        drop_ = &find(all, "drop and spikes");
     }
 
     LevelMap join() {
@@ -145,11 +147,11 @@ class Joiner {
                 continue;
             }
             // New pieces stand at the start, and come again.
-            const bool wants_fresh = next_fresh < fresh_.size() * 2 && roll(next_fresh == 0 ? 1 : 2) == 0;
+            const bool wants_fresh = next_fresh < 4 + fresh_.size() && roll(next_fresh == 0 ? 1 : 2) == 0;
             const Segment* next = wants_fresh ? fresh_[next_fresh % fresh_.size()] : any();
-            if (!fits(*next, level, length)) {
-                if (wants_fresh) next = any();
-                if (!fits(*next, level, length)) {
+            if (!fits(*next, level, length, wants_fresh)) {
+                if (wants_fresh) next = level.height() > 2 ? drop_ : any();
+                if (!fits(*next, level, length, next == drop_)) {
                     if (++refused_ > 60) {
                         refused_ = 0;
                         level.add_ground(4);
@@ -164,6 +166,7 @@ class Joiner {
             last_.push_back(next);
             if (next->has(sign::cannon)) quiet_until_ = level.width();
         }
+        all_fresh_ = next_fresh >= fresh_needed(length);
         if (plan_.boss) {
             level.add_ground(16);
             level.put(level.width() - 1, level.height() + 4, sign::boss);
@@ -174,7 +177,17 @@ class Joiner {
         return level.map();
     }
 
+    /// Whether the last level has enough of what it is about.
+    bool is_about_it() const { return all_fresh_; }
+
   private:
+    /// Each of them once and two in all, unless they are long.
+    std::size_t fresh_needed(int length) const {
+        int width = 0;
+        for (const Segment* segment : fresh_) width += segment->width;
+        const auto room = static_cast<std::size_t>(length * static_cast<int>(fresh_.size()) * 3 / (5 * width));
+        return std::min(std::max<std::size_t>(2, fresh_.size()), room);
+    }
     static const Segment& find(const std::vector<Segment>& all, const std::string& name) {
         const auto found = std::find_if(all.begin(), all.end(), [&](const Segment& it) { return it.name == name; });
         if (found == all.end()) throw std::runtime_error("no piece is called " + name);
@@ -189,7 +202,7 @@ class Joiner {
         return chosen;
     }
 
-    bool fits(const Segment& segment, const Builder& level, int length) {
+    bool fits(const Segment& segment, const Builder& level, int length, bool fresh) {
         const int height = level.height() + segment.rise;
         if (height < 0 || height > 4) return false;
         const bool high = segment.has(sign::jetpack) || segment.has(sign::cannon);
@@ -197,7 +210,7 @@ class Joiner {
         if (level.width() + segment.width > length + 8) return false;
         // What moves sets out 13 units before: not in a cannon's flight, and not before a checkpoint.
         if (moves(segment) && level.width() + first_mover(segment) - 14 < quiet_until_) return false;
-        const std::size_t memory = std::min<std::size_t>(last_.size(), usual_.size() > 12 ? 5 : 1);
+        const std::size_t memory = std::min<std::size_t>(last_.size(), fresh || usual_.size() < 13 ? 1 : 5);
         return std::find(last_.end() - static_cast<std::ptrdiff_t>(memory), last_.end(), &segment) == last_.end();
     }
     static int first_mover(const Segment& segment) {
@@ -211,9 +224,10 @@ class Joiner {
     const Plan& plan_;
     std::mt19937 chance_;
     std::vector<const Segment*> fresh_, usual_, last_;
-    const Segment* rest_ = nullptr;
+    const Segment *rest_ = nullptr, *drop_ = nullptr;
     int quiet_until_ = 0;
     int refused_ = 0;
+    bool all_fresh_ = false;
 };
 
 struct Way {
@@ -269,6 +283,16 @@ Way solve_alone(const Segment& segment) {
     return solve_all(level.map(), 0.15f);
 }
 
+bool has_gap(const Segment& segment) {
+    for (std::size_t column = 0; column < static_cast<std::size_t>(segment.width); ++column) {
+        const auto carries = [&](const std::string& row) {
+            return column < row.size() && (is_ground(row[column]) || row[column] == sign::bridge);
+        };
+        if (std::none_of(segment.rows.begin(), segment.rows.end(), carries)) return true;
+    }
+    return false;
+}
+
 std::vector<Segment> read_segments(const char* file) {
     std::vector<Segment> segments;
     std::ifstream lines(file);
@@ -293,6 +317,7 @@ std::vector<Segment> read_segments(const char* file) {
         }
         it.rise = it.ground - last;
         it.signs.erase(' ');
+        if (has_gap(it)) it.signs.insert(gap);
         it.quiet = solve_alone(it).presses.empty();
     }
     return segments;
@@ -395,10 +420,15 @@ int make_all(const char* pieces, const std::string& levels, const char* presses_
         const float wanted = plan.seconds / (4 - 1.5f * static_cast<float>(level) / 20);
         std::optional<LevelMap> map;
         Way way;
-        for (unsigned seed = 1; seed <= 16; ++seed) {
-            const LevelMap tried = Joiner(segments, plan, seed * 7919 + level).join();
+        int left = 16;
+        for (unsigned seed = 1; left > 0 && seed < 2000; ++seed) {
+            Joiner joiner(segments, plan, seed * 7919 + level);
+            const LevelMap tried = joiner.join();
+            if (!joiner.is_about_it()) continue;
+            --left;
             Way found = solve_all(tried, plan.room);
             const auto off = [&](const Way& it) { return std::abs(static_cast<float>(it.presses.size()) - wanted); };
+            if (!found.solved) std::cerr << plan.name << " seed " << seed << " ends at " << found.end << "\n";
             if (!found.solved || (map && off(found) >= off(way))) continue;
             map = tried;
             way = std::move(found);
