@@ -183,8 +183,7 @@ bool Input::released(std::string_view key) {
 }
 bool Input::anything_pressed() {
     const auto is_press = [](const PointerInput& event) { return event.kind == PointerInput::Kind::press; };
-    return state.mouse.right_pressed ||
-           std::any_of(state.events.begin(), state.events.end(), is_press) ||
+    return state.mouse.right_pressed || std::any_of(state.events.begin(), state.events.end(), is_press) ||
            std::any_of(state.keys.begin(), state.keys.end(), [](const Key& key) { return key.pressed; });
 }
 bool Input::takes_escape() {

@@ -13,9 +13,8 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 }
 
 void show_jump(vec3 feet) {
-    static const auto widen = std::make_shared<const Clip>(Clip(0.3f)
-                                                               .scale({{0, 0.4f}, {0.3f, 1.2f, ease::out_quad}})
-                                                               .alpha<Sprite>({{0, 0.9f}, {0.3f, 0}}));
+    static const auto widen = std::make_shared<const Clip>(
+        Clip(0.3f).scale({{0, 0.4f}, {0.3f, 1.2f, ease::out_quad}}).alpha<Sprite>({{0, 0.9f}, {0.3f, 0}}));
     build_asleep([&]() -> Object& {
         Object& made = Object::make("JumpFx");
         made.transform().set_local_position(feet);

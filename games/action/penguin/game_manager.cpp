@@ -8,7 +8,7 @@
 #include "games/action/penguin/global_value.h"
 #include "games/action/penguin/menu_manager.h"
 #include "games/action/penguin/progress.h"
-#include "hub/game.h"
+#include "games/action/penguin/sound_manager.h"
 
 namespace vt::penguin {
 
@@ -33,7 +33,7 @@ void PA_GameManager::GameOver() {
     if (state != GameState::Playing) return;
     state = GameState::Menu;
     run(Restartcheckpoint(2));
-    hub::play(soundFail, 0.5f);
+    PA_SoundManager::PlaySfx(soundFail, 0.5f);
     player->Dead();
 }
 
@@ -49,7 +49,7 @@ void PA_GameManager::GameSuccess() {
     if (level >= progress::highest_level(world)) progress::open_level(world, level + 1);
     keep_best();
     PA_MenuManager::Instance()->ShowLevelComplete();
-    hub::play(soundSuccess);
+    PA_SoundManager::PlaySfx(soundSuccess);
     if (isFinishWorld && progress::world_reached() == world) progress::open_world(world + 1);
 }
 
@@ -83,7 +83,7 @@ void PA_CheckPoint::on_trigger_enter(const Contact& contact) {
     Global::checkpointstars = PA_GameManager::Stars();
     Global::checkpointbullet = PA_GameManager::Bullets();
     Global::checkpointscore = PA_GameManager::Score();
-    hub::play(checkpointSound, 0.5f);
+    PA_SoundManager::PlaySfx(checkpointSound, 0.5f);
     raise_flag();
 }
 

@@ -124,7 +124,8 @@ std::vector<std::vector<vec2>> LevelMap::outlines() const {
     std::multimap<Corner, Corner> sides;
     const auto add = [&](Corner from, Corner to) {
         const auto [first, last] = sides.equal_range(to);
-        const auto opposite = std::find_if(first, last, [&](const auto& side) { return side.second == from; });
+        const auto opposite =
+            std::find_if(first, last, [&](const auto& side) { return side.second == from; });
         if (opposite == last)
             sides.emplace(from, to);
         else

@@ -47,12 +47,13 @@ void add_face(Object& parent, const char* shown) {
     ui::image(face, "Picture", picture(shown)).size(190, 190)->takes_presses = false;
 }
 
-void add_thumb(Object& parent, const char* name, const char* shown, vec2 place, std::function<void()> pressed,
-               std::function<void()> released = [] {}) {
-    Object& button =
-        ui::image(parent, name).size(thumb + 20, thumb + 20).at(Corner::bottom_left, place).with([](Image& image) {
-            image.tint = Color::clear;
-        });
+void add_thumb(
+    Object& parent, const char* name, const char* shown, vec2 place, std::function<void()> pressed,
+    std::function<void()> released = [] {}) {
+    Object& button = ui::image(parent, name)
+                         .size(thumb + 20, thumb + 20)
+                         .at(Corner::bottom_left, place)
+                         .with([](Image& image) { image.tint = Color::clear; });
     add_face(button, shown);
     button.add<HeldPart>([&](HeldPart& part) {
         part.pressed = std::move(pressed);
@@ -76,8 +77,9 @@ Object& build_controller(Object& canvas) {
     Rect& face = half.object().at("Face").need<Rect>();
     face.set_anchor({1, 0});
     face.set_position(jump_place + vec2(-thumb, thumb) / 2.0f);
-    add_thumb(all, "Slide", "do_slide", slide_place, [&controller] { controller.SlideOn(); },
-              [&controller] { controller.SlideOff(); });
+    add_thumb(
+        all, "Slide", "do_slide", slide_place, [&controller] { controller.SlideOn(); },
+        [&controller] { controller.SlideOff(); });
     add_thumb(all, "Throw", "do_throw", throw_place, [&controller] { controller.Attack(); });
     return all;
 }
@@ -148,19 +150,26 @@ Object& build_complete(Object& canvas, PA_MenuManager& menus) {
         const float size = i == 1 ? 230 : 190;
         const vec2 place{static_cast<float>(i - 1) * 230, i == 1 ? -90 : -130};
         ui::icon(card, "Empty", "gold_star_empty").size(size, size).at(Corner::top, place);
-        Object& star = ui::icon(card, "Star" + std::to_string(i + 1), "gold_star").size(size, size).at(Corner::top, place);
+        Object& star = ui::icon(card, "Star" + std::to_string(i + 1), "gold_star")
+                           .size(size, size)
+                           .at(Corner::top, place);
         complete.Stars.emplace_back(star);
     }
     const auto add_number = [&](const char* name, const char* caption, float x) -> Label& {
         Object& well = ui::well(card, name).size(370, 150).at(Corner::top, {x, -350});
-        ui::text(well, "Caption", caption, look::small_size, look::faint_ink).size(340, 50).at(Corner::top, {0, -10});
+        ui::text(well, "Caption", caption, look::small_size, look::faint_ink)
+            .size(340, 50)
+            .at(Corner::top, {0, -10});
         return ui::number(well, "Value", "0", 76).size(340, 90).at(Corner::bottom, {0, 6});
     };
     complete.Score = add_number("Score", "得分", -200);
     complete.Best = add_number("Best", "最高分", 200);
-    const auto add_button = [&](const char* name, const char* words, Style style, int row, void (PA_MenuManager::*go)()) {
+    const auto add_button = [&](const char* name, const char* words, Style style, int row,
+                                void (PA_MenuManager::*go)()) {
         ui::Made<Button> button = ui::button(card, name, words, style).size(wide);
-        button.at(Corner::bottom, {0, 60 + 165 * static_cast<float>(row)}).click([&menus, go] { (menus.*go)(); });
+        button.at(Corner::bottom, {0, 60 + 165 * static_cast<float>(row)}).click([&menus, go] {
+            (menus.*go)();
+        });
         return Ref<Object>(button.object());
     };
     complete.Next = add_button("Next", "下一关", Style::good, 2, &PA_MenuManager::NextLevel);

@@ -6,9 +6,9 @@
 #include "games/action/penguin/level_panels.h"
 #include "games/action/penguin/menu_manager.h"
 #include "games/action/penguin/monsters.h"
-#include "games/action/penguin/music.h"
 #include "games/action/penguin/objects.h"
 #include "games/action/penguin/scenery.h"
+#include "games/action/penguin/sound_manager.h"
 #include "games/action/penguin/tags.h"
 #include "games/action/penguin/things.h"
 #include "hub/game.h"
@@ -45,7 +45,7 @@ void build_level(int world, int level, bool last) {
         LevelMap::read(Resources::text("Levels/VedivovAvurazereMenu/" + name).value_or("S  H\n####"));
     choose_who_meets();
     build_camera(map);
-    add_level_music(world);
+    add_sound_manager(world);
     make_penguin();  // before the manager: the press that begins the run is no jump
     Object::make("GameManager").add<PA_GameManager>([&](PA_GameManager& game) {
         game.isFinishWorld = last;
@@ -65,8 +65,8 @@ void build_level(int world, int level, bool last) {
 struct World {
     World(int world, int levels) {
         for (int level = 1; level <= levels; ++level)
-            GameScene("W" + std::to_string(world) + "-" + std::to_string(level), "A level of the running penguin",
-                      [=] { build_level(world, level, level == levels); });
+            GameScene("W" + std::to_string(world) + "-" + std::to_string(level),
+                      "A level of the running penguin", [=] { build_level(world, level, level == levels); });
     }
 };
 const World snow{1, 15}, caves{2, 3}, islands{3, 3};

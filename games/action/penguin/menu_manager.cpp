@@ -9,7 +9,7 @@
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/global_value.h"
 #include "games/action/penguin/progress.h"
-#include "hub/game.h"
+#include "games/action/penguin/sound_manager.h"
 
 namespace vt::penguin {
 
@@ -118,7 +118,7 @@ void PA_Menu_Complete::show_stars() {
         if (needed[i] >= score || Stars[i]->active_self()) continue;
         Stars[i]->set_active(true);
         ui::pop_up(*Stars[i]);
-        hub::play("StarEarned", 0.8f);
+        PA_SoundManager::PlaySfx("StarEarned", 0.8f);
     }
 }
 

@@ -5,7 +5,7 @@
 #include "games/action/penguin/home_screen.h"
 #include "games/action/penguin/loading.h"
 #include "games/action/penguin/menu_manager.h"
-#include "games/action/penguin/music.h"
+#include "games/action/penguin/sound_manager.h"
 #include "games/common/how_to_play_plate.h"
 #include "hub/game.h"
 
@@ -57,9 +57,10 @@ Object& build_main_menu(Object& canvas, PA_Menu_HomeScreen& home) {
         label.style.outline = 12;
         label.wraps = false;
     });
-    ui::button(screen, "Play", "开始", Style::good).size(560, 170).at(Corner::bottom, {0, 210}).click([&home] {
-        home.Play();
-    });
+    ui::button(screen, "Play", "开始", Style::good)
+        .size(560, 170)
+        .at(Corner::bottom, {0, 210})
+        .click([&home] { home.Play(); });
     add_how_to_play(screen, menu_scene_name).at(Corner::bottom, {0, 46});
     return screen;
 }
@@ -113,19 +114,23 @@ void add_level(Object& parent, int world, int number, vec2 place) {
         .at(Corner::centre, {0, -150})
         ->takes_presses = false;
     Object& button = ui::image(stop, "Button", picture("stop_" + std::to_string(world))).size(size, size);
-    ui::number(button, "Number", std::to_string(number), 96, Color::white).fill({0, 20, 0, 0}).with([](Label& label) {
-        label.style.outline = 8;
-    });
+    ui::number(button, "Number", std::to_string(number), 96, Color::white)
+        .fill({0, 20, 0, 0})
+        .with([](Label& label) { label.style.outline = 8; });
     PA_Level& level = stop.add<PA_Level>();
     level.button = button.add<Button>();
     level.level = number;
-    Object& rating = ui::plate(stop, "Stars").size(3 * star + 36, star + 12).at(Corner::centre, {0, -size / 2 - 16});
+    Object& rating =
+        ui::plate(stop, "Stars").size(3 * star + 36, star + 12).at(Corner::centre, {0, -size / 2 - 16});
     rating.need<RoundBox>().radius = star / 2 + 6;
     rating.need<RoundBox>().takes_presses = false;
     for (int i = 0; i < 3; ++i) {
         const vec2 at(static_cast<float>(i - 1) * star, 0);
-        ui::icon(rating, "Place", "gold_star_empty").size(star, star).at(Corner::centre, at)->takes_presses = false;
-        Object& lit = ui::icon(rating, "Star" + std::to_string(i + 1), "gold_star").size(star, star).at(Corner::centre, at);
+        ui::icon(rating, "Place", "gold_star_empty").size(star, star).at(Corner::centre, at)->takes_presses =
+            false;
+        Object& lit = ui::icon(rating, "Star" + std::to_string(i + 1), "gold_star")
+                          .size(star, star)
+                          .at(Corner::centre, at);
         lit.need<Image>().takes_presses = false;
         level.Stars.emplace_back(lit);
     }
@@ -167,19 +172,19 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
         for (int i = 0; i < count; ++i) add_level(block, world, first + i, place(i));
     }
     if (pages.howManyBlocks > 1) {
-        ui::icon_button(screen, "Pre", "arrow_left").at(Corner::centre, {-page.x / 2 - 110, -50}).click([&pages] {
-            pages.Pre();
-        });
-        ui::icon_button(screen, "Next", "arrow_right").at(Corner::centre, {page.x / 2 + 110, -50}).click([&pages] {
-            pages.Next();
-        });
+        ui::icon_button(screen, "Pre", "arrow_left")
+            .at(Corner::centre, {-page.x / 2 - 110, -50})
+            .click([&pages] { pages.Pre(); });
+        ui::icon_button(screen, "Next", "arrow_right")
+            .at(Corner::centre, {page.x / 2 + 110, -50})
+            .click([&pages] { pages.Next(); });
     }
     return screen;
 }
 
 void build_menu() {
     add_camera();
-    add_level_music(1);
+    add_sound_manager(1);
     Object& canvas = ui::canvas("Canvas");
     canvas.add<PA_Menu_HomeScreen>([&](PA_Menu_HomeScreen& home) {
         home.MainMenu = build_main_menu(canvas, home);

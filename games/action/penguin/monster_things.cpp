@@ -18,9 +18,7 @@ std::string of_world(const char* name, int world) {
 }
 
 void animate(Object& monster, Clip clip) {
-    monster.add<Animator>()
-        .state("Move", std::make_shared<const Clip>(std::move(clip)))
-        .start_in("Move");
+    monster.add<Animator>().state("Move", std::make_shared<const Clip>(std::move(clip))).start_in("Move");
 }
 
 Clip breathe() {
@@ -79,7 +77,8 @@ Object& make_sitter(vec2 place, const std::string& look) {
 }
 
 void make_walker(vec2 place, int world) {
-    Object& monster = make_seen("Monster", place, of_world("walker", world), 0.95f, monster_order, {0, -0.5f});
+    Object& monster =
+        make_seen("Monster", place, of_world("walker", world), 0.95f, monster_order, {0, -0.5f});
     add_monster<PA_MonsterWalk>(monster);
     add_body(monster, BodyType::dynamic);
     animate(monster, waddle());
@@ -123,7 +122,8 @@ void make_fish(vec2 place) {
 /// A burrow with eyes in the dark, and who lives there.
 void make_surprise(vec2 place, int world) {
     constexpr float ahead = 4.5f;
-    Object& burrow = make_seen("Burrow", place, of_world("burrow", world), 1.5f, monster_order - 2, {0, -0.5f});
+    Object& burrow =
+        make_seen("Burrow", place, of_world("burrow", world), 1.5f, monster_order - 2, {0, -0.5f});
     Object& eyes = make_seen("Eyes", place, "eyes", 0.5f, monster_order - 1, {0, -0.2f});
     eyes.at("Look").add<PA_MonsterEyes>();
     add_tripwire(burrow, ahead);
@@ -181,9 +181,12 @@ Object& drop(vec2 place) {
 }
 
 void make_boss(vec2 place, int world) {
-    Object& boss = make_seen("Boss", place, of_world("boss", world), 3.2f, monster_order + 2, {0, -1.2f});
+    constexpr float below = 0.7f;  // the counters stay free
+    Object& boss = make_seen("Boss", place - vec2(0, below), of_world("boss", world), 3.2f, monster_order + 2,
+                             {0, -1.2f});
     boss.add<PA_Boss>([&](PA_Boss& it) {
-        it.eyes = add_sprite(boss, "Eyes", {0, 0.35f}, picture("boss_eye"), 0.95f, monster_order + 3).object();
+        it.eyes =
+            add_sprite(boss, "Eyes", {0, 0.35f}, picture("boss_eye"), 0.95f, monster_order + 3).object();
         it.dropMonsterPoint = Object::make("DropPoint", boss);
         it.dropMonsterPoint->transform().set_local_position({0, -1, 0});
         if (world == 3)
@@ -193,10 +196,12 @@ void make_boss(vec2 place, int world) {
     });
     static const auto hover =
         std::make_shared<const Clip>(Clip(1.4f, true).turn({{0, -3}, {0.7f, 3}, {1.4f, -3}}, "Look"));
-    static const auto push = std::make_shared<const Clip>(
-        Clip(0.35f).value({{0, 1}, {0.1f, 0.8f}, {0.22f, 1.1f}, {0.35f, 1}}, [](Object& look, float high) {
+    static const auto push = std::make_shared<const Clip>(Clip(0.35f).value(
+        {{0, 1}, {0.1f, 0.8f}, {0.22f, 1.1f}, {0.35f, 1}},
+        [](Object& look, float high) {
             look.transform().set_local_scale({2 - high, high, 1});
-        }, "Look"));
+        },
+        "Look"));
     boss.add<Animator>()
         .state("Hover", hover)
         .state("Drop", push)

@@ -11,8 +11,8 @@
 #include "engine/scene/time.h"
 #include "games/action/penguin/effects.h"
 #include "games/action/penguin/game_manager.h"
+#include "games/action/penguin/sound_manager.h"
 #include "games/action/penguin/tags.h"
-#include "hub/game.h"
 
 namespace vt::penguin {
 namespace {
@@ -48,7 +48,7 @@ void Monster::on_contact_enter(const Contact& contact) {
 }
 
 void Monster::Dead() {
-    hub::play(soundDead);
+    PA_SoundManager::PlaySfx(soundDead);
     PA_GameManager::Score() += scoreRewarded;
     show_defeat(transform().position());
     remove(object());
@@ -65,13 +65,15 @@ void PA_MonsterWalk::caught() {
 
 void PA_MonsterWalk::Dead() {
     isDead = true;
-    hub::play(soundDead);
+    PA_SoundManager::PlaySfx(soundDead);
     PA_GameManager::Score() += scoreRewarded;
     // It lies there for a while, and nobody stumbles over it.
     need<Body2>().type = BodyType::fixed;
     for (const auto& part : object().components())
         if (auto* collider = dynamic_cast<Collider2*>(part.get())) collider->trigger = true;
-    transform().set_local_scale({1, 0.2f, 1});
+    constexpr float squashed = 0.2f, feet = 0.5f;
+    transform().set_local_scale({1, squashed, 1});
+    transform().move_local({0, -feet * (1 - squashed), 0});
     delay(dieDelay, [this] {
         show_defeat(transform().position());
         destroy(object());
@@ -113,7 +115,7 @@ void PA_MonsterIV::on_frame() {
 
 void PA_DetectMonsterFalling::on_trigger_enter(const Contact& contact) {
     if (!is_player(contact)) return;
-    hub::play(soundShowUp);
+    PA_SoundManager::PlaySfx(soundShowUp);
     if (monsterIV) monsterIV->type = BodyType::dynamic;
     remove(object());
 }
@@ -125,7 +127,7 @@ void PA_MonsterFish::Attack() {
 
 Sequence PA_MonsterFish::WaitAndAttack(float time) {
     co_await seconds(time);
-    hub::play(soundAttack);
+    PA_SoundManager::PlaySfx(soundAttack);
     isAttack = true;
     show_splash(transform().position());
     auto& body = need<Body2>();
@@ -145,7 +147,7 @@ void PA_MonsterBlock::on_created() {
 
 void PA_MonsterBlock::on_trigger_enter(const Contact& contact) {
     if (!is_player(contact) || !enabled()) return;
-    if (isSurprise) hub::play(soundShowUp);
+    if (isSurprise) PA_SoundManager::PlaySfx(soundShowUp);
     BlockMonster->set_active(true);
     if (BlockEyes) BlockEyes->set_active(false);
     need<BoxCollider2>().set_enabled(false);
@@ -174,8 +176,7 @@ void PA_MonsterPipe::on_contact_enter(const Contact& contact) {
 }
 
 void PA_EnemyBullet::on_fixed_step() {
-    need<Body2>().set_velocity(isStop ? vec2(0)
-                                      : vec2(transform().right()) * -speed / Time::fixed_step());
+    need<Body2>().set_velocity(isStop ? vec2(0) : vec2(transform().right()) * -speed / Time::fixed_step());
 }
 
 void PA_EnemyBullet::on_frame() {
@@ -190,11 +191,11 @@ void PA_EnemyBullet::on_frame() {
 void PA_Bullet::on_contact_enter(const Contact& contact) {
     if (std::exchange(spent_, true)) return;
     if (contact.other.tag() == tags::monster) {
-        hub::play(soundHit);
+        PA_SoundManager::PlaySfx(soundHit);
         show_defeat(contact.other.transform().position());
         remove(contact.other);
     } else {
-        hub::play(soundMiss, 0.6f);
+        PA_SoundManager::PlaySfx(soundMiss);
         show_snow(transform().position());
     }
     remove(object());
@@ -212,7 +213,7 @@ float PA_Boss::next_time() const {
 Sequence PA_Boss::Attack(float time) {
     co_await seconds(time);
     if (PA_GameManager::CurrentState() != GameState::Playing) co_return;
-    hub::play(soundDrop, 0.6f);
+    PA_SoundManager::PlaySfx(soundDrop);
     need<Animator>().trigger("Drop");
     Random::pick(Monsters)(vec2(dropMonsterPoint->transform().position()));
     run(Attack(next_time()));
@@ -232,7 +233,7 @@ void PA_Boss::on_fixed_step() {
 void PA_DestroyFalling::on_trigger_enter(const Contact& contact) {
     if (!is_player(contact)) return destroy(contact.other);
     log_info("GAMEOVER");
-    hub::play(soundWater);
+    PA_SoundManager::PlaySfx(soundWater);
     show_splash(contact.other.transform().position());
     PA_GameManager::Instance()->GameOver();
     contact.other.set_active(false);

@@ -8,8 +8,8 @@
 #include "engine/scene/time.h"
 #include "games/action/penguin/effects.h"
 #include "games/action/penguin/game_manager.h"
+#include "games/action/penguin/sound_manager.h"
 #include "games/action/penguin/tags.h"
-#include "hub/game.h"
 
 namespace vt::penguin {
 namespace {
@@ -32,7 +32,7 @@ void PA_Castle::on_trigger_enter(const Contact& contact) {
 void PA_Springs::on_trigger_enter(const Contact& contact) {
     if (!is_penguin(contact) || !allowPush || isJump) return;
     need<Animator>().trigger("Push");
-    hub::play(sound);
+    PA_SoundManager::PlaySfx(sound);
     contact.other.need<PA_PlayerController>().throw_by({0, force});
     isJump = true;
     run(Wait(rate));
@@ -74,7 +74,7 @@ void PA_Canon::on_late_frame() {
 }
 
 void PA_Canon::fire() {
-    hub::play(soundFire, 0.6f);
+    PA_SoundManager::PlaySfx(soundFire);
     anim->set_switch("Rotate", false);
     penguinHead->set_active(false);
     const Transform& muzzle = FirePoint->transform();
@@ -89,7 +89,7 @@ void PA_Canon::fire() {
 
 void PA_Bridge::Work() {
     if (std::exchange(working_, true)) return;
-    hub::play(soundBridge, 0.6f);
+    PA_SoundManager::PlaySfx(soundBridge);
     need<Animator>().trigger("Shake");
     run(Falling(delayFalling));
 }
@@ -102,7 +102,7 @@ Sequence PA_Bridge::Falling(float time) {
 
 void PA_Box::on_trigger_enter(const Contact& contact) {
     if (!is_penguin(contact) || delay_) return;
-    hub::play(soundWater, 0.5f);
+    PA_SoundManager::PlaySfx(soundWater);
     show_splash(contact.other.transform().position() - vec3(0, 0.4f, 0));
     delay_ = true;
     delay(delayTime, [this] { delay_ = false; });

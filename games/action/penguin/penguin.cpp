@@ -29,7 +29,7 @@ void add_look(Object& penguin) {
     Object& look = make_point(penguin, "Look", {0, foot});
     add_limb(look, "FarWing", {0.12f, 0.62f}, "wing", 0.26f, {0.5f, 0.9f}, -2);
     add_limb(look, "FarFoot", {0.12f, 0.16f}, "foot", 0.42f, {0.3f, 0.7f}, -1);
-    add_limb(look, "Body", {0, 0.08f}, "penguin", 1.02f, {0.5f, 0}, 0);
+    add_limb(look, "Body", {0, 0.04f}, "penguin", 1.1f, {0.5f, 0}, 0);
     add_limb(look, "NearFoot", {-0.08f, 0.14f}, "foot", 0.42f, {0.3f, 0.7f}, 1);
     add_limb(look, "Wing", {-0.1f, 0.64f}, "wing", 0.3f, {0.5f, 0.9f}, 2);
 }
@@ -54,8 +54,8 @@ Keys at(float value) {
 }
 
 void add_animator(Object& penguin) {
-    static const auto idle =
-        clip(1.2f, true, {{0, -2}, {0.6f, 2}, {1.2f, -2}}, at(foot), {{0, -6}, {0.6f, -16}, {1.2f, -6}}, at(0), at(0));
+    static const auto idle = clip(1.2f, true, {{0, -2}, {0.6f, 2}, {1.2f, -2}}, at(foot),
+                                  {{0, -6}, {0.6f, -16}, {1.2f, -6}}, at(0), at(0));
     static const auto walk =
         clip(0.36f, true, {{0, -9}, {0.18f, -3}, {0.36f, -9}},
              {{0, foot}, {0.09f, foot + 0.07f}, {0.18f, foot}, {0.27f, foot + 0.07f}, {0.36f, foot}},
@@ -63,15 +63,15 @@ void add_animator(Object& penguin) {
              {{0, -42}, {0.18f, 42}, {0.36f, -42}});
     static const auto rise = clip(0.2f, false, {{0, 0}, {0.2f, 10}}, at(foot), {{0, -20}, {0.2f, -130}},
                                   {{0, 0}, {0.2f, -40}}, {{0, 0}, {0.2f, -10}});
-    static const auto fall = clip(0.16f, true, at(-6), at(foot), {{0, -130}, {0.08f, -85}, {0.16f, -130}}, at(15),
-                                  at(-25));
-    static const auto slide =
-        clip(0.3f, true, {{0, -84}, {0.15f, -80}, {0.3f, -84}}, {{0, foot + 0.34f}}, {{0, -30}, {0.15f, -10}, {0.3f, -30}},
-             at(-60), at(-50));
+    static const auto fall =
+        clip(0.16f, true, at(-6), at(foot), {{0, -130}, {0.08f, -85}, {0.16f, -130}}, at(15), at(-25));
+    static const auto slide = clip(0.3f, true, {{0, -84}, {0.15f, -80}, {0.3f, -84}}, {{0, foot + 0.34f}},
+                                   {{0, -30}, {0.15f, -10}, {0.3f, -30}}, at(-60), at(-50));
     static const auto thrown = clip(0.22f, false, {{0, 8}, {0.1f, -14}, {0.22f, -4}}, at(foot),
                                     {{0, -190}, {0.1f, -40}, {0.22f, -10}}, at(20), at(-20));
-    static const auto die = clip(0.5f, false, {{0, 0}, {0.5f, 170, ease::out_quad}}, {{0, foot}, {0.5f, 0.5f}},
-                                 {{0, -60}, {0.25f, -150}, {0.5f, -120}}, {{0, -30}, {0.5f, 30}}, {{0, 30}, {0.5f, -30}});
+    static const auto die =
+        clip(0.5f, false, {{0, 0}, {0.5f, 170, ease::out_quad}}, {{0, foot}, {0.5f, 0.5f}},
+             {{0, -60}, {0.25f, -150}, {0.5f, -120}}, {{0, -30}, {0.5f, 30}}, {{0, 30}, {0.5f, -30}});
     Animator& animator = penguin.add<Animator>();
     animator.state("Idle", idle).state("Walk", walk).state("Rise", rise).state("Fall", fall);
     animator.state("Slide", slide).state("Thrown", thrown).state("Die", die);

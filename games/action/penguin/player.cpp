@@ -10,9 +10,9 @@
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/global_value.h"
 #include "games/action/penguin/objects.h"
+#include "games/action/penguin/sound_manager.h"
 #include "games/action/penguin/tags.h"
 #include "games/action/penguin/things.h"
-#include "hub/game.h"
 
 namespace vt::penguin {
 namespace {
@@ -53,7 +53,7 @@ void PA_PlayerController::Jump() {
         return;
     }
     if (!isGrounded) return;
-    hub::play("Jump");
+    PA_SoundManager::PlaySfx("Jump");
     rig->gravity_scale = gravityJump;
     throw_by({0, jumpForce});
     show_jump(smokePoint->transform().position());
@@ -71,7 +71,7 @@ void PA_PlayerController::JumpOff() {
 void PA_PlayerController::Attack() {
     if (die || isCannonFiring || PA_GameManager::Bullets() < 1) return;
     --PA_GameManager::Bullets();
-    hub::play("Swish");
+    PA_SoundManager::PlaySfx("Swish");
     anim->trigger("Thrown");
     Object& bullet = make_thrown_bullet(throwPoint->transform().position());
     bullet.transform().set_degrees({0, 0, 30});
@@ -179,21 +179,21 @@ void PA_PlayerController::pick_up(Object& thing) {
     };
     if (tag == tags::fruit) {
         thing.need<CircleCollider2>().set_enabled(false);
-        hub::play("Bubble", 0.5f);
+        PA_SoundManager::PlaySfx("Bubble", 0.5f);
         PA_GameManager::SetHearts(PA_GameManager::Hearts() + 1);
         thing.need<Animator>().trigger("Collected");
     } else if (tag == tags::bullet) {
-        hub::play("CoinCollect");
+        PA_SoundManager::PlaySfx("CoinCollect");
         PA_GameManager::Bullets() += 10;
         take();
     } else if (tag == tags::magnet) {
-        hub::play("CoinCollect");
+        PA_SoundManager::PlaySfx("CoinCollect");
         Magnet->set_active(true);
         WaitAndDisableMagnet(magnetTimer);
         take();
     } else if (tag == tags::star) {
         thing.need<CircleCollider2>().set_enabled(false);
-        hub::play("CoinCollect", 0.7f);
+        PA_SoundManager::PlaySfx("CoinCollect", 0.7f);
         ++PA_GameManager::Stars();
         PA_GameManager::Score() += 10;
         thing.need<Animator>().trigger("Collected");

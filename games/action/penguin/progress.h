@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace vt::penguin {
 
 /// What is stored of the way through the worlds. Levels and worlds count from 1.

@@ -22,8 +22,8 @@ constexpr float above = 0.25f;  // how far it stands out over what carries
 /// A picture that repeats along the ground.
 std::shared_ptr<const Picture> ground_picture(int world) {
     const std::string name = "ground_" + std::to_string(world);
-    const auto bundle = ResourceManager::GetInstance().loadAB(
-        ResourceConst::StreamingAssets::GAMERESOURCES() + "penguin");
+    const auto bundle =
+        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + "penguin");
     const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
     return texture ? std::make_shared<const Picture>(texture) : picture(name);
 }
@@ -92,10 +92,23 @@ struct Ornament {
     float sunk = 0.12f;  // into the ground
 };
 const std::vector<Ornament>& ornaments(int world) {
-    static const std::vector<Ornament> of_worlds[] = {
-        {{"pine", 2.3f}, {"pine", 1.7f}, {"snowman", 1.25f}, {"hut", 2.2f}, {"stone", 1.2f}, {"sled", 1.2f}},
-        {{"crystal_1", 1.9f}, {"crystal_2", 1.6f}, {"crystal_1", 1.2f}, {"mushrooms", 1.2f}, {"lamp_ice", 0.9f}},
-        {{"palm", 2.4f}, {"lantern", 0.9f}, {"tent", 2}, {"palm", 1.9f}, {"flowers", 1.1f}, {"lantern", 0.9f}}};
+    static const std::vector<Ornament> of_worlds[] = {{{"pine", 2.3f},
+                                                       {"pine", 1.7f},
+                                                       {"snowman", 1.25f},
+                                                       {"hut", 2.2f},
+                                                       {"pine", 1.4f},
+                                                       {"lamp_ice", 0.9f}},
+                                                      {{"crystal_1", 1.9f},
+                                                       {"crystal_2", 1.6f},
+                                                       {"crystal_1", 1.2f},
+                                                       {"lamp_ice", 0.9f},
+                                                       {"crystal_2", 2.1f}},
+                                                      {{"palm", 2.4f},
+                                                       {"lantern", 0.9f},
+                                                       {"tent", 2},
+                                                       {"palm", 1.9f},
+                                                       {"flowers", 1.1f},
+                                                       {"lantern", 0.9f}}};
     return of_worlds[world - 1];
 }
 
@@ -114,12 +127,14 @@ void plant(const LevelMap& map, int world, Dice& dice) {
     for (float x = 2; x < static_cast<float>(map.width()); x += 3 + 4 * dice.roll()) {
         const int column = static_cast<int>(x);
         const auto height = ground_below(map, column);
-        const bool flat = height && ground_below(map, column - 1) == height && ground_below(map, column + 1) == height;
+        const bool flat =
+            height && ground_below(map, column - 1) == height && ground_below(map, column + 1) == height;
         if (!flat || !free_around(map, column, static_cast<int>(*height + 0.5f))) continue;
         const Ornament& it = kinds[kind++ % kinds.size()];
         Object& ornament = Object::make("Ornament");
         ornament.transform().set_local_position({x, *height - it.sunk, 0});
-        Sprite& look = add_sprite(ornament, picture(it.name), it.width * (0.9f + 0.2f * dice.roll()), ground_order - 8);
+        Sprite& look =
+            add_sprite(ornament, picture(it.name), it.width * (0.9f + 0.2f * dice.roll()), ground_order - 8);
         look.pivot = {0.5f, 0};
         look.flip_x = dice.roll() < 0.5f;
     }
@@ -136,10 +151,12 @@ void drift(const LevelMap& map, int world, Dice& dice) {
     const std::string suffix = "_" + std::to_string(world);
     const float length = static_cast<float>(map.width());
     for (float x = -4; x < length * 0.5f + 12; x += 6 + 4 * dice.roll())
-        add_far({x, 2.6f + 1.4f * dice.roll()}, "high" + suffix, 1.6f + 1.1f * dice.roll(), 0.55f, ground_order - 14);
+        add_far({x, 2.6f + 1.4f * dice.roll()}, "high" + suffix, 1.6f + 1.1f * dice.roll(), 0.55f,
+                ground_order - 14);
     if (world == 3) add_far({3.5f, 3.1f}, "moon", 1.5f, 1, ground_order - 15);
     for (float x = 0; x < length * 0.4f + 12; x += 8 + 4 * dice.roll())
-        add_far({x, -3.1f + 0.7f * dice.roll()}, "low" + suffix, 2.6f + 1.2f * dice.roll(), 0.65f, ground_order - 13);
+        add_far({x, -3.1f + 0.7f * dice.roll()}, "low" + suffix, 2.6f + 1.2f * dice.roll(), 0.65f,
+                ground_order - 13);
 }
 
 /// Where fish live, the gap is a pond.
@@ -152,7 +169,8 @@ void fill_ponds(const LevelMap& map) {
         while (!ground_below(map, right + 1)) ++right;
         const float width = static_cast<float>(right - left + 1);
         Object& pond = Object::make("Pond");
-        pond.transform().set_local_position({static_cast<float>(left + right) / 2, thing.middle.y + 0.75f, 0});
+        pond.transform().set_local_position(
+            {static_cast<float>(left + right) / 2, thing.middle.y + 0.75f, 0});
         Sprite& water = add_sprite(pond, picture("pond"), 0, ground_order - 1);
         water.size = {width + 0.5f, 1.5f};
         water.pivot = {0.5f, 1};

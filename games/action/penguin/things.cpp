@@ -23,8 +23,8 @@ void animate(Object& object, std::shared_ptr<const Clip> clip, const char* state
 }
 
 std::shared_ptr<const Clip> bobbing() {
-    static const auto clip =
-        std::make_shared<const Clip>(Clip(1.2f, true).y({{0, -0.06f}, {0.6f, 0.06f}, {1.2f, -0.06f}}, "Look"));
+    static const auto clip = std::make_shared<const Clip>(
+        Clip(1.2f, true).y({{0, -0.06f}, {0.6f, 0.06f}, {1.2f, -0.06f}}, "Look"));
     return clip;
 }
 
@@ -54,7 +54,9 @@ Object& make_collectable(vec2 place, const char* tag, const char* look, float wi
 
 void make_pickup(vec2 place, const char* tag, const char* look) {
     Object& object = make_at(tag, place);
-    add_sprite(object, "Rays", {0, 0}, picture("rays"), 1.7f, thing_order - 1).object().add<PA_RotateAround>();
+    add_sprite(object, "Rays", {0, 0}, picture("rays"), 1.7f, thing_order - 1)
+        .object()
+        .add<PA_RotateAround>();
     add_sprite(object, "Look", {0, 0}, picture(look), 0.9f, thing_order);
     object.set_tag(tag);
     add_trigger(object, {0.8f, 0.8f});
@@ -72,7 +74,9 @@ void make_gate(const Thing& thing, const char* tag, const char* look) {
     chains.tile = {1.3f, 1};
     const float first = 0.7f - thing.size.y / 2;
     for (float y = first; y < thing.size.y / 2; y += 2.2f) {
-        add_sprite(object, "Rays", {0, y}, picture("rays"), 1.5f, thing_order - 1).object().add<PA_RotateAround>();
+        add_sprite(object, "Rays", {0, y}, picture("rays"), 1.5f, thing_order - 1)
+            .object()
+            .add<PA_RotateAround>();
         add_sprite(object, "Icon", {0, y}, picture(look), 0.85f, thing_order);
     }
 }
@@ -81,11 +85,18 @@ void make_spring(const Thing& thing) {
     static const auto rest = std::make_shared<const Clip>(Clip(0.1f));
     static const auto push = std::make_shared<const Clip>(Clip(0.45f).value(
         {{0, 0.5f}, {0.1f, 1.9f, ease::out_quad}, {0.24f, 0.8f}, {0.36f, 1.1f}, {0.45f, 1}},
-        [](Object& look, float high) { look.transform().set_local_scale({1, high, 1}); }, "Look"));
+        [](Object& look, float high) {
+            look.transform().set_local_scale({1, high, 1});
+        },
+        "Look"));
     Object& spring = make_seen("Spring", thing.middle, "spring", thing.size.x, thing_order, {0, -0.5f});
     add_trigger(spring, {thing.size.x - 0.2f, 0.45f}, {0, -0.27f});
     spring.add<PA_Springs>();
-    spring.add<Animator>().state("Rest", rest).state("Push", push).on_trigger("Push", "Push").start_in("Rest");
+    spring.add<Animator>()
+        .state("Rest", rest)
+        .state("Push", push)
+        .on_trigger("Push", "Push")
+        .start_in("Rest");
 }
 
 void make_cannon(vec2 place) {
@@ -127,8 +138,8 @@ void make_bridge(const Thing& thing, int world) {
     static const auto rest = std::make_shared<const Clip>(Clip(0.1f).turn({{0, 0}}, "Look"));
     static const auto shake =
         std::make_shared<const Clip>(Clip(0.12f, true).turn({{0, -3}, {0.06f, 3}, {0.12f, -3}}, "Look"));
-    Object& bridge = make_seen("Bridge", thing.middle, "bridge_" + std::to_string(world), thing.size.x, thing_order,
-                               {0, 0.56f});
+    Object& bridge = make_seen("Bridge", thing.middle, "bridge_" + std::to_string(world), thing.size.x,
+                               thing_order, {0, 0.56f});
     bridge.at("Look").need<Sprite>().pivot = {0.5f, 1};
     bridge.set_tag(tags::bridge);
     bridge.set_layer(ground_layer);
@@ -143,7 +154,11 @@ void make_bridge(const Thing& thing, int world) {
     });
     add_trigger(bridge, {thing.size.x - 0.2f, 0.2f}, {0, 0.6f});
     bridge.add<PA_Bridge>();
-    bridge.add<Animator>().state("Rest", rest).state("Shake", shake).on_trigger("Shake", "Shake").start_in("Rest");
+    bridge.add<Animator>()
+        .state("Rest", rest)
+        .state("Shake", shake)
+        .on_trigger("Shake", "Shake")
+        .start_in("Rest");
 }
 
 void make_puddle(const Thing& thing) {
@@ -166,20 +181,23 @@ Object& make_enemy(const char* name, vec2 place, vec2 size, vec2 offset) {
 
 void make_spikes(vec2 place, int world) {
     Object& spikes = make_enemy("Spikes", place, {0.62f, 0.55f}, {0, -0.22f});
-    add_sprite(spikes, "Look", {0, -0.56f}, picture("spikes_" + std::to_string(world)), 1, thing_order + 1).pivot = {0.5f, 0};
+    add_sprite(spikes, "Look", {0, -0.56f}, picture("spikes_" + std::to_string(world)), 1, thing_order + 1)
+        .pivot = {0.5f, 0};
 }
 
 /// They reach down to what a sliding penguin passes under, and higher than it can jump.
 void make_icicles(vec2 place, int world) {
     constexpr float low = -0.72f, height = 3.7f;
     Object& icicles = make_enemy("Icicles", place, {0.7f, height}, {0, low + height / 2});
-    add_sprite(icicles, "Look", {0, low - 0.03f}, picture("icicles_" + std::to_string(world)), 1.35f, thing_order + 1).pivot =
-        {0.5f, 0};
+    add_sprite(icicles, "Look", {0, low - 0.03f}, picture("icicles_" + std::to_string(world)), 1.35f,
+               thing_order + 1)
+        .pivot = {0.5f, 0};
 }
 
 void make_pillar(const Thing& thing, int world) {
     Object& pillar = make_enemy("Pillar", thing.middle, {0.7f, thing.size.y - 0.1f}, {0, 0});
-    Sprite& look = add_sprite(pillar, "Look", {0, 0}, picture("pillar_" + std::to_string(world)), 1, thing_order + 1);
+    Sprite& look =
+        add_sprite(pillar, "Look", {0, 0}, picture("pillar_" + std::to_string(world)), 1, thing_order + 1);
     look.size = {1, thing.size.y};
     look.fill = Sprite::Fill::nine_slice;
     look.border = {0, 60, 0, 60};
@@ -195,7 +213,8 @@ void make_ceiling(const Thing& thing) {
         edge.material.friction = 0;
     });
     for (float x = cloud / 2; x <= thing.size.x; x += cloud)
-        add_sprite(ceiling, "Cloud", {x - thing.size.x / 2, 0.16f}, picture("cloud"), cloud * 1.25f, thing_order - 3);
+        add_sprite(ceiling, "Cloud", {x - thing.size.x / 2, 0.16f}, picture("cloud"), cloud * 1.25f,
+                   thing_order - 3);
 }
 
 void make_checkpoint(vec2 place) {
@@ -217,7 +236,8 @@ void make_castle(vec2 place, int world) {
     static const auto open = std::make_shared<const Clip>(Clip(0.1f).y({{0, 1.3f}}, "Door"));
     static const auto close =
         std::make_shared<const Clip>(Clip(0.4f).y({{0, 1.3f}, {0.4f, 0, ease::out_bounce}}, "Door"));
-    Object& castle = make_seen("Castle", place, "castle_" + std::to_string(world), 5.2f, thing_order - 3, {0, -0.55f});
+    Object& castle =
+        make_seen("Castle", place, "castle_" + std::to_string(world), 5.2f, thing_order - 3, {0, -0.55f});
     Sprite& gate = add_sprite(castle, "Gate", {0, -0.5f}, picture("gate"), 1.5f, thing_order - 5);
     gate.pivot = {0.5f, 0};
     add_sprite(castle, "Door", {0, 0}, picture("door"), 1.5f, thing_order - 4);
@@ -226,7 +246,11 @@ void make_castle(vec2 place, int world) {
     light.object().set_active(false);
     add_trigger(castle, {0.6f, 9}, {0.1f, 4});
     castle.add<PA_Castle>().Light = light.object();
-    castle.add<Animator>().state("Open", open).state("Closed", close).on_trigger("Close", "Closed").start_in("Open");
+    castle.add<Animator>()
+        .state("Open", open)
+        .state("Closed", close)
+        .on_trigger("Close", "Closed")
+        .start_in("Open");
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ void make_thing(const Thing& thing, int world);
 Object& make_thrown_bullet(vec3 place);
 
 /// An object with a child "Look" that shows a picture; its middle stands at an offset.
-Object& make_seen(const std::string& name, vec2 place, const std::string& picture_name, float width, int order,
-                  vec2 offset = vec2(0));
+Object& make_seen(const std::string& name, vec2 place, const std::string& picture_name, float width,
+                  int order, vec2 offset = vec2(0));
 
 /// Monsters of a level's map, by their signs. Those that move sleep until the penguin is near.
 void make_monster(const Thing& thing, int world);

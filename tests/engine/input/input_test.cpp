@@ -80,6 +80,24 @@ TEST_F(InputTest, TheMouseTellsItsWayWithoutAPressItsWheelAndItsRightButton) {
     EXPECT_EQ(watcher.place, vec2(50, 40));
 }
 
+TEST_F(InputTest, AnythingThatGoesDownIsAPressForOneFrame) {
+    struct Watcher : Component {
+        int presses = 0;
+        void on_frame() override { presses += Input::anything_pressed(); }
+    };
+    const Watcher& watcher = Object::make("watcher").add<Watcher>();
+    const auto presses_after = [&](auto press) {
+        press();
+        frames(3);
+        return watcher.presses;
+    };
+    EXPECT_EQ(presses_after([] { InputFeed::move(0, {1, 1}); }), 0);
+    EXPECT_EQ(presses_after([] { InputFeed::press(0, {1, 1}); }), 1);
+    EXPECT_EQ(presses_after([] { InputFeed::release(0, {1, 1}); }), 1);
+    EXPECT_EQ(presses_after([] { InputFeed::key_down("k"); }), 2);
+    EXPECT_EQ(presses_after([] { InputFeed::right_button(true, {1, 1}); }), 3);
+}
+
 TEST_F(InputTest, TheBackKeyBelongsToAGameOnlyWhileItAsksForEscape) {
     struct Leaver : Component {
         void on_frame() override { Input::pressed("escape"); }

@@ -1,7 +1,8 @@
-// Joins the penguin's 21 levels from the pieces in segments.txt, proves each by the presses that leave the most
-// room, and lays fruit and stars along the way that they lead:
+// Joins the penguin's 21 levels from the pieces in segments.txt, proves each by the presses that leave the
+// most room, and lays fruit and stars along the way that they lead:
 //
-//     make-penguin-levels tools/levels/penguin/segments.txt content/penguin/resources/Levels/VedivovAvurazereMenu
+//     make-penguin-levels tools/levels/penguin/segments.txt
+//     content/penguin/resources/Levels/VedivovAvurazereMenu
 //         tests/games/action/penguin/presses.txt
 #include <algorithm>
 #include <cmath>
@@ -19,8 +20,8 @@ namespace {
 struct Segment {
     std::string name;
     std::vector<std::string> rows;
-    int ground = 0;    // the row on which it begins
-    int rise = 0;      // how much higher it ends
+    int ground = 0;  // the row on which it begins
+    int rise = 0;    // how much higher it ends
     int width = 0;
     std::set<char> signs;
     bool quiet = false;  // it can be run through without a press
@@ -77,7 +78,8 @@ class Builder {
         for (int row = 0; row < static_cast<int>(segment.rows.size()); ++row) {
             const std::string& signs = segment.rows[static_cast<std::size_t>(row)];
             for (int column = left_out; column < static_cast<int>(signs.size()); ++column)
-                put(width_ + column, height_ - 1 + segment.ground - row, signs[static_cast<std::size_t>(column)]);
+                put(width_ + column, height_ - 1 + segment.ground - row,
+                    signs[static_cast<std::size_t>(column)]);
         }
         width_ += segment.width;
         height_ += segment.rise;
@@ -169,7 +171,7 @@ class Joiner {
         all_fresh_ = next_fresh >= fresh_needed(length);
         if (plan_.boss) {
             level.add_ground(16);
-            level.put(level.width() - 1, level.height() + 4, sign::boss);
+            level.put(level.width() - 1, level.height() + 3, sign::boss);
             level.add_ground(boss_ground - 16);
         }
         level.add_ground(17);
@@ -185,11 +187,13 @@ class Joiner {
     std::size_t fresh_needed(int length) const {
         int width = 0;
         for (const Segment* segment : fresh_) width += segment->width;
-        const auto room = static_cast<std::size_t>(length * static_cast<int>(fresh_.size()) * 3 / (5 * width));
+        const auto room =
+            static_cast<std::size_t>(length * static_cast<int>(fresh_.size()) * 3 / (5 * width));
         return std::min(std::max<std::size_t>(2, fresh_.size()), room);
     }
     static const Segment& find(const std::vector<Segment>& all, const std::string& name) {
-        const auto found = std::find_if(all.begin(), all.end(), [&](const Segment& it) { return it.name == name; });
+        const auto found =
+            std::find_if(all.begin(), all.end(), [&](const Segment& it) { return it.name == name; });
         if (found == all.end()) throw std::runtime_error("no piece is called " + name);
         return *found;
     }
@@ -211,7 +215,8 @@ class Joiner {
         // What moves sets out 13 units before: not in a cannon's flight, and not before a checkpoint.
         if (moves(segment) && level.width() + first_mover(segment) - 14 < quiet_until_) return false;
         const std::size_t memory = std::min<std::size_t>(last_.size(), fresh || usual_.size() < 13 ? 1 : 5);
-        return std::find(last_.end() - static_cast<std::ptrdiff_t>(memory), last_.end(), &segment) == last_.end();
+        return std::find(last_.end() - static_cast<std::ptrdiff_t>(memory), last_.end(), &segment) ==
+               last_.end();
     }
     static int first_mover(const Segment& segment) {
         int first = segment.width;
@@ -251,9 +256,10 @@ Way solve_all(const LevelMap& map, float room) {
         if (!part.presses.empty()) way.slack = std::min(way.slack, part.slack);
         if (!part.solved) return way;
         const float x = part.path.back().x;
-        const auto cannon = std::find_if(level.things().begin(), level.things().end(), [&](const Thing& thing) {
-            return thing.sign == sign::cannon && std::abs(thing.middle.x - x) < 1.5f;
-        });
+        const auto cannon =
+            std::find_if(level.things().begin(), level.things().end(), [&](const Thing& thing) {
+                return thing.sign == sign::cannon && std::abs(thing.middle.x - x) < 1.5f;
+            });
         if (cannon == level.things().end()) {
             way.solved = true;
             return way;
@@ -325,7 +331,8 @@ std::vector<Segment> read_segments(const char* file) {
 
 bool is_free(const LevelMap& map, int x, int y) {
     for (int dx = -1; dx <= 1; ++dx)
-        if (const char sign = map.at(x + dx, y); sign != ' ' && sign != sign::star && !is_ground(sign)) return false;
+        if (const char sign = map.at(x + dx, y); sign != ' ' && sign != sign::star && !is_ground(sign))
+            return false;
     return map.at(x, y) == ' ';
 }
 
@@ -333,7 +340,8 @@ bool is_free(const LevelMap& map, int x, int y) {
 void lay_out(LevelMap& map, const std::vector<vec2>& path) {
     const auto height_at = [&](int x) -> std::optional<int> {
         for (const vec2 place : path)
-            if (std::abs(place.x - static_cast<float>(x)) < 0.08f) return static_cast<int>(std::lround(place.y));
+            if (std::abs(place.x - static_cast<float>(x)) < 0.08f)
+                return static_cast<int>(std::lround(place.y));
         return std::nullopt;
     };
     const int end = map.width() - 14;
@@ -375,7 +383,7 @@ void set_worth(LevelMap& map) {
     map.star1 = threshold_near(most / 5);
     map.star2 = threshold_near(most / 2);
     map.star3 = threshold_near(most * 4 / 5);
-    map.up = 2;
+    map.up = 1;
     for (const Thing& thing : map.things()) {
         if (thing.sign == sign::spring) map.up = std::max(map.up, thing.middle.y + 9.5f);
         if (thing.sign == sign::cannon) map.up = std::max(map.up, 6.0f);
@@ -383,7 +391,7 @@ void set_worth(LevelMap& map) {
     }
     for (int x = 0; x < map.width(); ++x)
         for (int y = 0; y <= map.highest(); ++y)
-            if (map.at(x, y) == sign::ground) map.up = std::max(map.up, static_cast<float>(y + 3));
+            if (map.at(x, y) == sign::ground) map.up = std::max(map.up, static_cast<float>(y + 2));
 }
 
 const char* name_of(Deed deed) {
@@ -392,26 +400,31 @@ const char* name_of(Deed deed) {
 }
 
 void write(LevelMap map, const std::string& file) {
-    const auto is_empty = [](const std::string& row) { return row.find_first_not_of(' ') == std::string::npos; };
+    const auto is_empty = [](const std::string& row) {
+        return row.find_first_not_of(' ') == std::string::npos;
+    };
     while (is_empty(map.rows.front())) map.rows.erase(map.rows.begin());
     while (is_empty(map.rows.back())) map.rows.pop_back();
     std::ofstream(file) << map.write();
 }
 
-int make_all(const char* pieces, const std::string& levels, const char* presses_file, const std::string& only) {
+int make_all(const char* pieces, const std::string& levels, const char* presses_file,
+             const std::string& only) {
     const std::vector<Segment> segments = read_segments(pieces);
     if (only == "pieces") {
         for (const Segment& segment : segments) {
             const Way way = solve_alone(segment);
-            std::cout << (way.solved ? "ok     " : "FAILS  ") << segment.name << "  slack " << way.slack << "  end "
-                      << way.end - 19 << "  ";
-            for (const Press& press : way.presses) std::cout << name_of(press.deed) << ' ' << press.from - 19 << ' ';
+            std::cout << (way.solved ? "ok     " : "FAILS  ") << segment.name << "  slack " << way.slack
+                      << "  end " << way.end - 19 << "  ";
+            for (const Press& press : way.presses)
+                std::cout << name_of(press.deed) << ' ' << press.from - 19 << ' ';
             std::cout << '\n';
         }
         return 0;
     }
     std::ofstream presses(presses_file);
-    presses << "# What leads through each level, after its name and the castle's place: what to do, where, and where the "
+    presses << "# What leads through each level, after its name and the castle's place: what to do, where, "
+               "and where the "
                "finger is lifted.\n";
     for (const Plan& plan : plans) {
         if (!only.empty() && plan.name != only) continue;
@@ -427,7 +440,9 @@ int make_all(const char* pieces, const std::string& levels, const char* presses_
             if (!joiner.is_about_it()) continue;
             --left;
             Way found = solve_all(tried, plan.room);
-            const auto off = [&](const Way& it) { return std::abs(static_cast<float>(it.presses.size()) - wanted); };
+            const auto off = [&](const Way& it) {
+                return std::abs(static_cast<float>(it.presses.size()) - wanted);
+            };
             if (!found.solved) std::cerr << plan.name << " seed " << seed << " ends at " << found.end << "\n";
             if (!found.solved || (map && off(found) >= off(way))) continue;
             map = tried;
@@ -440,9 +455,9 @@ int make_all(const char* pieces, const std::string& levels, const char* presses_
         presses << "\n: " << plan.name << ' ' << map->width() - 9 << '\n';
         for (const Press& press : way.presses)
             presses << name_of(press.deed) << ' ' << press.from << ' ' << press.to << '\n';
-        std::cout << plan.name << ": " << map->width() << " units, " << way.presses.size() << " presses, each "
-                  << way.slack << " s early or late; stars from " << map->star1 << ", " << map->star2 << ", "
-                  << map->star3 << std::endl;
+        std::cout << plan.name << ": " << map->width() << " units, " << way.presses.size()
+                  << " presses, each " << way.slack << " s early or late; stars from " << map->star1 << ", "
+                  << map->star2 << ", " << map->star3 << std::endl;
     }
     return 0;
 }

@@ -9,7 +9,7 @@ namespace vt::penguin {
 namespace {
 
 constexpr float gravity = 9.8f, nothing = -100;
-constexpr float feet = 0.3f;       // their radius
+constexpr float feet = 0.3f;  // their radius
 constexpr int places_a_unit = 20;
 constexpr float half_body = 0.28f;
 constexpr float top_standing = 0.6f, top_sliding = 0.1f, bottom = -0.5f;
@@ -36,7 +36,8 @@ struct Outline {
         return touches(feet_middle, feet, box) || (stands && overlap(body, box));
     }
     bool meets(vec2 centre, float radius) const {
-        return glm::distance(centre, feet_middle) < radius + feet || (stands && touches(centre, radius, body));
+        return glm::distance(centre, feet_middle) < radius + feet ||
+               (stands && touches(centre, radius, body));
     }
 };
 
@@ -288,7 +289,8 @@ void Simulation::Run::meet_all() {
         } else if (const auto box = deadly_box(thing); box && penguin.meets(*box)) {
             now_.alive = false;
         } else if (thing.sign == sign::spring) {
-            const Box plate{{thing.left() + 0.1f, thing.bottom()}, {thing.right() - 0.1f, thing.bottom() + 0.45f}};
+            const Box plate{{thing.left() + 0.1f, thing.bottom()},
+                            {thing.right() - 0.1f, thing.bottom() + 0.45f}};
             if (springing_ > 0 || !penguin.meets(plate)) continue;
             now_.speed_up = 15;
             now_.grounded = false;

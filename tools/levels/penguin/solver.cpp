@@ -8,7 +8,7 @@
 namespace vt::penguin {
 namespace {
 
-constexpr int widest = 35;  // steps: more room than this is no easier
+constexpr int widest = 35;                            // steps: more room than this is no easier
 constexpr std::array slides = {35, 50, 70, 95, 130};  // how many steps a slide lasts
 constexpr int actions = 5 + static_cast<int>(slides.size());
 constexpr int dead = -1, goal = -2, unknown = -3;
@@ -83,7 +83,9 @@ class Search {
             }
             // In the middle of all the places where it is right.
             int before = 0;
-            while (before + 1 < static_cast<int>(way.size()) && outcome(way[way.size() - 2 - before], action).ok) ++before;
+            while (before + 1 < static_cast<int>(way.size()) &&
+                   outcome(way[way.size() - 2 - before], action).ok)
+                ++before;
             const int after = window(at, action);
             int centre = ahead(at, std::min(widest, after / 2));
             int landing = nodes_[at].leads;
@@ -97,7 +99,8 @@ class Search {
                 landing = leads;
                 break;
             }
-            solution.presses.push_back({deed_of(action), nodes_[centre].moment.x, outcome(centre, action).released});
+            solution.presses.push_back(
+                {deed_of(action), nodes_[centre].moment.x, outcome(centre, action).released});
             at = landing;
             way.clear();
         }
@@ -109,7 +112,7 @@ class Search {
     struct Outcome {
         bool known = false;
         bool ok = false;
-        int landing = dead;    // the latest of those that small differences lead to
+        int landing = dead;  // the latest of those that small differences lead to
         float released = 0;  // where the finger is lifted
     };
     struct Node {
@@ -145,7 +148,8 @@ class Search {
     /// For how many steps from here on the action stays right.
     int window(int at, int action) {
         std::vector<int> way;
-        while (at >= 0 && nodes_[at].windows[action] == 0 && outcome(at, action).ok && way.size() < 4 * widest) {
+        while (at >= 0 && nodes_[at].windows[action] == 0 && outcome(at, action).ok &&
+               way.size() < 4 * widest) {
             way.push_back(at);
             at = next(at);
         }
@@ -177,7 +181,8 @@ class Search {
     }
 
     Key key_at(int like, int time) {
-        return {time, static_cast<int>(std::lround(nodes_[like].moment.y * 50)), nodes_[like].moment.held.jump};
+        return {time, static_cast<int>(std::lround(nodes_[like].moment.y * 50)),
+                nodes_[like].moment.held.jump};
     }
 
     /// The last of several places, if the ways from all others lead there.
@@ -289,10 +294,12 @@ std::vector<vec2> play(const Simulation& level, const Moment& start, const std::
         const float x = run.now().x;
         if (next < presses.size()) {
             const Press& press = presses[next];
-            const bool lasts = press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::slide;
+            const bool lasts =
+                press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::slide;
             if (!pressed && x >= press.from) {
                 pressed = true;
-                if (press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::fly) run.press_jump();
+                if (press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::fly)
+                    run.press_jump();
                 if (press.deed == Deed::slide) run.hold({.slide = true});
                 if (press.deed == Deed::drop) run.hold({});
                 if (press.deed == Deed::throw_ball) run.throw_ball();

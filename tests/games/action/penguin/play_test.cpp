@@ -49,7 +49,8 @@ TEST(Penguin, BeginsAtTheCheckpointAfterALossAndAtTheStartAfterARestart) {
         ASSERT_TRUE(runner.perform(press));
     }
     // It runs on without a thumb, until something ends it.
-    for (int i = 0; i < 400 && game.find("Penguin") && game.find("Penguin")->x < flag() + 2; ++i) game.frames(5);
+    for (int i = 0; i < 400 && game.find("Penguin") && game.find("Penguin")->x < flag() + 2; ++i)
+        game.frames(5);
     const double there = *runner.place();
     for (int i = 0; i < 600 && runner.place().value_or(there + 1) > there - 0.5; ++i) game.frames(5);
     game.seconds(0.5);

@@ -23,7 +23,8 @@ class PenguinRules : public EngineTest {
         Preferences::remove_all();
         Global::forget_checkpoint();
         Global::worldPlaying = Global::levelPlaying = 1;
-        ReceiveLocalDataManager::GetInstance().ReceiveLocalDataJson(R"({"SceneName": "VedivovAvurazereMenu"})");
+        ReceiveLocalDataManager::GetInstance().ReceiveLocalDataJson(
+            R"({"SceneName": "VedivovAvurazereMenu"})");
         enter("W1-1");
     }
     void enter(const char* scene) {
@@ -269,7 +270,8 @@ TEST_F(PenguinRules, StarsOnThePanelAgreeWithTheStoredOnes) {
         for (int score = 10; score < 5000; score += 10) {
             const int step = std::max(1, score / 90);
             const int counted = (score + step - 1) / step * step;
-            for (const int points : needed) ASSERT_EQ(score >= points, counted > points) << scene << ' ' << score;
+            for (const int points : needed)
+                ASSERT_EQ(score >= points, counted > points) << scene << ' ' << score;
         }
     }
 }
