@@ -95,8 +95,8 @@ void JabwoodCircle::OnJabwood(JabwoodKnife& knife) {
     throw_chips(knife.transform().position(), blue);
     move_y_to(object(), 0.1f, 0.05f).repeat(2, true);
     if (hitedKnife < plan.totalKnife) {
-        throw_dust(object().parent()->transform().position(), 2 * radius * transform().local_scale().x / 10,
-                   blue);
+        throw_splash(object().parent()->transform().position(), 2 * radius * transform().local_scale().x / 10,
+                     blue);
         hub::play("KnifeWood");
     } else {
         run(RelaseAllKnife());
@@ -107,7 +107,7 @@ void JabwoodCircle::OnJabwood(JabwoodKnife& knife) {
 
 Sequence JabwoodCircle::RelaseAllKnife() {
     Tweens::stop(object());
-    burst_log(transform(), !isBoss && is_blue(JabwoodGamePlayManager::Instance()->Stage()), log_order);
+    burst_log(need<Sprite>(), !isBoss && is_blue(JabwoodGamePlayManager::Instance()->Stage()));
     need<Sprite>().set_enabled(false);
     object().at("Light").set_active(false);
     co_await seconds(0.02);

@@ -24,13 +24,14 @@ std::vector<Color> wood_colors(bool blue) {
 }
 
 /// Chips in these colours, which shrink away and never fade: so they stay clear over the pattern.
-void throw_chips(vec3 place, int count, const std::vector<Color>& colors, ParticleLook look) {
+void throw_chips(vec3 place, int count, const std::vector<Color>& colors, ParticleLook look,
+                 int order = front) {
     look.picture = picture("chip");
     look.end_size = 0.3f;
     look.spin = {-500, 500};
     for (const Color& color : colors) {
         look.color = look.end_color = color;
-        throw_particles(place, count / static_cast<int>(colors.size()), look, front);
+        throw_particles(place, count / static_cast<int>(colors.size()), look, order);
     }
 }
 
@@ -122,15 +123,14 @@ void throw_chips(vec3 place, bool blue) {
                  .gravity = {0, -14, 0}});
 }
 
-void throw_dust(vec3 place, float scale, bool blue) {
-    throw_particles(place, 22,
-                    {.life = {0.3f, 0.45f},
-                     .speed = {18 * scale, 26 * scale},
-                     .size = {0.6f * scale, 1.2f * scale},
-                     .end_size = 0.4f,
-                     .colors = wood_colors(blue),
-                     .gravity = vec3(0)},
-                    -1);
+void throw_splash(vec3 place, float scale, bool blue) {
+    constexpr int behind = -1;
+    throw_chips(place, 21, wood_colors(blue),
+                {.life = {0.3f, 0.45f},
+                 .speed = {18 * scale, 26 * scale},
+                 .size = {0.5f * scale, 0.9f * scale},
+                 .gravity = vec3(0)},
+                behind);
 }
 
 void throw_sparks(vec3 place) {
@@ -152,6 +152,7 @@ void split_apple(vec3 place) {
                          .speed = {3.5f, 5},
                          .size = 0.62f,
                          .end_size = 0.9f,
+                         .end_color = Color::white,
                          .direction = 90 - 38 * side,
                          .spread = 20,
                          .gravity = {0, -20, 0},
@@ -173,16 +174,17 @@ void throw_confetti(vec3 place) {
         {.life = {0.9f, 1.9f}, .speed = {3, 11}, .size = {0.3f, 0.6f}, .gravity = {0, -8, 0}, .drag = 1});
 }
 
-void burst_log(const Transform& log, bool blue, int order) {
+void burst_log(const Sprite& log, bool blue) {
+    const Transform& place = log.transform();
     Object& pieces = Object::make("LogPieces");
-    pieces.transform().set_position(log.position());
-    pieces.transform().set_rotation(log.rotation());
-    pieces.transform().set_local_scale(log.scale());
+    pieces.transform().set_position(place.position());
+    pieces.transform().set_rotation(place.rotation());
+    pieces.transform().set_local_scale(place.scale());
     pieces.add<LogPieces>([&](LogPieces& it) {
-        it.picture = picture(blue ? "log_blue" : "log_wood");
-        it.order_in_layer = order;
+        it.picture = log.picture;
+        it.order_in_layer = log.order_in_layer;
     });
-    throw_chips(log.position(), 45, wood_colors(blue),
+    throw_chips(place.position(), 45, wood_colors(blue),
                 {.life = {0.6f, 1.2f},
                  .speed = {3, 12},
                  .size = {0.25f, 0.5f},

@@ -17,6 +17,14 @@ namespace {
 constexpr float speed = 30;
 constexpr int knife_order = 0;  // below the log: the wood hides the tip
 
+void add_collider(Object& knife, float middle, vec2 size) {
+    knife.add<BoxCollider2>([&](BoxCollider2& box) {
+        box.offset = {0, middle};
+        box.size = size;
+        box.set_enabled(false);
+    });
+}
+
 }  // namespace
 
 std::shared_ptr<const Picture> knife_picture(int knife) {
@@ -35,13 +43,10 @@ JabwoodKnife& make_knife(int knife, Object& parent) {
             body.fast = true;
             body.turns = false;
         });
-        // Blade and handle.
-        for (const vec2 middle_and_height : {vec2(-0.2f, 0.4f), vec2(-0.58f, 0.36f)})
-            object.add<BoxCollider2>([&](BoxCollider2& box) {
-                box.offset = {0, middle_and_height.x};
-                box.size = {0.22f, middle_and_height.y};
-                box.set_enabled(false);
-            });
+        // The blade takes seven degrees of the rim. The handle is slimmer than it looks, since a log that
+        // turns fast sweeps it far to the side while another knife flies past.
+        add_collider(object, -0.2f, {0.1375f, 0.4f});
+        add_collider(object, -0.58f, {0.0625f, 0.36f});
         object.add<JabwoodKnife>();
         return object;
     });

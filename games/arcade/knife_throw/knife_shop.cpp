@@ -46,7 +46,7 @@ void JabwoodKnifeShop::add_item(int index) {
         box.radius = 32;
         box.takes_presses = false;
     });
-    Image& knife = ui::image(ground, "Image", knife_picture(index)).fill(vec4(10)).with([](Image& image) {
+    Image& knife = ui::image(ground, "Image", knife_picture(index)).fill(vec4(0)).with([](Image& image) {
         image.takes_presses = false;
     });
     ground.need<RoundBox>().set_color(Color::clear);
@@ -169,7 +169,7 @@ void build_preview(JabwoodKnifeShop& shop, Object& card) {
     ui::make<Sunburst>(ground, "Rays", vec2(900)).keep(shop.knifeBackeffect).with([](Sunburst& rays) {
         rays.tint = Color::hex(0xffb01e, 0.8f);
     });
-    ui::image(ground, "Knife").size(140, 560).at(Corner::centre, {0, 34}).keep(shop.selectedKnifeImage);
+    ui::image(ground, "Knife").size(150, 600).at(Corner::centre, {0, 34}).keep(shop.selectedKnifeImage);
     ui::number(ground, "Owned", "", 56)
         .size(300, 76)
         .at(Corner::bottom, {0, 8})

@@ -13,7 +13,6 @@
 namespace vt::knife_throw {
 namespace {
 
-constexpr float knifeHeightByScreen = 0.1f;
 constexpr Color stageIconActiveColor = Color::hex(0xffe45e);
 constexpr Color stageIconNormalColor = Color::hex(0x8b9abb);
 

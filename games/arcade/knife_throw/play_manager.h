@@ -16,6 +16,7 @@ inline constexpr const char* play_scene = "JabwoodGame";
 class JabwoodGamePlayManager : public SingletonComponent<JabwoodGamePlayManager> {
   public:
     // Set by the scene.
+    float knifeHeightByScreen = 0.1f;
     Ref<Object> circleSpawnPoint;
     Ref<Object> KnifeSpawnPoint;
     Ref<Label> lblScore;

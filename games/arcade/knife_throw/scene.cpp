@@ -62,15 +62,14 @@ void build_game_over(JabwoodGamePlayManager& game, JabwoodKnifeShop& shop, Jabwo
                      Object& canvas) {
     Object& view = ui::veil(canvas, "GameOver").hidden();
     game.gameOverView = view;
-    Object& card = ui::card(view, "Card").size(900, 940).at(Corner::centre, {0, -30});
+    Object& card = ui::card(view, "Card").size(900, 980).at(Corner::centre, {0, -30});
     ui::banner(card, "Title", "游戏结束");
-    game.gameOverStageLbl =
-        ui::number(card, "StageText", "", 64, look::faint_ink).at(Corner::top, {0, -96}).part();
-    game.gameOverSocreLbl =
-        ui::number(card, "ScoreText", "", 220).size(800, 240).at(Corner::top, {0, -172}).part();
-    Object& best =
-        ui::banner(card, "NewBest", "新纪录！", Style::warm).size(420, 116).at(vec2(0.5f, 1), {0, -418});
-    letter(best.at("Text").need<Label>(), 7);
+    Object& result = ui::column(card, "Result", 4).size(800, 484).at(Corner::top, {0, -86});
+    game.gameOverStageLbl = ui::number(result, "StageText", "", 64, look::faint_ink).size(800, 84).part();
+    game.gameOverSocreLbl = ui::number(result, "ScoreText", "", 220).size(800, 236).part();
+    Object& best = ui::box(result, "NewBest").size(420, 116);
+    Object& ribbon = ui::banner(best, "Ribbon", "新纪录!", Style::warm).fill();
+    letter(ribbon.at("Text").need<Label>(), 7);
     game.newBestScore = best;
 
     ui::button(card, "Restart", "再来一次", Style::good)
@@ -106,6 +105,7 @@ void build_scene() {
     Object::make("SoundManager").add<JabwoodSoundManager>();
     add_camera();
     JabwoodGamePlayManager& game = Object::make("Game").add<JabwoodGamePlayManager>();
+    game.knifeHeightByScreen = 0.16f;
     game.circleSpawnPoint = add_place("LogPlace", 1.5f);
     game.KnifeSpawnPoint = add_place("KnifePlace", -3.5f);
 
@@ -114,7 +114,6 @@ void build_scene() {
     Object& over = ui::box(canvas, "Over").fill();
     JabwoodKnifeShop& shop = add_knife_shop(canvas);
     JabwoodSettingUI& settings = add_settings(canvas);
-    for (Object* part : {&front, &over}) step_back(*part, {shop.shopUIParent, settings.UIParent});
     game.lblScore = add_bar_value(front, "得分", "Score", 1);
     front.at("得分").need<RoundBox>().takes_presses = false;  // a tap there throws, too
     build_stage(game, front);
@@ -123,6 +122,8 @@ void build_scene() {
     game.bossFightStart = build_boss_screen(over, "BossComes", "Boss来了！", "boss", Style::bad);
     game.bossFightEnd = build_boss_screen(over, "BossBeaten", "打败Boss！", "boss_beaten", Style::good);
     build_game_over(game, shop, settings, over);
+    step_back(front, {shop.shopUIParent, settings.UIParent, game.gameOverView});
+    step_back(over, {shop.shopUIParent, settings.UIParent});
 }
 
 const GameScene scene{play_scene, "Knives are thrown into one log after the other", build_scene};
