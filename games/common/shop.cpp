@@ -1,6 +1,8 @@
 #include "games/common/shop.h"
 
 #include <algorithm>
+#include <cstdint>
+#include <limits>
 
 #include "engine/storage/preferences.h"
 
@@ -31,7 +33,10 @@ int Shop::coins() const {
 }
 
 void Shop::earn(int coins) const {
-    Preferences::set(table_.coins, this->coins() + coins);
+    using Limits = std::numeric_limits<int>;
+    const std::int64_t sum = std::int64_t{this->coins()} + coins;
+    Preferences::set(table_.coins,
+                     static_cast<int>(std::clamp<std::int64_t>(sum, Limits::min(), Limits::max())));
 }
 
 bool Shop::buy(int good) const {

@@ -1,6 +1,7 @@
 #include "games/common/shop.h"
 
 #include <fstream>
+#include <limits>
 
 #include "engine/storage/json.h"
 #include "engine/storage/preferences.h"
@@ -32,6 +33,13 @@ TEST_F(ShopTest, SellsForCoinsOnce) {
     hats.earn(30);
     EXPECT_EQ(Preferences::integer("TestCoins"), 30);
     EXPECT_EQ(Preferences::integer("TEST HELMET"), 1);
+}
+
+TEST_F(ShopTest, AFullPurseStaysFull) {
+    constexpr int most = std::numeric_limits<int>::max();
+    Preferences::set("TestCoins", most - 1);
+    hats.earn(5);
+    EXPECT_EQ(hats.coins(), most);
 }
 
 TEST_F(ShopTest, AChoiceOutsideTheListIsTheNearest) {
