@@ -233,9 +233,9 @@ void make_checkpoint(vec2 place) {
 }
 
 void make_castle(vec2 place, int world) {
-    static const auto open = std::make_shared<const Clip>(Clip(0.1f).y({{0, 1.3f}}, "Door"));
+    static const auto open = std::make_shared<const Clip>(Clip(0.1f).y({{0, 2.2f}}, "Door"));
     static const auto close =
-        std::make_shared<const Clip>(Clip(0.4f).y({{0, 1.3f}, {0.4f, 0, ease::out_bounce}}, "Door"));
+        std::make_shared<const Clip>(Clip(0.4f).y({{0, 2.2f}, {0.4f, 0.44f, ease::out_bounce}}, "Door"));
     Object& castle =
         make_seen("Castle", place, "castle_" + std::to_string(world), 5.2f, thing_order - 3, {0, -0.55f});
     Sprite& gate = add_sprite(castle, "Gate", {0, -0.5f}, picture("gate"), 1.5f, thing_order - 5);

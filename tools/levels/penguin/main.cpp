@@ -387,7 +387,7 @@ void set_worth(LevelMap& map) {
     for (const Thing& thing : map.things()) {
         if (thing.sign == sign::spring) map.up = std::max(map.up, thing.middle.y + 9.5f);
         if (thing.sign == sign::cannon) map.up = std::max(map.up, 6.0f);
-        if (thing.sign == sign::jetpack) map.up = std::max(map.up, 4.0f);
+        if (thing.sign == sign::jetpack) map.up = std::max(map.up, 5.5f);
     }
     for (int x = 0; x < map.width(); ++x)
         for (int y = 0; y <= map.highest(); ++y)
