@@ -9,7 +9,7 @@
 namespace vt::penguin {
 namespace {
 
-using Corner = std::pair<int, int>;  // in half units
+using GridPoint = std::pair<int, int>;  // in half units
 
 /// Which of equal signs beside or above one another are one thing.
 bool lies(char sign) {
@@ -20,17 +20,17 @@ bool stands(char sign) {
 }
 
 /// The corners of a unit of ground, anticlockwise. `second`: the later half of a slope.
-std::vector<Corner> shape_of(char sign, bool second) {
+std::vector<GridPoint> shape_of(char sign, bool second) {
     if (sign == sign::rising)
-        return second ? std::vector<Corner>{{0, 0}, {2, 0}, {2, 2}, {0, 1}}
-                      : std::vector<Corner>{{0, 0}, {2, 0}, {2, 1}};
+        return second ? std::vector<GridPoint>{{0, 0}, {2, 0}, {2, 2}, {0, 1}}
+                      : std::vector<GridPoint>{{0, 0}, {2, 0}, {2, 1}};
     if (sign == sign::falling)
-        return second ? std::vector<Corner>{{0, 0}, {2, 0}, {0, 1}}
-                      : std::vector<Corner>{{0, 0}, {2, 0}, {2, 1}, {0, 2}};
+        return second ? std::vector<GridPoint>{{0, 0}, {2, 0}, {0, 1}}
+                      : std::vector<GridPoint>{{0, 0}, {2, 0}, {2, 1}, {0, 2}};
     return {{0, 0}, {2, 0}, {2, 2}, {0, 2}};
 }
 
-bool straight(Corner a, Corner b, Corner c) {
+bool straight(GridPoint a, GridPoint b, GridPoint c) {
     return (b.first - a.first) * (c.second - b.second) == (b.second - a.second) * (c.first - b.first);
 }
 
@@ -121,8 +121,8 @@ std::vector<Thing> LevelMap::things() const {
 
 std::vector<std::vector<vec2>> LevelMap::outlines() const {
     // Where two units meet, their sides run in opposite directions and fall away.
-    std::multimap<Corner, Corner> sides;
-    const auto add = [&](Corner from, Corner to) {
+    std::multimap<GridPoint, GridPoint> sides;
+    const auto add = [&](GridPoint from, GridPoint to) {
         const auto [first, last] = sides.equal_range(to);
         const auto opposite =
             std::find_if(first, last, [&](const auto& side) { return side.second == from; });
@@ -137,15 +137,15 @@ std::vector<std::vector<vec2>> LevelMap::outlines() const {
             if (!is_ground(sign)) continue;
             int before = 0;
             while (at(x - before - 1, y) == sign) ++before;
-            const std::vector<Corner> shape = shape_of(sign, before % 2 == 1);
-            const auto placed = [&](Corner corner) {
-                return Corner(corner.first + 2 * x - 1, corner.second + 2 * y - 1);
+            const std::vector<GridPoint> shape = shape_of(sign, before % 2 == 1);
+            const auto placed = [&](GridPoint corner) {
+                return GridPoint(corner.first + 2 * x - 1, corner.second + 2 * y - 1);
             };
             for (std::size_t i = 0; i < shape.size(); ++i) {
-                const Corner from = placed(shape[i]), to = placed(shape[(i + 1) % shape.size()]);
+                const GridPoint from = placed(shape[i]), to = placed(shape[(i + 1) % shape.size()]);
                 // Upright sides are cut at half units: slopes have some of that length.
                 if (from.first == to.first && std::abs(from.second - to.second) == 2) {
-                    const Corner middle(from.first, (from.second + to.second) / 2);
+                    const GridPoint middle(from.first, (from.second + to.second) / 2);
                     add(from, middle);
                     add(middle, to);
                 } else {
@@ -156,17 +156,17 @@ std::vector<std::vector<vec2>> LevelMap::outlines() const {
 
     std::vector<std::vector<vec2>> outlines;
     while (!sides.empty()) {
-        std::vector<Corner> corners;
+        std::vector<GridPoint> corners;
         for (auto side = sides.begin(); side != sides.end();) {
-            const Corner next = side->second;
+            const GridPoint next = side->second;
             corners.push_back(side->first);
             sides.erase(side);
             side = sides.find(next);
         }
         std::vector<vec2> outline;
         for (std::size_t i = 0; i < corners.size(); ++i) {
-            const Corner before = corners[(i + corners.size() - 1) % corners.size()];
-            const Corner after = corners[(i + 1) % corners.size()];
+            const GridPoint before = corners[(i + corners.size() - 1) % corners.size()];
+            const GridPoint after = corners[(i + 1) % corners.size()];
             if (!straight(before, corners[i], after))
                 outline.push_back(vec2(corners[i].first, corners[i].second) / 2.0f);
         }

@@ -164,17 +164,18 @@ Object& build_complete(Object& canvas, PA_MenuManager& menus) {
     };
     complete.Score = add_number("Score", "得分", -200);
     complete.Best = add_number("Best", "最高分", 200);
-    const auto add_button = [&](const char* name, const char* words, Style style, int row,
+    // Those that show stand in the middle of their room.
+    Object& buttons =
+        ui::column(card, "Buttons").size(wide.x, 3 * wide.y + 2 * look::gap + 20).at(Corner::bottom, {0, 56});
+    const auto add_button = [&](const char* name, const char* words, Style style,
                                 void (PA_MenuManager::*go)()) {
-        ui::Made<Button> button = ui::button(card, name, words, style).size(wide);
-        button.at(Corner::bottom, {0, 60 + 165 * static_cast<float>(row)}).click([&menus, go] {
-            (menus.*go)();
-        });
+        auto button =
+            ui::button(buttons, name, words, style).size(wide).click([&menus, go] { (menus.*go)(); });
         return Ref<Object>(button.object());
     };
-    complete.Next = add_button("Next", "下一关", Style::good, 2, &PA_MenuManager::NextLevel);
-    complete.Restart = add_button("Restart", "再玩一次", Style::accent, 1, &PA_MenuManager::Restart);
-    complete.Menu = add_button("Menu", "主菜单", Style::quiet, 0, &PA_MenuManager::MainMenu);
+    complete.Next = add_button("Next", "下一关", Style::good, &PA_MenuManager::NextLevel);
+    complete.Restart = add_button("Restart", "再玩一次", Style::accent, &PA_MenuManager::Restart);
+    complete.Menu = add_button("Menu", "主菜单", Style::quiet, &PA_MenuManager::MainMenu);
     return panel;
 }
 

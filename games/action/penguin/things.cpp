@@ -241,7 +241,7 @@ void make_castle(vec2 place, int world) {
     Sprite& gate = add_sprite(castle, "Gate", {0, -0.5f}, picture("gate"), 1.5f, thing_order - 5);
     gate.pivot = {0.5f, 0};
     add_sprite(castle, "Door", {0, 0}, picture("door"), 1.5f, thing_order - 4);
-    Sprite& light = add_sprite(castle, "Light", {0, 1.4f}, picture("rays"), 9, thing_order - 6);
+    Sprite& light = add_sprite(castle, "Light", {0, 1.4f}, picture("shine"), 9, thing_order - 6);
     light.object().add<PA_RotateAround>();
     light.object().set_active(false);
     add_trigger(castle, {0.6f, 9}, {0.1f, 4});

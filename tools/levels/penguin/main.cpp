@@ -149,7 +149,7 @@ class Joiner {
                 continue;
             }
             // New pieces stand at the start, and come again.
-            const bool wants_fresh = next_fresh < 4 + fresh_.size() && roll(next_fresh == 0 ? 1 : 2) == 0;
+            const bool wants_fresh = next_fresh < 2 + fresh_.size() && roll(next_fresh == 0 ? 1 : 2) == 0;
             const Segment* next = wants_fresh ? fresh_[next_fresh % fresh_.size()] : any();
             if (!fits(*next, level, length, wants_fresh)) {
                 if (wants_fresh) next = level.height() > 2 ? drop_ : any();

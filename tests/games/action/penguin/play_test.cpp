@@ -27,7 +27,7 @@ TEST(Penguin, WinsTheFirstLevelFromTheMapAndFindsItsStarsAndTheNextOneOpen) {
     game.tap(330, 200);
     game.seconds(2);
     EXPECT_TRUE(game.shows("LevelComplete")) << "no press starts a run that is won";
-    game.click("LevelComplete/Card/Menu");
+    game.click("LevelComplete/Card/Buttons/Menu");
     open_map();
     EXPECT_TRUE(game.shows("W1-1/Stars/Star1"));
     EXPECT_FALSE(game.shows("W1-2/Lock"));

@@ -92,7 +92,7 @@ TEST_F(PenguinRules, ThePanelCountsUpToEveryScore) {
         win_with(score);
         pass_seconds(4);
         EXPECT_EQ(find_object("LevelComplete/Card/Score/Value")->need<Label>().text, std::to_string(score));
-        EXPECT_TRUE(find_object("LevelComplete/Card/Menu"));
+        EXPECT_TRUE(find_object("LevelComplete/Card/Buttons/Menu"));
         // A star shows when the running count has passed its points.
         EXPECT_EQ(find_object("Star1") != nullptr, score > 100);
         EXPECT_EQ(find_object("Star3") != nullptr, score == 1000);
@@ -258,6 +258,16 @@ TEST_F(PenguinRules, ASpringThrowsAndAPlankFallsBehindThePenguin) {
     float highest = 0;
     for (int i = 0; i < 70; ++i, frames(1)) highest = std::max(highest, place().y);
     EXPECT_NEAR(highest, 4.6f, 0.3f);
+}
+
+TEST_F(PenguinRules, TheBackKeyQuitsOnTheMenuAndBeginsTheRunInALevel) {
+    press_key("escape");
+    EXPECT_EQ(game().state, GameState::Playing);
+    EXPECT_TRUE(Input::takes_escape());
+    EXPECT_FALSE(engine_.quitting());
+    enter(menu_scene_name);
+    press_key("escape");
+    EXPECT_TRUE(engine_.quitting());
 }
 
 /// For every score that can be reached, the panel shows as many stars as are stored.
