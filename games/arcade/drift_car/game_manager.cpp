@@ -23,11 +23,13 @@ void Cindral_TouchpadInput::press(const PointerEvent& event) {
 }
 
 void Cindral_TouchpadInput::on_pointer_down(const PointerEvent& event) {
+    ++fingers_;
     press(event);
     Cindral_Events::PointerDown.Call();
 }
 
 void Cindral_TouchpadInput::on_pointer_up(const PointerEvent&) {
+    --fingers_;
     pressed_ = Side::none;
     Cindral_Events::PointerUp.Call();
 }
@@ -47,11 +49,12 @@ void Cindral_GameManager::OnPointerDown() {
 void Cindral_GameManager::OnPointerUp() {
     if (!isGameFinished) return;
     if (!isPointerDownOnFinish) Replay();
-    isPointerDownOnFinish = false;
+    isPointerDownOnFinish = Cindral_TouchpadInput::Instance()->touched();
 }
 
 void Cindral_GameManager::Finish() {
-    isPointerDownOnFinish = Cindral_TouchpadInput::Instance()->held() != Side::none;
+    const Cindral_TouchpadInput& pad = *Cindral_TouchpadInput::Instance();
+    isPointerDownOnFinish = pad.touched() || pad.held() != Side::none;
     isGameFinished = true;
     Cindral_Events::GameFinished.Call();
 }

@@ -10,6 +10,8 @@ class Cindral_TouchpadInput : public SingletonComponent<Cindral_TouchpadInput> {
   public:
     /// The arrow keys steer, too. The left side wins.
     Side held() const;
+    /// Also by a finger that steers no more, because another one has been lifted.
+    bool touched() const { return fingers_ > 0; }
 
     void on_pointer_down(const PointerEvent& event) override;
     void on_drag(const PointerEvent& event) override { press(event); }
@@ -20,6 +22,7 @@ class Cindral_TouchpadInput : public SingletonComponent<Cindral_TouchpadInput> {
     void press(const PointerEvent& event);
 
     Side pressed_ = Side::none;
+    int fingers_ = 0;
 };
 
 /// Leads through a run: waiting, running, paused, finished.
@@ -43,7 +46,7 @@ class Cindral_GameManager : public Component {
 
     static inline bool isGameStarted = false;
     static inline bool isGameFinished = false;
-    static inline bool isPointerDownOnFinish = false;  // that release doesn't begin a new run
+    static inline bool isPointerDownOnFinish = false;  // what is lifted then begins no new run
 };
 
 }  // namespace vt::drift_car

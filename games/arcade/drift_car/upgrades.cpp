@@ -67,11 +67,13 @@ void Cindral_DistanceManager::OnGameFinished() {
     if (GetPlayerMaxPassedDistance() < distance) Preferences::set(MaxDistanceKey, distance);
 }
 
+// With a stored value that no purchase leads to, a run could end as it begins, or never.
 int Cindral_UpgradeManager::GetAdditionalTankCapacity() {
-    return Preferences::integer(AdditionalTankCapacityKey);
+    constexpr int most = 10'000;
+    return std::clamp(Preferences::integer(AdditionalTankCapacityKey), 0, most);
 }
 float Cindral_UpgradeManager::GetTankLoseMultiplier() {
-    return Preferences::real(TankLoseMultiplierKey, 1);
+    return std::min(Preferences::real(TankLoseMultiplierKey, 1), 1.0f);
 }
 int Cindral_UpgradeManager::GetAdditionalTankCapacityPrice() {
     return settings.increaseTankCapacityPrice;

@@ -1,4 +1,5 @@
 #include <cmath>
+#include <limits>
 
 #include "engine/storage/preferences.h"
 #include "games/arcade/drift_car/car.h"
@@ -128,6 +129,16 @@ TEST_F(DriftCarPurse, UpgradesArePaidOrNotMade) {
     EXPECT_EQ(Preferences::integer("CoinsCount"), 25);
     EXPECT_EQ(Preferences::integer("UpgradeCapacity"), 1);
     EXPECT_FLOAT_EQ(Preferences::real("UpgradeLose"), 0.95f);
+}
+
+TEST_F(DriftCarPurse, AbsurdUpgradesLeaveACarThatDrivesAndStops) {
+    for (const int stored : {std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
+        Preferences::set("UpgradeCapacity", stored);
+        Preferences::set("UpgradeLose", std::abs(static_cast<float>(stored)));
+        EXPECT_GE(Cindral_UpgradeManager::GetAdditionalTankCapacity(), 0);
+        EXPECT_LE(Cindral_UpgradeManager::GetAdditionalTankCapacity(), 10'000);
+        EXPECT_EQ(Cindral_UpgradeManager::GetTankLoseMultiplier(), 1);
+    }
 }
 
 }  // namespace

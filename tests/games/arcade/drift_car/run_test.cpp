@@ -150,5 +150,21 @@ TEST_F(DriftCarRun, OnlyAFingerThatWasDownBeforeTheEndMayBeLiftedAfterIt) {
     EXPECT_EQ(game_.record().ScoresList.size(), 2u);
 }
 
+TEST_F(DriftCarRun, BothThumbsMayBeLiftedAfterTheEnd) {
+    for (const bool one_is_lifted_before : {true, false}) {
+        begin();
+        game_.press(right, low, 0);
+        game_.press(10, low, 1);
+        if (one_is_lifted_before) game_.release(0);
+        run_dry();
+        if (!one_is_lifted_before) game_.release(0);
+        game_.seconds(0.5);
+        game_.release(1);
+        game_.seconds(0.5);
+        EXPECT_TRUE(over());
+        go_on();
+    }
+}
+
 }  // namespace
 }  // namespace vt
