@@ -88,7 +88,7 @@ void make_scores(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIM
 void make_texts(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIManager& hud) {
     game.LevelText = ui::title(screen, "LevelText", "")
                          .size(1000, 130)
-                         .at(Corner::top, {0, -128})
+                         .at(Corner::top, {0, -156})
                          .with([](Label& label) {
                              outline(label);
                              label.style.size = 104;
@@ -97,7 +97,7 @@ void make_texts(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIMa
     style.LevelText = game.LevelText;
     game.SubLevelText = ui::title(screen, "SubLevelText", "", Color::white)
                             .size(1000, 110)
-                            .at(Corner::top, {0, -242})
+                            .at(Corner::top, {0, -270})
                             .with(outline)
                             .part();
 
