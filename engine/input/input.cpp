@@ -203,8 +203,9 @@ const std::vector<PointerInput>& Input::events() {
 }
 
 void Input::claim_for_ui(int id) {
+    // One that was lifted in a pause still waits for its release: it is another press of that finger.
     for (Pointer& pointer : state.pointers)
-        if (pointer.id == id) pointer.on_ui = true;
+        if (pointer.id == id && (pointer.down || pointer.pressed)) pointer.on_ui = true;
     choose_touches();
 }
 

@@ -122,6 +122,11 @@ TEST_F(InputTest, FingersLiftedInAPauseOrInTheBackgroundAreReleased) {
     InputFeed::release(0, {1, 1});
     frames(3);
     EXPECT_EQ(poller.releases, 0);
+    InputFeed::press(0, {9, 9});  // the same finger on the button that ends the pause
+    frames(1);
+    Input::claim_for_ui(0);
+    InputFeed::release(0, {9, 9});
+    frames(1);
     Time::set_scale(1);
     frames(3);
     EXPECT_EQ(poller.releases, 1);
