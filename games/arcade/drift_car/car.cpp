@@ -3,7 +3,9 @@
 #include "engine/draw/camera.h"
 #include "engine/draw/line.h"
 #include "engine/physics/collider2.h"
+#include "engine/physics/contact.h"
 #include "engine/scene/time.h"
+#include "engine/ui/look.h"
 #include "games/arcade/drift_car/circles.h"
 #include "games/arcade/drift_car/game_manager.h"
 #include "games/arcade/drift_car/upgrades.h"
@@ -13,6 +15,16 @@ namespace vt::drift_car {
 
 using norrance::Cindral_Events;
 using norrance::handler;
+
+void sparkle(vec3 place, int count) {
+    throw_particles(place, count,
+                    {.life = {0.3f, 0.6f},
+                     .speed = {1, 4},
+                     .size = {0.08f, 0.22f},
+                     .colors = {Color::white, look::spark},
+                     .gravity = {0, 0, 0},
+                     .drag = 3});
+}
 
 void Cindral_Car::on_created() {
     Cindral_Events::GameStarted += handler<&Cindral_Car::OnGameStarted>(*this);
@@ -60,6 +72,11 @@ void Cindral_Car::StopCar() {
     body_->set_velocity(rolling.velocity);
 }
 
+void Cindral_Car::on_contact_enter(const Contact& contact) {
+    isInCollisionWithBound = true;
+    sparkle(contact.point, 8);
+}
+
 void Cindral_Car::on_contact_exit(const Contact&) {
     isInCollisionWithBound = false;
     body_->set_turn_speed(0);
@@ -77,8 +94,8 @@ void Cindral_CarTrail::GenerateTrails() {
     for (const Ref<Object>& wheel : wheels) {
         Object& mark = Object::make("Trail", *wheel);
         mark.add<Trail>([](Trail& trail) {
-            trail.seconds = 1.6f;
-            trail.width = 0.13f;
+            trail.seconds = 2.5f;
+            trail.width = 0.16f;
             trail.tint = Color::hex(0x1b2238, 0.75f);
             trail.order_in_layer = 3;
         });
@@ -88,8 +105,10 @@ void Cindral_CarTrail::GenerateTrails() {
 
 void Cindral_CarTrail::UnparentTrails() {
     for (const Ref<Object>& trail : trails_) {
+        Trail& mark = trail->need<Trail>();
+        mark.emitting = false;
         trail->set_parent(nullptr);
-        destroy(*trail, trail->need<Trail>().seconds);
+        destroy(*trail, mark.seconds);
     }
     trails_.clear();
 }

@@ -11,6 +11,9 @@ namespace vt::drift_car {
 
 class Cindral_Circle;
 
+/// Sparks fly where the car touches something.
+void sparkle(vec3 place, int count);
+
 /// Drives by itself, turns and drifts while a side is held, and burns fuel. The run lasts as long as that.
 class Cindral_Car : public SingletonComponent<Cindral_Car> {
   public:
@@ -25,7 +28,7 @@ class Cindral_Car : public SingletonComponent<Cindral_Car> {
 
     void on_created() override;
     void on_fixed_step() override;
-    void on_contact_enter(const Contact&) override { isInCollisionWithBound = true; }
+    void on_contact_enter(const Contact& contact) override;
     /// The end of any contact counts, also when it still touches something else.
     void on_contact_exit(const Contact&) override;
 

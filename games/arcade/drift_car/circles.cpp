@@ -7,7 +7,6 @@
 #include "engine/physics/contact.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
-#include "engine/ui/look.h"
 #include "games/arcade/drift_car/car.h"
 #include "games/arcade/framework/events.h"
 
@@ -20,16 +19,6 @@ namespace {
 
 bool is_car(const Contact& contact) {
     return contact.other.get<Cindral_Car>() != nullptr;
-}
-
-void sparkle(vec3 place, int count) {
-    throw_particles(place, count,
-                    {.life = {0.3f, 0.6f},
-                     .speed = {1, 4},
-                     .size = {0.08f, 0.22f},
-                     .colors = {Color::white, look::spark},
-                     .gravity = {0, 0, 0},
-                     .drag = 3});
 }
 
 }  // namespace
@@ -48,7 +37,6 @@ int Cindral_Circle::coins_taken() const {
 
 void Cindral_Circle::on_enabled() {
     Cindral_Events::GameReload += handler<&Cindral_Circle::OnGameReload>(*this);
-    for (const Ref<Object>& coin : coins) coin->set_active(true);
     isFilled = isPlayerInCircle = false;
     sweep_.begin({});
     UpdateCircleFillAmount();
@@ -118,6 +106,16 @@ void Cindral_Circle::OnCircleFilled() {
         if (coin->active_self()) sparkle(coin->transform().position(), 4);
         coin->set_active(false);
     }
+    // Light runs outwards from all of it.
+    throw_particles(transform().position(), 1,
+                    {.picture = circleImage->picture,
+                     .life = 0.6f,
+                     .speed = 0,
+                     .size = circleImage->size.x,
+                     .end_size = 1.4f,
+                     .color = Color(1, 1, 1, 0.6f),
+                     .gravity = {0, 0, 0},
+                     .glow = 1});
     punch_scale(object(), 0.08f, 0.4f);
 }
 
@@ -134,25 +132,9 @@ void Cindral_CirclesGenerator::on_frame() {
 }
 
 void Cindral_CirclesGenerator::GenerateCircle() {
-    place_ring({0, nextCirclePositionY, 0});
+    rings.take({0, nextCirclePositionY, 0});
     lastPlayerPositionY = Cindral_Car::Instance()->transform().position().y;
     nextCirclePositionY += distanceBetweenCircles;
-}
-
-void Cindral_CirclesGenerator::place_ring(vec3 place) {
-    std::vector<Object*> waiting;
-    for (const Ref<Object>& ring : rings_)
-        if (!ring->active_self()) waiting.push_back(ring.get());
-    if (!waiting.empty()) {
-        Object& ring = *Random::pick(waiting);
-        ring.transform().set_position(place);
-        return ring.set_active(true);
-    }
-    rings_.emplace_back(build_asleep([&]() -> Object& {
-        Object& ring = Random::pick(templates)();
-        ring.transform().set_position(place);
-        return ring;
-    }));
 }
 
 }  // namespace vt::drift_car

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "engine/draw/sprite.h"
 #include "games/arcade/drift_car/steering.h"
+#include "games/common/pool.h"
 
 namespace vt::drift_car {
 
@@ -52,17 +52,13 @@ class Cindral_CirclesGenerator : public Component {
   public:
     float distanceBetweenCircles = 10;
     float startOffset = 8;  // of the first one, above the car
-    std::vector<std::function<Object&()>> templates;
+    Pool rings;
 
     void on_started() override;
     void on_frame() override;
 
   private:
     void GenerateCircle();
-    /// One that waits, or a new one.
-    void place_ring(vec3 place);
-
-    std::vector<Ref<Object>> rings_;
     float lastPlayerPositionY = 0;
     float nextCirclePositionY = 0;
 };

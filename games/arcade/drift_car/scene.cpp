@@ -3,6 +3,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/physics/collider2.h"
+#include "engine/scene/random.h"
 #include "engine/ui/build.h"
 #include "games/arcade/drift_car/car.h"
 #include "games/arcade/drift_car/circles.h"
@@ -151,8 +152,7 @@ void build_scene() {
     build_ground(build_camera(build_car()));
     build_start_line();
     Object::make("Rings").add<Cindral_CirclesGenerator>([](Cindral_CirclesGenerator& generator) {
-        for (const int coins : {4, 5, 6})
-            generator.templates.emplace_back([coins]() -> Object& { return make_ring(coins); });
+        generator.rings = Pool([]() -> Object& { return make_ring(Random::range(4, 7)); });
     });
     build_screen(add_result_panel());
 }

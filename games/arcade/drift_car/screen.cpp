@@ -19,7 +19,9 @@ constexpr float panel_height = 700;
 
 template <class Panel>
 Panel& add_panel(Object& screen, const char* name) {
-    return ui::box(screen, name).fill().hidden().object().add<Panel>();
+    Object& panel = ui::box(screen, name).fill().hidden();
+    panel.add<Group>();
+    return panel.add<Panel>();
 }
 
 /// The panel's events have sounds of their own.

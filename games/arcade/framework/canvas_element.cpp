@@ -4,18 +4,9 @@
 #include "engine/ui/part.h"
 
 namespace vt::norrance {
-namespace {
-
-Group& group_of(Object& panel) {
-    Group* group = panel.get<Group>();
-    return group ? *group : panel.add<Group>();
-}
-
-}  // namespace
 
 void Cindral_CanvasElement::Show() {
-    stop("go");
-    Group& group = group_of(object());
+    Group& group = need<Group>();
     if (!object().active_self()) group.opacity = 0;
     group.takes_presses = true;
     object().set_active(true);
@@ -25,18 +16,10 @@ void Cindral_CanvasElement::Show() {
 
 void Cindral_CanvasElement::Hide() {
     if (!object().active_self()) return;
-    stop("go");
-    Group& group = group_of(object());
+    Group& group = need<Group>();
     group.takes_presses = false;
     OnStartHiding();
-    if (hideTime <= 0) return object().set_active(false);
-    fade_to(group, 0, hideTime).in_real_time();
-    run(go(), "go");
-}
-
-Sequence Cindral_CanvasElement::go() {
-    co_await real_seconds(hideTime);
-    object().set_active(false);
+    fade_to(group, 0, hideTime).in_real_time().then([this] { object().set_active(false); });
 }
 
 void Cindral_CanvasManager::on_created() {

@@ -5,7 +5,7 @@
 
 namespace vt::norrance {
 
-/// One such panel, hidden at first. It hears what happens while it is hidden, too.
+/// One such panel, hidden at first; its object has a Group. It hears what happens while it is hidden, too.
 class Cindral_CanvasElement : public Component {
   public:
     // Real seconds in which it comes and goes. While it goes, presses pass through it.
@@ -19,9 +19,6 @@ class Cindral_CanvasElement : public Component {
   protected:
     virtual void OnStartShowing() {}
     virtual void OnStartHiding() {}
-
-  private:
-    Sequence go();
 };
 
 /// On a canvas: lets all panels below it hear what happens.
