@@ -5,6 +5,7 @@
 
 #include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
+#include "games/action/duel/aim.h"
 #include "games/action/duel/effects.h"
 #include "games/action/duel/enemy.h"
 #include "games/action/duel/random_events.h"
@@ -61,6 +62,7 @@ void DuelmarkPlayerBullet::hit(Object& other) {
     if (fighter) fighter->TakeDamage(damage);
     if (touched == "SpawnedWalls") {
         hub::play("BreakStone", 0.7f);
+        splinter(other, other.need<BoxCollider2>().size.x);
         destroy(other);
     }
     if (touched != "TeleportWall") burst();
@@ -75,6 +77,7 @@ void DuelmarkPlayerBullet::BounceBullet(float xScaleModifier, vec2 speedModifier
     transform().set_local_degrees({0, 0, -transform().local_degrees().z});
     Body2& body = need<Body2>();
     body.set_velocity(body.velocity() * speedModifier);
+    flash(object(), vec2(transform().position()), angle_of(body.velocity()));
 }
 
 void DuelmarkPlayerBullet::burst() {

@@ -110,19 +110,17 @@ void DuelmarkPlayerCharacterSelectSwipe::on_drag_end(const PointerEvent& event) 
 }
 
 void DuelmarkPlayerCharacterSelectShooting::on_started() {
-    run(ShootIt());
+    // No sequence: in a long frame that would run before the first character has come.
+    delay(
+        "ShootIt", 1.2f, [this] { ShootIt(); }, 1.2f);
 }
 
-Sequence DuelmarkPlayerCharacterSelectShooting::ShootIt() {
+void DuelmarkPlayerCharacterSelectShooting::ShootIt() {
+    pl->RotateToShoot(current);
     const vec2 place = vec2(transform().position());
     const vec2 left = place + vec2(100, 0);
     const vec2 right = place - vec2(100, 0);
-    vec2 current{0};
-    for (;;) {
-        co_await seconds(1.2);
-        pl->RotateToShoot(current);
-        current = current == right ? left : right;
-    }
+    current = current == right ? left : right;
 }
 
 }  // namespace vt::duel

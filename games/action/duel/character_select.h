@@ -81,7 +81,9 @@ class DuelmarkPlayerCharacterSelectShooting : public Component {
     void on_started() override;
 
   private:
-    Sequence ShootIt();
+    void ShootIt();
+
+    vec2 current{0};  // where the next shot goes
 };
 
 }  // namespace vt::duel

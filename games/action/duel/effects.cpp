@@ -90,4 +90,16 @@ void explode(Object& near, vec2 place, float width, float degrees) {
     sparks.burst(8 + static_cast<int>(4 * width));
 }
 
+void splinter(Object& wall, float length) {
+    const ParticleLook planks{.picture = hub::picture("duel", "plank"),
+                              .life = {0.5f, 0.9f},
+                              .speed = {2, 5},
+                              .size = {0.55f, 0.85f},
+                              .end_size = 0.7f,
+                              .gravity = {0, -9, 0},
+                              .spin = {-500, 500}};
+    for (const float along : {-0.35f, 0.0f, 0.35f})
+        throw_particles(wall.transform().to_world({along * length, 0, 0}), 3, planks, depth::burst);
+}
+
 }  // namespace vt::duel

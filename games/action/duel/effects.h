@@ -8,10 +8,9 @@
 namespace vt::duel {
 
 /// What is drawn over what.
-namespace layers_of_arena {
+namespace depth {
 inline constexpr int floor = -20, zone = -10, walls = 0, figure = 10, bar = 20, bullet = 25, burst = 30;
 }
-namespace depth = layers_of_arena;
 
 /// The screen that an object belongs to. What comes into being there goes with it.
 Object& screen_of(Object& object);
@@ -26,5 +25,7 @@ Object& add_world_canvas(Object& parent, std::string name, vec2 size, int order)
 void flash(Object& near, vec2 place, float degrees);
 /// A blast that wide, to be seen for a second on the screen of `near`.
 void explode(Object& near, vec2 place, float width, float degrees = 0);
+/// Pieces that fly off a wall along its whole length.
+void splinter(Object& wall, float length);
 
 }  // namespace vt::duel

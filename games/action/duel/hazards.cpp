@@ -66,7 +66,7 @@ void DuelmarkPlayerVolcano::StartVolcanoing() {
 void DuelmarkPlayerVolcano::on_frame() {
     constexpr float half_width = 11;
     embers->rate = isVolcanoing ? 26 : 0;
-    if (!isVolcanoing) return;
+    if (!isVolcanoing || Time::scale() == 0) return;
     if (shake > 0) {
         Transform& camera = Camera::main()->transform();
         const float x = in_unit_circle().x * shakeAmount;

@@ -42,7 +42,7 @@ void DuelmarkPlayerPlayer::StartCharacterSelect() {
 }
 
 void DuelmarkPlayerPlayer::on_frame() {
-    if (!isEnabled) return;
+    if (!isEnabled || Time::scale() == 0) return;  // a pause neither heals nor brakes
     cooldown += Time::step();
     if (isGettingShield && !hasShield) GetShield();
     const Pointer& finger = Input::pointer();

@@ -41,12 +41,8 @@ void DuelmarkPlayerPowerUpManager::StartGame() {
 
 void DuelmarkPlayerPowerUpManager::GeneratePowerUp() {
     powerUpIsOn = true;
-    icon_ = nullptr;
     const float duration = Random::real(minPowerUpDuration, maxPowerUpDuration);
-    if (!enabled_.empty()) {
-        const PowerUp& drawn = *Random::pick(enabled_);
-        begin(drawn);
-    }
+    if (!enabled_.empty()) begin(*Random::pick(enabled_));
     if (scoreCounter) scoreCounter->PowerZoneTotalTime(duration);
     delay("EndPowerUp", duration, [this] { EndPowerUp(); });
 }
@@ -81,9 +77,7 @@ void DuelmarkPlayerPowerUpManager::despawn() {
     powerupZone->trigger("Despawn");
     cancel("show icon");
     // The old icon: the next one may have come by then.
-    delay(0.05f, [icon = icon_] {
-        if (icon) icon->set_active(false);
-    });
+    delay(0.05f, [icon = icon_] { icon->set_active(false); });
 }
 
 void DuelmarkPlayerPowerUpManager::StopPowerUps() {

@@ -150,9 +150,12 @@ Object& build_rock() {
     add_body(rock, BodyType::kinematic);
     add_trigger(rock, 0.42f);
     rock.add<DuelmarkPlayerVolcanoProjectile>();
-    Sprite& flames = add_sprite(rock, "Flames", {0, 0.35f}, own_picture("flames"), 1.15f, depth::bullet);
+    Object& look = Object::make("Look", rock);
+    look.transform().set_local_scale(0.2f);
+    scale_to(look, 1, 0.25f);  // where the view is high, it is seen from the start
+    Sprite& flames = add_sprite(look, "Flames", {0, 0.35f}, own_picture("flames"), 1.15f, depth::bullet);
     scale_to(flames.object(), {0.88f, 1.14f, 1}, 0.12f).repeat(-1, true);
-    Sprite& stone = add_sprite(rock, "Stone", {0, 0}, own_picture("rock"), 0.95f, depth::bullet + 1);
+    Sprite& stone = add_sprite(look, "Stone", {0, 0}, own_picture("rock"), 0.95f, depth::bullet + 1);
     turn_by(stone.object(), 360, 1.6f).repeat(-1);
     return rock;
 }

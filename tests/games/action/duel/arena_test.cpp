@@ -148,6 +148,30 @@ TEST_F(DuelArena, AShieldTakesAWholeHitAndComesBackAfterASecond) {
     EXPECT_TRUE(player().hasShield);
 }
 
+TEST_F(DuelArena, APauseNeitherHealsNorBrakes) {
+    fight_alone();
+    player().health = 10;
+    player().healthRegenRate = 1;
+    player().need<Body2>().set_velocity({3, 0});
+    Time::set_scale(0);
+    pass_seconds(0.5);
+    EXPECT_EQ(player().health, 10);
+    EXPECT_EQ(velocity(player()), vec2(3, 0));
+    Time::set_scale(1);
+    frames(1);
+    EXPECT_EQ(player().health, 11);
+}
+
+TEST_F(DuelArena, APlasmaBallHurtsWhomItTouchesTwiceASecond) {
+    Preferences::set("CharacterIndex", 5);
+    fight_alone();
+    const float health = enemy().health;
+    put(player(), {-5, 3});
+    put(enemy(), {-3.4f, 3});
+    pass_seconds(1.2);
+    EXPECT_EQ(enemy().health, health - 20);
+}
+
 TEST_F(DuelArena, TheZoneGivesToThoseInItAndTakesItBack) {
     fight_alone();
     auto& zone = *first_of<DuelmarkPlayerPowerUpManager>();
@@ -262,6 +286,13 @@ TEST_F(DuelArena, TheOpeningSpinEndsOnTheFirstCharacterAndPagesWrapAround) {
     EXPECT_EQ(shown(), 0);
     pass_seconds(4);
     EXPECT_NEAR(pages.DemoCharacter->transform().position().x, 0, 1e-4f) << "its shots don't move it";
+}
+
+TEST_F(DuelArena, TheDemoFighterShootsAlsoWhereFramesAreLong) {
+    open("CharacterSelect");
+    frames(3);  // so that its first shot falls in the frame that brings the first character
+    for (int i = 0; i < 30 && !bullet(); ++i) engine_.frame(0.1);
+    EXPECT_TRUE(bullet());
 }
 
 TEST_F(DuelArena, WhatIsComingSoonIsSaidForASecondAfterEachPress) {
