@@ -1,6 +1,7 @@
 #include "games/common/texts.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace vt {
 namespace {
@@ -9,7 +10,7 @@ std::string two_digits(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
 }
 int whole(double seconds) {
-    return static_cast<int>(std::max(seconds, 0.0));
+    return static_cast<int>(std::clamp<double>(seconds, 0, std::numeric_limits<int>::max()));
 }
 
 }  // namespace

@@ -40,6 +40,7 @@ TEST(Texts, OfLevelsAndClocks) {
     EXPECT_EQ(clock_text(-1), "00:00");
     EXPECT_EQ(clock_text(6000), "100:00");
     EXPECT_EQ(long_clock_text(28798.5), "07:59:58");
+    EXPECT_EQ(long_clock_text(1e12), "596523:14:07") << "a stored time may lie ages away";
 }
 
 TEST(Swipe, GoesOneWay) {
