@@ -44,6 +44,8 @@ class SoundSystem : public System {
         WaitingClips::decode_one();
     }
     void reset_for_run() override {
+        for (const Once& each : once) each.voice->stop();  // the last game's sounds don't ring on in the next
+        once.clear();
         Sound::set_volume(1);
         Sound::set_music_on(true);
         Sound::set_effects_on(true);

@@ -65,9 +65,19 @@ TEST_F(SoundTest, PlaysOnceAtTheGlobalVolume) {
     EXPECT_NEAR(listen(0.1), loud / 4, loud / 20);
     listen(0.2);
     EXPECT_LE(listen(0.2), silence);
+    Sound::play(nullptr);
+}
+
+TEST_F(SoundTest, NothingOfTheLastRunIsHeardInTheNext) {
+    Sound::play(clip("tone.ogg"));
+    listen(0.1);
+    Sound::set_volume(0);
     engine_->reset_for_run();
     EXPECT_EQ(Sound::volume(), 1);
-    Sound::play(nullptr);
+    listen(0.05);
+    EXPECT_LE(listen(0.1), silence);
+    Sound::play(clip("tone.ogg"));
+    EXPECT_GT(listen(0.1), 1000);
 }
 
 TEST_F(SoundTest, MusicAndEffectsHaveSwitchesOfTheirOwn) {
