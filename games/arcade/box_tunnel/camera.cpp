@@ -164,10 +164,6 @@ void zr_SlowMotion::DoSlow(float duration, float TimeScale, bool shake) {
     run(slow(duration, TimeScale, shake));
 }
 
-void zr_SlowMotion::on_destroyed() {
-    set_game_speed(1);
-}
-
 Sequence zr_SlowMotion::slow(float duration, float TimeScale, bool shake) {
     zr_GlobalEvents::OnSlowMotion(duration);
     hub::play("BoxSlowIn");

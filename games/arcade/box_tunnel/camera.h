@@ -89,9 +89,6 @@ class zr_SlowMotion : public SingletonComponent<zr_SlowMotion> {
   public:
     void DoSlow(float duration, float TimeScale, bool shake);
 
-    /// The next scene is never slow.
-    void on_destroyed() override;
-
   private:
     Sequence slow(float duration, float TimeScale, bool shake);
 };

@@ -81,8 +81,8 @@ void zr_GameManager::StartGame() {
 }
 
 void zr_GameManager::set_point(int points) {
-    CacheScore = run_.point = points;
     if (isGameOver) return;
+    CacheScore = run_.point = points;
     zr_GlobalEvents::OnPoint(points);
     hub::play("BoxPoint");
     FilledScoreImg->set_value(run_.next_share());

@@ -116,7 +116,7 @@ void zr_ObstaclesManager::on_created() {
     });
     zr_GlobalEvents::OnPoint.tell(*this, [this](int point) {
         Score = point;
-        choice_.count_point();
+        if (point > 0) choice_.count_point();
     });
 }
 

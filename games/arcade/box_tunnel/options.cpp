@@ -21,7 +21,8 @@ void apply_sound() {
     if (Sound::music_on() != on) Sound::set_music_on(on);
     if (Sound::effects_on() != on) Sound::set_effects_on(on);
     // While the host has stopped time, it has also silenced everything.
-    if (Time::own_scale() > 0 && Sound::volume() != stored_volume()) Sound::set_volume(stored_volume());
+    const float volume = stored_volume();
+    if (Time::own_scale() > 0 && Sound::volume() != volume) Sound::set_volume(volume);
 }
 
 }  // namespace vt::box_tunnel

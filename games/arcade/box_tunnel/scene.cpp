@@ -87,16 +87,20 @@ void make_layout(zr_ObstacleRoot& set, const Layout& layout, const PaintPtr& pai
     }
 }
 
-/// Sparks where an item was.
+/// The item bursts into golden splinters, which fly out from behind the box.
 Object& make_pick_up_effect(Object& set) {
     Object& effect = Object::make("PickupEffect", set);
     effect.set_active(false);
-    effect.add<Sparks>().look = {.life = {0.3f, 0.6f},
-                                 .speed = {5, 14},
-                                 .size = {0.3f, 0.8f},
-                                 .colors = {Color::white, look::spark},
-                                 .gravity = {0, 0, 0},
-                                 .drag = 3};
+    effect.add<Sparks>().look = {.picture = hub::picture("box_tunnel", "shard"),
+                                 .life = {0.35f, 0.55f},
+                                 .speed = {12, 24},
+                                 .size = {0.8f, 1.6f},
+                                 .end_color = Color::hex(0xffb01e),
+                                 .colors = {Color::white, Color::hex(0xffe14d), Color::hex(0xffc42e)},
+                                 .area = {1.5f, 1.5f, 0},
+                                 .gravity = {0, 0, -90},  // with the obstacle, past the box
+                                 .drag = 3,
+                                 .spin = {-500, 500}};
     return effect;
 }
 
