@@ -101,7 +101,7 @@ void ZephraneGameManager::CreateCoinExplode(vec3 position) {
 Sequence ZephraneGameManager::PlayCoinExplode(Ref<Object> coin_explode) {
     Particles& particles = coin_explode->need<Particles>();
     particles.along = Camera::main()->object();  // the ship is far away in no time
-    particles.burst(14);
+    particles.burst(18);
     co_await seconds(particles.look.life.high);
     coin_explode->set_active(false);
 }

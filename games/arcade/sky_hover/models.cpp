@@ -18,7 +18,7 @@ const Color orange = Color::hex(0xff8a2b), yellow = Color::hex(0xffd23f), sky = 
 MeshPtr with_line(const Solid& solid, const Solid& around, float width) {
     return outlined(*solid.mesh(), *around.mesh(), width, ink);
 }
-MeshPtr with_line(const Solid& solid, float width = 0.16f) {
+MeshPtr with_line(const Solid& solid, float width) {
     return with_line(solid, solid, width);
 }
 
@@ -145,52 +145,46 @@ Solid rock_model() {
         .glossy(0);
 }
 
-/// Turned so that the player sees its face.
-Solid coin_model() {
-    return models::coin().scaled(8);
+/// Made once.
+template <Solid (*model)()>
+const MeshPtr& lined(float width = 0.16f) {
+    static const MeshPtr mesh = with_line(model(), width);
+    return mesh;
 }
 
 }  // namespace
 
 const MeshPtr& cone_mesh() {
-    static const MeshPtr mesh = with_line(cone_model());
-    return mesh;
+    return lined<cone_model>();
 }
 const MeshPtr& thorn_mesh() {
-    static const MeshPtr mesh = with_line(thorn_model());
-    return mesh;
+    return lined<thorn_model>();
 }
 const MeshPtr& wall_mesh() {
-    static const MeshPtr mesh = with_line(wall_model());
-    return mesh;
+    return lined<wall_model>();
 }
 const MeshPtr& box_mesh() {
     static const MeshPtr mesh = with_line(box_model(), box(vec3(box_edge - 0.36f), 0.2f), 0.18f);
     return mesh;
 }
 const MeshPtr& pyramid_mesh() {
-    static const MeshPtr mesh = with_line(pyramid_model());
-    return mesh;
+    return lined<pyramid_model>();
 }
 const MeshPtr& tower_mesh() {
-    static const MeshPtr mesh = with_line(tower_model());
-    return mesh;
+    return lined<tower_model>();
 }
 const MeshPtr& rotor_mesh() {
-    static const MeshPtr mesh = with_line(rotor_model());
-    return mesh;
+    return lined<rotor_model>();
 }
 const MeshPtr& pine_mesh() {
-    static const MeshPtr mesh = with_line(pine_model(), 0.22f);
-    return mesh;
+    return lined<pine_model>(0.22f);
 }
 const MeshPtr& rock_mesh() {
-    static const MeshPtr mesh = with_line(rock_model(), 0.12f);
-    return mesh;
+    return lined<rock_model>(0.12f);
 }
 const MeshPtr& coin_mesh() {
     static const MeshPtr mesh =
-        with_line(coin_model(), cylinder(1.56f, 0.62f, 0, 20).turned({90, 0, 0}), 0.14f);
+        with_line(models::coin().scaled(8), cylinder(1.56f, 0.62f, 0, 20).turned({90, 0, 0}), 0.14f);
     return mesh;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/model/model.h"
+#include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
@@ -49,6 +50,7 @@ void ZephranePlayerController::PlayerLiving() {
     show(true);
     run(FlashingPlayer());
     run(IncreaseFowardSpeed());
+    run(FixRotation());  // a finger has just let go of the start button
 }
 
 void ZephranePlayerController::PlayerDie() {
@@ -150,7 +152,8 @@ Sequence ZephranePlayerController::PlayExplodeParticle() {
     playerExplode->set_active(true);
     playerExplode->transform().set_position(transform().position());
     Particles& particles = playerExplode->need<Particles>();
-    particles.burst(70);
+    particles.burst(90);
+    shake(Camera::main()->object(), 0.5f, 0.5f);
     co_await seconds(particles.look.life.high);
     playerExplode->set_active(false);
 }

@@ -24,23 +24,23 @@ namespace {
 constexpr float first_path_end = 190;  // ahead of the ship: it is gone when the ship has come that far
 const Color ground_colors[] = {Color::hex(0x4583d4), Color::hex(0x965ac4), Color::hex(0x31938c)};
 
-const ParticleLook blast{
-    .life = {0.5f, 1.2f},
-    .speed = {6, 26},
-    .size = {0.8f, 2.6f},
-    .end_size = 0.3f,
-    .colors = {Color::white, Color::hex(0xffe9a0), Color::hex(0xff8f3d), Color::hex(0x5a6070)},
-    .area = {4, 1.5f, 5},
-    .gravity = {0, -6, 0},
-    .drag = 2,
-    .deep = true};
-const ParticleLook glitter{.life = {0.3f, 0.6f},
-                           .speed = {5, 15},
-                           .size = {0.35f, 0.9f},
-                           .colors = {Color::hex(0xffe9a0), Color::white},
-                           .gravity = {0, 4, 0},
-                           .drag = 2,
-                           .glow = 0.5f,
+const ParticleLook blast{.life = {0.5f, 1.2f},
+                         .speed = {8, 34},
+                         .size = {1, 3.2f},
+                         .end_size = 1.5f,
+                         .colors = {Color::white, Color::hex(0xffe9a0), Color::hex(0xffc04a),
+                                    Color::hex(0xff8f3d), Color::hex(0x5a6070)},
+                         .area = {5, 1.5f, 4},
+                         .gravity = {0, 5, -40},  // away from what the ship hit, so that it doesn't hide them
+                         .drag = 2.5f,
+                         .deep = true};
+const ParticleLook glitter{.life = {0.35f, 0.7f},
+                           .speed = {14, 28},
+                           .size = {0.6f, 1.5f},
+                           .end_size = 0.5f,
+                           .colors = {Color::hex(0xffd23f), Color::hex(0xffe9a0), Color::white},
+                           .gravity = {0, 6, -30},  // past the ship, which would hide them
+                           .drag = 3.5f,
                            .deep = true};
 
 Object& make_particles(const char* name, const ParticleLook& look) {

@@ -1,7 +1,6 @@
 #include "games/arcade/sky_hover/segments.h"
 
 namespace vt::sky_hover {
-
 namespace {
 
 /// At the right end of their way: every leg lasts as long as the first.

@@ -8,7 +8,7 @@ namespace vt::sky_hover {
 
 inline constexpr const char *game_scene = "ZephraneGameplay", *ships_scene = "ZephraneCharacter";
 
-inline constexpr arcade::Variant variant{.scene = "ZephraneGameplay",
+inline constexpr arcade::Variant variant{.scene = game_scene,
                                          .high_score = "BESTSCORE",
                                          .coins = "Zephrane_BRISQUET_COINS",
                                          .character = "BRISQUET_CURRENT_CHARACTER"};

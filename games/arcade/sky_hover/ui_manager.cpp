@@ -1,6 +1,7 @@
 #include "games/arcade/sky_hover/ui_manager.h"
 
-#include <sstream>
+#include <charconv>
+#include <iterator>
 
 #include "engine/scene/random.h"
 #include "engine/scene/scenes.h"
@@ -13,9 +14,8 @@ namespace {
 
 /// As short as it can be: 85, 87.5.
 std::string text_of(float number) {
-    std::ostringstream text;
-    text << number;
-    return text.str();
+    char text[16];
+    return {text, std::to_chars(text, std::end(text), number).ptr};
 }
 
 }  // namespace

@@ -119,9 +119,13 @@ TEST_F(SkyHoverFlight, ACrashEndsTheRunWhichGoesOnWhereItStopped) {
     pass_seconds(1);
     EXPECT_EQ(game().GameState(), ZephraneGameState::Playing) << "nothing is hit while the ship blinks";
     pass_seconds(1.5);
-    pine->transform().set_position(place() + vec3(0, -flight_height, 15));
+    hold(0.2f);
+    pass_seconds(0.3);
+    pine->transform().set_position(place() + vec3(-4, -flight_height, 15));
     pass_seconds(0.3);
     EXPECT_EQ(game().GameState(), ZephraneGameState::GameOver);
+    InputFeed::release(0, {0, 0});
+    EXPECT_GT(tilt(), 5);
     const float stopped = place().z;
     const int points = score();
     pass_seconds(2);
@@ -130,6 +134,7 @@ TEST_F(SkyHoverFlight, ACrashEndsTheRunWhichGoesOnWhereItStopped) {
     game().PlayingGame();
     pass_seconds(1);
     EXPECT_GT(place().z, stopped + 80);
+    EXPECT_NEAR(tilt(), 0, 0.01f) << "it flies on level";
     EXPECT_NEAR(score(), points + 20, 2) << "counted once, though two buttons were pressed at once";
 }
 
