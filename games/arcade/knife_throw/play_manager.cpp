@@ -23,7 +23,9 @@ std::string stage_text(int stage) {
 }  // namespace
 
 void JabwoodGamePlayManager::on_started() {
+    knifeScale = 2 * Camera::main()->size * knifeHeightByScreen;
     SetScore(0);
+    if (isDebug) SetStage(cLevel);
     SetupGame();
 }
 
@@ -58,7 +60,6 @@ Sequence JabwoodGamePlayManager::GenerateKnife() {
     ++totalSpawnKnife;
     currentKnife = make_knife(knives.chosen(), *KnifeSpawnPoint);
     Object& knife = currentKnife->object();
-    knifeScale = 2 * Camera::main()->size * knifeHeightByScreen / knife.need<Sprite>().drawn_size().y;
     knife.transform().set_local_scale(knifeScale);
     knife.transform().set_local_position({0, -2, 0});
     move_y_to(knife, 0, 0.1f);
@@ -110,18 +111,18 @@ void JabwoodGamePlayManager::NextLevel() {
 }
 
 Sequence JabwoodGamePlayManager::OnBossFightStart() {
-    ui::open_screen(*bossFightStart);
-    hub::play("KnifeBoss");
-    co_await seconds(2);
-    bossFightStart->set_active(false);
-    SetupGame();
+    return show_boss_screen(bossFightStart, "KnifeBoss");
 }
 
 Sequence JabwoodGamePlayManager::OnBossFightEnd() {
-    ui::open_screen(*bossFightEnd);
-    hub::play("KnifeBossBeaten");
+    return show_boss_screen(bossFightEnd, "KnifeBossBeaten");
+}
+
+Sequence JabwoodGamePlayManager::show_boss_screen(Ref<Object> screen, const char* sound) {
+    ui::open_screen(*screen);
+    hub::play(sound);
     co_await seconds(2);
-    bossFightEnd->set_active(false);
+    screen->set_active(false);
     SetupGame();
 }
 

@@ -29,9 +29,11 @@ class JabwoodGamePlayManager : public SingletonComponent<JabwoodGamePlayManager>
     Ref<Label> gameOverSocreLbl;
     Ref<Label> gameOverStageLbl;
     Ref<Object> newBestScore;
+    bool isDebug = false;  // the run starts at stage `cLevel`
+    int cLevel = 1;
 
     bool isGameOver = false;
-    float knifeScale = 0;  // of the knife that was made last
+    float knifeScale = 0;  // of all knives, whose pictures are one unit high
 
     int score() const { return score_; }
     int Stage() const { return stage_; }
@@ -52,6 +54,7 @@ class JabwoodGamePlayManager : public SingletonComponent<JabwoodGamePlayManager>
     void UpdateLable();
     Sequence OnBossFightStart();
     Sequence OnBossFightEnd();
+    Sequence show_boss_screen(Ref<Object> screen, const char* sound);
     void ShowGameOverPopup();
 
     int score_ = 0;

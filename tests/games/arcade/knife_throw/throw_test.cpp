@@ -79,5 +79,33 @@ TEST_F(KnifeThrow, APressWithoutAWaitingKnifeIsForgotten) {
     EXPECT_FALSE(game().isGameOver);
 }
 
+TEST_F(KnifeThrow, ARunThatStartsLaterHasTheLogOfItsStage) {
+    static int stage = 0;
+    Scenes::on_loaded([](const std::string&) {
+        if (stage == 0) return;
+        game().isDebug = true;
+        game().cLevel = stage;
+    });
+    const auto start_at = [&](int first) {
+        stage = first;
+        Scenes::load(play_scene);
+        frames(30);
+        stage = 0;
+    };
+    start_at(10);
+    EXPECT_THAT(game().lblStage->text, testing::StartsWith("Boss : "));
+    EXPECT_FALSE(game().bossFightStart->active());
+    EXPECT_TRUE(first_of<JabwoodCircle>()->isBoss);
+
+    start_at(29);
+    EXPECT_EQ(game().lblStage->text, "关卡 29");
+    int preset = 0;
+    for (const JabwoodKnife* knife : log().all_in_children<JabwoodKnife>()) {
+        ++preset;
+        EXPECT_NEAR(knife->transform().scale().y, game().knifeScale, 0.001);
+    }
+    EXPECT_EQ(preset, 4);
+}
+
 }  // namespace
 }  // namespace vt::knife_throw
