@@ -38,19 +38,15 @@ void build_log(JabwoodMainMenu& menu, Object& front) {
     ui::image(knife, "Chosen")
         .size(length / 4, length)
         .at(vec2(0.5f), {0, -log_width / 2 - (0.5f - in_wood) * length})
-        .keep(menu.selectedKnifeImage)
-        .with([](Image& image) { image.takes_presses = false; });
+        .keep(menu.selectedKnifeImage);
     for (const float degrees : {28.0f, 62.0f, 98.0f})
         ui::icon(rim_place(log, "Place", degrees), "Apple", "apple")
             .size(124, 124)
             .at(vec2(0.5f), {0, log_width / 2 + 44});
-    ui::image(log, "Wood", hub::picture("knife_throw", "log_wood"))
-        .size(log_width, log_width)
-        .with([](Image& image) { image.takes_presses = false; });
+    ui::image(log, "Wood", hub::picture("knife_throw", "log_wood")).size(log_width, log_width);
     ui::image(front, "Light", hub::picture("knife_throw", "light"))
         .size(log_width, log_width)
-        .at(log_place, log_offset)
-        .with([](Image& image) { image.takes_presses = false; });
+        .at(log_place, log_offset);
     log.transform().set_local_degrees({0, 0, -5});
     turn_to(log, {0, 0, 5}, 2.4f).ease(ease::in_out_sine).repeat(-1, true);
 
@@ -97,7 +93,7 @@ void build_scene() {
     const ListData* game = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(home_scene);
     Object& title = add_title_blocks(front, game ? game->TitleName : "").at(vec2(0.5f, 1), {0, -170});
     drop_in(title);
-    add_how_to_play(front, home_scene).at(Corner::top, {0, -306})->takes_presses = false;
+    add_how_to_play(front, home_scene).at(Corner::top, {0, -306});
     build_log(menu, front);
     build_gift(menu, front);
     Object& to_shop = ui::icon_button(front, "ToShop", "shop", Style::accent)

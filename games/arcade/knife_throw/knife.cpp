@@ -25,6 +25,19 @@ void add_collider(Object& knife, float middle, vec2 size) {
     });
 }
 
+/// Light behind the handle of a knife that flies.
+Trail& add_streak(Object& knife) {
+    Object& object = Object::make("Streak", knife);
+    object.transform().set_local_position({0, -0.7f, 0});
+    return object.add<Trail>([](Trail& trail) {
+        trail.seconds = 0.12f;
+        trail.width = 0.25f;
+        trail.tint.a = 0.75f;
+        trail.order_in_layer = knife_order - 1;
+        trail.emitting = false;
+    });
+}
+
 }  // namespace
 
 std::shared_ptr<const Picture> knife_picture(int knife) {
@@ -47,15 +60,14 @@ JabwoodKnife& make_knife(int knife, Object& parent) {
         // turns fast sweeps it far to the side while another knife flies past.
         add_collider(object, -0.2f, {0.1375f, 0.4f});
         add_collider(object, -0.58f, {0.0625f, 0.36f});
-        object.add<JabwoodKnife>();
+        object.add<JabwoodKnife>().streak = add_streak(object);
         return object;
     });
     return made.need<JabwoodKnife>();
 }
 
 void JabwoodKnife::switch_colliders(bool on) {
-    for (const auto& component : object().components())
-        if (auto* box = dynamic_cast<BoxCollider2*>(component.get())) box->set_enabled(on);
+    for (BoxCollider2* box : object().all_in_children<BoxCollider2>()) box->set_enabled(on);
 }
 
 void JabwoodKnife::ThrowKnife() {
@@ -65,6 +77,7 @@ void JabwoodKnife::ThrowKnife() {
     Body2& body = need<Body2>();
     body.type = BodyType::dynamic;
     body.add_impulse({0, speed});
+    streak->emitting = true;
     hub::play("Swish");
 }
 
@@ -79,13 +92,10 @@ void JabwoodKnife::on_contact_enter(const Contact& contact) {
 }
 
 bool JabwoodKnife::touches_thrown_one(Object& log) const {
-    for (const JabwoodKnife* other : log.all_in_children<JabwoodKnife>())
-        for (const auto& own : object().components())
-            for (const auto& its : other->object().components()) {
-                const auto* one = dynamic_cast<const BoxCollider2*>(own.get());
-                const auto* two = dynamic_cast<const BoxCollider2*>(its.get());
-                if (one && two && one->touches(*two)) return true;
-            }
+    const std::vector<BoxCollider2*> theirs = log.all_in_children<BoxCollider2>();  // only knives have boxes
+    for (const BoxCollider2* own : object().all_in_children<BoxCollider2>())
+        for (const BoxCollider2* other : theirs)
+            if (own->touches(*other)) return true;
     return false;
 }
 
@@ -109,6 +119,7 @@ void JabwoodKnife::strike() {
 
 void JabwoodKnife::stick_in(Object& log, float scale) {
     isFire = isHitted = true;
+    streak->emitting = false;
     switch_colliders(true);
     Body2& body = need<Body2>();
     body.type = BodyType::kinematic;

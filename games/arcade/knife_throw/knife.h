@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/line.h"
 #include "engine/draw/sprite.h"
 #include "engine/physics/body2.h"
 #include "engine/scene/object.h"
@@ -14,6 +15,7 @@ class JabwoodKnife : public Component {
   public:
     bool isFire = false;    // it was thrown
     bool isHitted = false;  // it sticks in a log, or is out of play
+    Ref<Trail> streak;
 
     void ThrowKnife();
     /// Becomes a part of the log, in that size.
