@@ -46,6 +46,7 @@ void BallSlicingBallDestroyCombo::ActivateAndTweenComboText(int count) {
     ballComboNum->set_enabled(true);
     ballComboNum->set_text(std::to_string(count));
     hub::play("Combo", 1, Sound::pitch_of_note(count - 3));
+    cancel("DeactivateComboText");  // that of the last combo would hide this one early
     delay("DeactivateComboText", 4, [this] { fade(0); });
 }
 

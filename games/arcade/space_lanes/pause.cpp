@@ -87,7 +87,10 @@ void add_pause(Object& screen, SpaceAdventureRocketController& rocket, SpaceAdve
     Object& window = ui::box(object, "Window").fill().hidden();
     window.add<Group>();
     ui::veil(window);
-    Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 60, 70, 120});
+    Object& card = ui::card(window, "Card")
+                       .size(820, 0)
+                       .at(ui::Corner::centre, {0, -24})
+                       .stacked(look::gap, {70, 60, 70, 120});
     ui::banner(card, "Title", "休息一下");
     ui::button(card, "Resume", "继续", Style::good).size(size).click([&pause] { pause.ResumeGame(); });
     const char* mode = difficulties[SpaceAdventureObstacleLineSpawner::dif].mode;

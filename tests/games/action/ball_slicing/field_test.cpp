@@ -51,6 +51,23 @@ TEST_F(BallSlicingField, AStrokeWithinAFrameCutsAllOnItsWayAndThreeAtOnceAreWort
     EXPECT_EQ(there(BallSlicingTags::ballTag), 1) << "the one beside the way is left";
 }
 
+TEST_F(BallSlicingField, EachComboShowsForItsFullTime) {
+    start(scenes::regular);
+    const auto cut_three = [&] {
+        for (const float x : {-25.0f, 0.0f, 25.0f}) put_ball({x, 10});
+        stroke({-40, 10}, {40, 10});
+    };
+    const float& shown = find_tagged(BallSlicingTags::comboCanvasTag)->need<Group>().opacity;
+    pass_seconds(0.6f);
+    cut_three();
+    pass_seconds(2.5f);
+    cut_three();
+    pass_seconds(3);
+    EXPECT_EQ(shown, 1) << "the end of the first doesn't hide the second";
+    pass_seconds(2);
+    EXPECT_EQ(shown, 0);
+}
+
 TEST_F(BallSlicingField, BallsThatTouchOneThatIsCutAreCutWithIt) {
     start(scenes::regular);
     put_ball({0, 0});

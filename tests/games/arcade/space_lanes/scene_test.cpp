@@ -120,6 +120,14 @@ TEST_F(SpaceLanesScene, SoundThatIsOffStaysOffFromTheStart) {
     EXPECT_EQ(Preferences::integer("SpaceAdventureSounds"), 1);
 }
 
+TEST_F(SpaceLanesScene, ARocketFliesWhateverNumberIsStored) {
+    for (const int stored : {-1, 6}) {
+        Preferences::set("SpaceAdventureSkin", stored);
+        open(play_scene);
+        EXPECT_TRUE(rocket().parts->at(stored < 0 ? "0" : "5").active());
+    }
+}
+
 TEST_F(SpaceLanesScene, TheGarageSellsForCoinsAndShowsWhatFlies) {
     Preferences::set("SpaceAdventureWalletAmount", 30);
     open(garage_scene);
