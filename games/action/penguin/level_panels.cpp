@@ -186,7 +186,7 @@ void build_level_panels() {
     canvas.add<PA_MenuManager>([&](PA_MenuManager& menus) {
         menus.Controller = build_controller(canvas);
         menus.UI = build_hud(canvas);
-        ui::icon_button(canvas, "Pause", "pause", Style::plain)
+        ui::icon_button(*menus.UI, "Pause", "pause", Style::plain)
             .at(Corner::top_right, {-30, -26})
             .click([&menus] { menus.Pause(); });
         menus.GamePause = add_pause_window(canvas, {{"Restart", "重新开始", [&menus] { menus.Restart(); }},

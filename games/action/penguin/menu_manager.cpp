@@ -56,6 +56,7 @@ void PA_MenuManager::Pause() {
 }
 
 void PA_MenuManager::leave_for(const std::string& scene) {
+    if (Loading->active_self()) return;  // another finger was first
     PA_GlobalValue::forget_checkpoint();
     Loading->set_active(true);
     Scenes::load(scene);
@@ -70,7 +71,7 @@ void PA_MenuManager::MainMenu() {
 }
 
 void PA_MenuManager::NextLevel() {
-    ++PA_GlobalValue::levelPlaying;
+    if (!Loading->active_self()) ++PA_GlobalValue::levelPlaying;
     leave_for(scene_after(Scenes::active()));
 }
 
@@ -80,6 +81,9 @@ void PA_MenuManager::ShowLevelComplete() {
 
 Sequence PA_MenuManager::ShowMenu(float time, Ref<Object> Menu) {
     co_await seconds(time);
+    // The panel stands alone: nothing below it can be used any more.
+    UI->set_active(false);
+    Controller->set_active(false);
     Menu->set_active(true);
     ui::pop_up(Menu->at("Card"));
 }

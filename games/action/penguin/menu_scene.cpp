@@ -65,6 +65,47 @@ Object& build_main_menu(Object& canvas, PA_Menu_HomeScreen& home) {
     return screen;
 }
 
+/// The world's ground along the lower edge, with a castle at its end.
+void add_ground(Object& screen, int world) {
+    constexpr float high = 110;
+    constexpr float beside = 1024;  // as far as a cutout may reach
+    struct Sight {
+        const char* name;
+        vec2 size;
+        float x;  // from the left edge, or, below 0, from the right one
+    };
+    static const std::vector<Sight> of_worlds[] = {{{"pine", {230, 230}, 160},
+                                                    {"igloo", {270, 180}, 330},
+                                                    {"snowman", {130, 130}, 520},
+                                                    {"pine", {160, 160}, -400}},
+                                                   {{"crystal_1", {200, 210}, 140},
+                                                    {"crystal_2", {150, 157}, 300},
+                                                    {"boulder_2", {150, 106}, 450},
+                                                    {"crystal_3", {140, 146}, -400}},
+                                                   {{"palm", {240, 240}, 150},
+                                                    {"tent", {200, 200}, 340},
+                                                    {"flowers", {110, 110}, 500},
+                                                    {"palm", {190, 190}, -400}}};
+    const std::string suffix = "_" + std::to_string(world);
+    const auto place = [&](const std::string& name, vec2 size, float x) {
+        Rect& sight = ui::image(screen, "Sight", picture(name)).size(size).rect();
+        sight.object().need<Image>().takes_presses = false;
+        sight.set_pivot({0.5f, 0});
+        sight.set_anchor({x < 0 ? 1 : 0, 0});
+        sight.set_position({x, high - 14});
+    };
+    for (const Sight& sight : of_worlds[world - 1]) place(sight.name, sight.size, sight.x);
+    place("gate", {78, 101}, -190);
+    place("castle" + suffix, {270, 244}, -190);
+    Image& ground = ui::image(screen, "Ground", picture("ground" + suffix));
+    ground.fill = Image::Fill::tiled;
+    ground.takes_presses = false;
+    ground.rect().set_pivot({0.5f, 1});
+    ground.rect().set_anchors({0, 0}, {1, 0});
+    ground.rect().set_size_delta({beside, 192});
+    ground.rect().set_position({0, high + 20});
+}
+
 void add_lock(Object& parent, Ref<Object>& lock, float size) {
     Object& made = ui::plate(parent, "Lock").size(size, size).with([&](RoundBox& box) {
         box.radius = size / 2;
@@ -78,6 +119,7 @@ Object& build_world_choice(Object& canvas, PA_Menu_HomeScreen& home) {
     constexpr vec2 size{500, 700};
     Object& screen = ui::box(canvas, "WorldChoose").fill();
     PA_Menu_WorldChoose& choice = screen.add<PA_Menu_WorldChoose>();
+    add_ground(screen, 1);
     add_back(screen, home);
     const auto add_world = [&](int world, void (PA_Menu_HomeScreen::*show)()) -> Object& {
         Object& place = ui::box(screen, "World" + std::to_string(world))
@@ -104,11 +146,22 @@ Object& build_world_choice(Object& canvas, PA_Menu_HomeScreen& home) {
 
 /// A level on the map: its number, its stars and its lock.
 void add_level(Object& parent, int world, int number, vec2 place) {
-    constexpr float size = 220, star = 72;
-    constexpr vec2 island{330, 187};
+    constexpr float size = 230, star = 76;
+    constexpr vec2 island{400, 227};
     const std::string scene = "W" + std::to_string(world) + "-" + std::to_string(number);
     Object& stop = ui::box(parent, scene).size(size, size);
     stop.need<Rect>().set_position(place);
+    static const std::vector<const char*> growth[] = {{"pine", "snowman", "boulder_1"},
+                                                      {"crystal_1", "crystal_2", "crystal_3"},
+                                                      {"palm", "flowers", "boulder_3"}};
+    const auto& kinds = growth[world - 1];
+    for (const int side : {0, 1}) {
+        const char* kind = kinds[static_cast<std::size_t>(number + side) % kinds.size()];
+        ui::image(stop, "Growth", picture(kind))
+            .size(96, 96)
+            .at(Corner::centre, {side == 0 ? -146 : 146, -66})
+            ->takes_presses = false;
+    }
     ui::image(stop, "Island", picture("low_" + std::to_string(world)))
         .size(island)
         .at(Corner::centre, {0, -150})
@@ -140,19 +193,35 @@ void add_level(Object& parent, int world, int number, vec2 place) {
     level.button->on_click_do([&level] { level.LoadLevel(); });
 }
 
+/// Stones that lead from a level to the next, up or down.
+void add_steps(Object& block, vec2 from, vec2 to) {
+    const vec2 low = from.y < to.y ? from : to;
+    const float side = from.y < to.y ? 1 : -1;
+    for (const vec2 stone : {vec2(134, 6), vec2(158, 42), vec2(180, 80), vec2(198, 122)})
+        ui::image(block, "Step", picture("step"))
+            .size(36, 36)
+            .rect()
+            .set_position(low + vec2(side * stone.x, stone.y));
+}
+
 /// Pages of five levels, of which one is in view, on a winding way.
 Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
     constexpr int on_page = 5;
-    constexpr vec2 page{1440, 900};
+    constexpr vec2 page{1660, 900};
+    constexpr float middle = 30;
     Object& screen = ui::box(canvas, "World" + std::to_string(world)).fill();
     PA_World_1& pages = screen.add<PA_World_1>();
     const int levels = levels_of[world - 1];
     pages.howManyBlocks = (levels + on_page - 1) / on_page;
     pages.step = page.x;
+    add_ground(screen, world);
     add_back(screen, home);
-    Object& sign = ui::plate(screen, "Title").size(560, 130).at(Corner::top, {0, -28});
-    ui::text(sign, "Words", world_names[world - 1], look::title_size, Color::white).fill();
-    Object& window = ui::box(screen, "Window").size(page).at(Corner::centre, {0, -50});
+    Object& sign = ui::image(screen, "Title", picture("title")).size(708, 180).at(Corner::top, {0, -16});
+    sign.need<Image>().takes_presses = false;
+    ui::text(sign, "Words", world_names[world - 1], look::title_size, Color::white)
+        .fill({0, 0, 0, 20})
+        .with([](Label& label) { label.style.outline = 6; });
+    Object& window = ui::box(screen, "Window").size(page).at(Corner::centre, {0, middle});
     window.add<ClipMask>();
     Object& strip = ui::box(window, "BlockLevel").size(page).keep(pages.BlockLevel);
     for (int first = 1; first <= levels; first += on_page) {
@@ -160,23 +229,19 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
         Object& block = ui::box(strip, "Page").size(page);
         block.need<Rect>().set_position({static_cast<float>(first / on_page) * page.x, 0});
         const auto place = [&](int i) {
-            const float step = 270;
+            const float step = 315;
             return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step,
-                        i % 2 == 0 ? -150.0f : 190.0f);
+                        i % 2 == 0 ? -130.0f : 190.0f);
         };
-        for (int i = 0; i + 1 < count; ++i)
-            for (const float share : {0.38f, 0.46f, 0.54f, 0.62f}) {
-                const vec2 at = glm::mix(place(i), place(i + 1), share);
-                ui::image(block, "Step", picture("step")).size(26, 26).rect().set_position(at);
-            }
+        for (int i = 0; i + 1 < count; ++i) add_steps(block, place(i), place(i + 1));
         for (int i = 0; i < count; ++i) add_level(block, world, first + i, place(i));
     }
     if (pages.howManyBlocks > 1) {
         ui::icon_button(screen, "Pre", "arrow_left")
-            .at(Corner::centre, {-page.x / 2 - 110, -50})
+            .at(Corner::centre, {-page.x / 2 - 90, middle})
             .click([&pages] { pages.Pre(); });
         ui::icon_button(screen, "Next", "arrow_right")
-            .at(Corner::centre, {page.x / 2 + 110, -50})
+            .at(Corner::centre, {page.x / 2 + 90, middle})
             .click([&pages] { pages.Next(); });
     }
     return screen;

@@ -93,22 +93,28 @@ struct Ornament {
 };
 const std::vector<Ornament>& ornaments(int world) {
     static const std::vector<Ornament> of_worlds[] = {{{"pine", 2.3f},
+                                                       {"igloo", 2.5f},
+                                                       {"fence_1", 1.8f},
                                                        {"pine", 1.7f},
                                                        {"snowman", 1.25f},
-                                                       {"hut", 2.2f},
+                                                       {"boulder_1", 1.3f},
                                                        {"pine", 1.4f},
                                                        {"lamp_ice", 0.9f}},
                                                       {{"crystal_1", 1.9f},
+                                                       {"boulder_2", 1.4f},
                                                        {"crystal_2", 1.6f},
-                                                       {"crystal_1", 1.2f},
                                                        {"lamp_ice", 0.9f},
+                                                       {"crystal_3", 1.5f},
+                                                       {"crystal_1", 1.2f},
                                                        {"crystal_2", 2.1f}},
                                                       {{"palm", 2.4f},
-                                                       {"lantern", 0.9f},
-                                                       {"tent", 2},
-                                                       {"palm", 1.9f},
+                                                       {"hut", 2.2f},
                                                        {"flowers", 1.1f},
-                                                       {"lantern", 0.9f}}};
+                                                       {"fence_3", 1.8f},
+                                                       {"lantern", 0.9f},
+                                                       {"palm", 1.9f},
+                                                       {"boulder_3", 1.3f},
+                                                       {"tent", 2}}};
     return of_worlds[world - 1];
 }
 
@@ -123,7 +129,7 @@ bool free_around(const LevelMap& map, int x, int y) {
 
 void plant(const LevelMap& map, int world, Dice& dice) {
     const auto& kinds = ornaments(world);
-    std::size_t kind = 0;
+    auto kind = static_cast<std::size_t>(dice.roll() * static_cast<float>(kinds.size()));
     for (float x = 2; x < static_cast<float>(map.width()); x += 3 + 4 * dice.roll()) {
         const int column = static_cast<int>(x);
         const auto height = ground_below(map, column);

@@ -43,7 +43,7 @@ Object& make_collectable(vec2 place, const char* tag, const char* look, float wi
     Object& object = make_at(tag, place);
     add_sprite(object, "Look", {0, 0}, picture(look), width, thing_order);
     object.set_tag(tag);
-    add_trigger(object, 0.42f);
+    add_trigger(object, 0.46f);
     object.add<Animator>()
         .state("Idle", bobbing())
         .state("Collected", collected())
@@ -111,7 +111,7 @@ void make_cannon(vec2 place) {
     add_sprite(barrel, "Look", {0.25f, 0}, picture("barrel"), 1.75f, thing_order + 11);
     Object& fire_point = Object::make("FirePoint", barrel);
     fire_point.transform().set_local_position({muzzle, 0});
-    Sprite& head = add_sprite(barrel, "PenguinHead", {0.98f, 0}, picture("head"), 0.72f, thing_order + 10);
+    Sprite& head = add_sprite(barrel, "PenguinHead", {1.26f, 0}, picture("head"), 0.8f, thing_order + 10);
     head.object().transform().set_local_degrees({0, 0, -90});
     head.object().set_active(false);
     add_sprite(cannon, "Carriage", {0, -0.08f}, picture("carriage"), 1.15f, thing_order + 12);
@@ -233,9 +233,15 @@ void make_checkpoint(vec2 place) {
 }
 
 void make_castle(vec2 place, int world) {
-    static const auto open = std::make_shared<const Clip>(Clip(0.1f).y({{0, 2.2f}}, "Door"));
-    static const auto close =
-        std::make_shared<const Clip>(Clip(0.4f).y({{0, 2.2f}, {0.4f, 0.44f, ease::out_bounce}}, "Door"));
+    // Rolled up behind the arch.
+    static const auto unroll = [](Object& door, float share) {
+        constexpr float top = 1.4f, height = 1.95f;
+        door.transform().set_local_scale({1, share, 1});
+        door.transform().set_local_position({0, top - share * height / 2, 0});
+    };
+    static const auto open = std::make_shared<const Clip>(Clip(0.1f).value({{0, 0.1f}}, unroll, "Door"));
+    static const auto close = std::make_shared<const Clip>(
+        Clip(0.4f).value({{0, 0.1f}, {0.4f, 1, ease::out_bounce}}, unroll, "Door"));
     Object& castle =
         make_seen("Castle", place, "castle_" + std::to_string(world), 5.2f, thing_order - 3, {0, -0.55f});
     Sprite& gate = add_sprite(castle, "Gate", {0, -0.5f}, picture("gate"), 1.5f, thing_order - 5);
@@ -267,11 +273,11 @@ void make_thing(const Thing& thing, int world) {
     const vec2 place = thing.middle;
     switch (thing.sign) {
         case sign::star:
-            make_collectable(place, tags::star, "star", 0.62f).add<PA_Star>();
+            make_collectable(place, tags::star, "star", 0.82f).add<PA_Star>();
             return;
         case sign::fruit: {
             constexpr const char* fruit[] = {"fruit_1", "fruit_2", "fruit_3", "fruit_4"};
-            make_collectable(place, tags::fruit, fruit[static_cast<int>(place.x) / 7 % 4], 0.74f);
+            make_collectable(place, tags::fruit, fruit[static_cast<int>(place.x) / 7 % 4], 0.98f);
             return;
         }
         case sign::bullets:

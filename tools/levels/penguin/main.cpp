@@ -12,7 +12,7 @@
 #include <set>
 #include <sstream>
 
-#include "tools/levels/penguin/solver.h"
+#include "tools/levels/penguin/players.h"
 
 namespace vt::penguin {
 namespace {
@@ -37,6 +37,7 @@ struct Plan {
     std::string fresh;  // names of the pieces that it is about
     int tight = 0;      // units by which pieces lie closer together
     bool boss = false;
+    bool in_order = false;  // of nothing but its pieces, as they stand
 };
 
 constexpr const char* basic = "#*o";
@@ -44,27 +45,28 @@ constexpr char gap = '_';  // no sign of the maps: a place without ground
 
 // Each level brings something new, and has more of what came before.
 const std::vector<Plan> plans = {
-    {"W1-1", 30, 0.25f, "x", "spikes", 0},
-    {"W1-2", 32, 0.25f, "_xw", "gap;wide gap;walker", 1},
-    {"W1-3", 34, 0.25f, "_xwi", "slide;long slide;slide twice", 1},
+    // The first two jumps can't go wrong: a step holds the penguin until it has got up.
+    {"W1-1", 30, 0.25f, "x", "step up;step up;spikes;step down;step up", 0, false, true},
+    {"W1-2", 32, 0.25f, "_xw", "step up;gap;walker;step down;gap;spikes", 1, false, true},
+    {"W1-3", 34, 0.25f, "_xi", "slide;step up;slide;gap;long slide;spikes;gap", 1, false, true},
     {"W1-4", 36, 0.25f, "_xwiGvb", "giant;snowballs;giant and gap", 1},
     {"W1-5", 38, 0.25f, "_xwiGvb^", "spring to spikes;spring up and gap", 2},
     {"W1-6", 41, 0.2f, "_xwiGvb^=", "bridge;two bridges;bridge over a gap", 2},
-    {"W1-7", 44, 0.2f, "_xwiGv=f~", "fish;two fish;puddle", 2},
+    {"W1-7", 44, 0.2f, "_xwiGv=f~", "fish;puddle", 2},
     {"W1-8", 47, 0.2f, "_xwiGvb^=h?", "hanging;burrow;hanging and gap", 3},
     {"W1-9", 50, 0.2f, "_xwiGv=f?C", "cannon;cannon and spikes", 3},
     {"W1-10", 53, 0.2f, "_xwivb^=hfm", "magnet;magnet and gaps", 3},
     {"W1-11", 56, 0.2f, "_xwiGv=f?s~", "boost;boost over gaps;boost and slide", 3},
-    {"W1-12", 58, 0.15f, "_xwiv^=hfp/\\", "hill;pipe;two hills;two pipes", 3},
+    {"W1-12", 58, 0.15f, "_xwiv^=hfp/\\", "hill;pipe;two hills", 3},
     {"W1-13", 60, 0.15f, "_xwivb=?p/\\jX-", "jetpack;jetpack far", 4},
     {"W1-14", 63, 0.15f, "_xwiGv^=hf?Cp/\\<", "bullet;two bullets;bullet and gap", 4},
     {"W1-15", 66, 0.15f, "_xwiGvb=hf?mps/\\<", "rest", 4, true},
     {"W2-1", 62, 0.15f, "_xwiv=h?pC", "slide twice;slide and jump;cannon;jump and slide", 3},
-    {"W2-2", 66, 0.15f, "_xwiGvb^=h?/\\C", "two cannons;long slide;slide and gap", 4},
-    {"W2-3", 70, 0.15f, "_xwiGv^=hf?mpsC<", "two cannons;boost and slide;two hanging", 4},
+    {"W2-2", 66, 0.15f, "_xwiGvb^=h?/\\C", "long slide;two cannons;slide and gap", 4},
+    {"W2-3", 70, 0.15f, "_xwiGv^=hf?mpsC<", "boost and slide;two cannons;two hanging", 4},
     {"W3-1", 66, 0.15f, "_xwiv=f?p/\\b~", "two bridges;bridge with spikes;bridge over a gap;two fish", 4},
-    {"W3-2", 70, 0.15f, "_xwivb^=hf?ps/\\jX-<", "jetpack far;jetpack twice up;two bridges", 4},
-    {"W3-3", 75, 0.15f, "_xwiGvb^=hf?mps/\\jX-C<", "bridge over a gap;jetpack;stones in a row", 4, true},
+    {"W3-2", 70, 0.15f, "_xwivb^=hf?ps/\\jX-<", "bridge with two spikes;jetpack far;jetpack twice up", 4},
+    {"W3-3", 75, 0.15f, "_xwiGvb^=hf?mps/\\jX-C<", "stones in a row;jetpack;bridge over a gap", 4, true},
 };
 
 /// A level as it grows.
@@ -134,6 +136,11 @@ class Joiner {
         Builder level;
         level.add_ground(11);
         level.put(3, 0, sign::start);
+        if (plan_.in_order) {
+            for (const Segment* segment : fresh_) level.add(*segment, plan_.tight);
+            all_fresh_ = true;
+            return finished(level);
+        }
         quiet_until_ = 11 + 5;
         const int boss_ground = plan_.boss ? 90 : 0;
         const int length = static_cast<int>(plan_.seconds * run_speed) - boss_ground;
@@ -174,15 +181,18 @@ class Joiner {
             level.put(level.width() - 1, level.height() + 3, sign::boss);
             level.add_ground(boss_ground - 16);
         }
-        level.add_ground(17);
-        level.put(level.width() - 9, level.height(), sign::castle);
-        return level.map();
+        return finished(level);
     }
 
     /// Whether the last level has enough of what it is about.
     bool is_about_it() const { return all_fresh_; }
 
   private:
+    static LevelMap finished(Builder& level) {
+        level.add_ground(17);
+        level.put(level.width() - 9, level.height(), sign::castle);
+        return level.map();
+    }
     /// Each of them once and two in all, unless they are long.
     std::size_t fresh_needed(int length) const {
         int width = 0;
@@ -336,10 +346,11 @@ bool is_free(const LevelMap& map, int x, int y) {
     return map.at(x, y) == ' ';
 }
 
-/// Fruit every seven units, and stars that show the way: above jumps, and in groups on the ground.
-void lay_out(LevelMap& map, const std::vector<vec2>& path) {
+/// Fruit every seven units, and stars that show the way: above jumps, below what one slides under, and in
+/// groups on the ground.
+void lay_out(LevelMap& map, const Way& way) {
     const auto height_at = [&](int x) -> std::optional<int> {
-        for (const vec2 place : path)
+        for (const vec2 place : way.path)
             if (std::abs(place.x - static_cast<float>(x)) < 0.08f)
                 return static_cast<int>(std::lround(place.y));
         return std::nullopt;
@@ -352,10 +363,16 @@ void lay_out(LevelMap& map, const std::vector<vec2>& path) {
             map.set(x + aside, *y, sign::fruit);
             break;
         }
+    const auto slides = [&](int x) {
+        return std::any_of(way.presses.begin(), way.presses.end(), [x](const Press& press) {
+            const auto place = static_cast<float>(x);
+            return press.deed == Deed::slide && press.from < place && place < press.to;
+        });
+    };
     for (int x = 8; x < end; ++x) {
         const auto y = height_at(x);
         const bool jumps = y && (height_at(x - 1) != y || height_at(x + 1) != y);
-        if (y && (jumps || x % 16 < 5) && is_free(map, x, *y)) map.set(x, *y, sign::star);
+        if (y && (jumps || slides(x) || x % 16 < 5) && is_free(map, x, *y)) map.set(x, *y, sign::star);
     }
 }
 
@@ -408,6 +425,44 @@ void write(LevelMap map, const std::string& file) {
     std::ofstream(file) << map.write();
 }
 
+struct Level {
+    LevelMap map;
+    Way way;
+    float wins = 0;  // the share of players who win at once
+};
+
+/// Of many levels the one that is as hard and as busy as its place among the others asks for.
+Level make(const std::vector<Segment>& segments, const Plan& plan, unsigned number) {
+    constexpr float ordinary = 0.22f;  // seconds by which an ordinary player's finger is off
+    constexpr float press_counts = 0.015f;
+    const float late = static_cast<float>(number) / static_cast<float>(plans.size() - 1);
+    const float wins = 0.88f - 0.5f * late;
+    const float presses = plan.seconds / (4 - 1.5f * late);
+    std::optional<Level> best;
+    const auto off = [&](const Level& it) {
+        return std::abs(it.wins - wins) +
+               press_counts * std::abs(static_cast<float>(it.way.presses.size()) - presses);
+    };
+    int left = plan.in_order ? 1 : 40;
+    for (unsigned seed = 1; left > 0 && seed < 4000; ++seed) {
+        Joiner joiner(segments, plan, seed * 7919 + number);
+        Level tried{joiner.join(), {}};
+        if (!joiner.is_about_it()) continue;
+        --left;
+        tried.way = solve_all(tried.map, plan.room);
+        if (!tried.way.solved) {
+            std::cerr << plan.name << " seed " << seed << " ends at " << tried.way.end << "\n";
+            continue;
+        }
+        lay_out(tried.map, tried.way);
+        tried.wins = share_that_wins(Simulation(tried.map), tried.way.presses, ordinary);
+        if (!best || off(tried) < off(*best)) best = std::move(tried);
+    }
+    if (!best) throw std::runtime_error("no way through " + plan.name);
+    set_worth(best->map);
+    return std::move(*best);
+}
+
 int make_all(const char* pieces, const std::string& levels, const char* presses_file,
              const std::string& only) {
     const std::vector<Segment> segments = read_segments(pieces);
@@ -429,35 +484,14 @@ int make_all(const char* pieces, const std::string& levels, const char* presses_
     for (const Plan& plan : plans) {
         if (!only.empty() && plan.name != only) continue;
         const auto level = static_cast<unsigned>(&plan - plans.data());
-        // From a press every four seconds to one every two and a half.
-        const float wanted = plan.seconds / (4 - 1.5f * static_cast<float>(level) / 20);
-        std::optional<LevelMap> map;
-        Way way;
-        int left = 16;
-        for (unsigned seed = 1; left > 0 && seed < 2000; ++seed) {
-            Joiner joiner(segments, plan, seed * 7919 + level);
-            const LevelMap tried = joiner.join();
-            if (!joiner.is_about_it()) continue;
-            --left;
-            Way found = solve_all(tried, plan.room);
-            const auto off = [&](const Way& it) {
-                return std::abs(static_cast<float>(it.presses.size()) - wanted);
-            };
-            if (!found.solved) std::cerr << plan.name << " seed " << seed << " ends at " << found.end << "\n";
-            if (!found.solved || (map && off(found) >= off(way))) continue;
-            map = tried;
-            way = std::move(found);
-        }
-        if (!map) throw std::runtime_error("no way through " + plan.name);
-        lay_out(*map, way.path);
-        set_worth(*map);
-        write(*map, levels + "/" + plan.name + ".txt");
-        presses << "\n: " << plan.name << ' ' << map->width() - 9 << '\n';
-        for (const Press& press : way.presses)
+        const Level made = make(segments, plan, level);
+        write(made.map, levels + "/" + plan.name + ".txt");
+        presses << "\n: " << plan.name << ' ' << made.map.width() - 9 << '\n';
+        for (const Press& press : made.way.presses)
             presses << name_of(press.deed) << ' ' << press.from << ' ' << press.to << '\n';
-        std::cout << plan.name << ": " << map->width() << " units, " << way.presses.size()
-                  << " presses, each " << way.slack << " s early or late; stars from " << map->star1 << ", "
-                  << map->star2 << ", " << map->star3 << std::endl;
+        std::cout << plan.name << ": " << made.map.width() << " units, " << made.way.presses.size()
+                  << " presses, each " << made.way.slack << " s early or late; of ordinary players "
+                  << std::lround(100 * made.wins) << " % win at once" << std::endl;
     }
     return 0;
 }

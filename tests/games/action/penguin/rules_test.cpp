@@ -107,6 +107,17 @@ TEST_F(PenguinRules, LevelsFollowOneAnotherToTheEndOfTheirWorld) {
     EXPECT_EQ(scene_after("W3-3"), menu_scene_name);
 }
 
+TEST_F(PenguinRules, TwoFingersOnThePanelLeadOneLevelOn) {
+    win_with(100);
+    PA_MenuManager& menus = *first_of<PA_MenuManager>();
+    menus.NextLevel();
+    menus.NextLevel();
+    menus.Restart();
+    frames(3);
+    EXPECT_EQ(Global::levelPlaying, 2);
+    EXPECT_EQ(Scenes::active(), "W1-2");
+}
+
 TEST_F(PenguinRules, HeartsRunOutAndTheLevelBeginsAnew) {
     pass_seconds(10);
     EXPECT_EQ(game().Hearts(), 5) << "they wait for the run";
