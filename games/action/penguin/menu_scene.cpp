@@ -209,11 +209,12 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
     constexpr int on_page = 5;
     constexpr vec2 page{1660, 900};
     constexpr float middle = 30;
+    constexpr float step = page.x + 200;  // the next page waits beyond the screen
     Object& screen = ui::box(canvas, "World" + std::to_string(world)).fill();
     PA_World_1& pages = screen.add<PA_World_1>();
     const int levels = levels_of[world - 1];
     pages.howManyBlocks = (levels + on_page - 1) / on_page;
-    pages.step = page.x;
+    pages.step = step;
     add_ground(screen, world);
     add_back(screen, home);
     Object& sign = ui::image(screen, "Title", picture("title")).size(708, 180).at(Corner::top, {0, -16});
@@ -227,10 +228,10 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
     for (int first = 1; first <= levels; first += on_page) {
         const int count = std::min(on_page, levels - first + 1);
         Object& block = ui::box(strip, "Page").size(page);
-        block.need<Rect>().set_position({static_cast<float>(first / on_page) * page.x, 0});
+        block.need<Rect>().set_position({static_cast<float>(first / on_page) * step, 0});
         const auto place = [&](int i) {
-            const float step = 315;
-            return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step,
+            constexpr float apart = 315;
+            return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart,
                         i % 2 == 0 ? -130.0f : 190.0f);
         };
         for (int i = 0; i + 1 < count; ++i) add_steps(block, place(i), place(i + 1));
