@@ -436,7 +436,8 @@ Level make(const std::vector<Segment>& segments, const Plan& plan, unsigned numb
     constexpr float ordinary = 0.22f;  // seconds by which an ordinary player's finger is off
     constexpr float press_counts = 0.015f;
     const float late = static_cast<float>(number) / static_cast<float>(plans.size() - 1);
-    const float wins = 0.88f - 0.5f * late;
+    constexpr float past_boss = 0.65f;  // of those who get to one; what it drops is not simulated
+    const float wins = (0.88f - 0.5f * late) / (plan.boss ? past_boss : 1);
     const float presses = plan.seconds / (4 - 1.5f * late);
     std::optional<Level> best;
     const auto off = [&](const Level& it) {
