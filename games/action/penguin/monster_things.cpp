@@ -70,7 +70,7 @@ void wake_near(Object& monster) {
 }
 
 Object& make_sitter(vec2 place, const std::string& look) {
-    Object& monster = make_seen("Monster", place, look, 0.95f, monster_order, {0, -0.5f});
+    Object& monster = make_seen("Monster", place, look, 1.05f, monster_order, {0, -0.5f});
     add_monster<PA_MonsterV>(monster);
     animate(monster, breathe());
     return monster;
@@ -78,7 +78,7 @@ Object& make_sitter(vec2 place, const std::string& look) {
 
 void make_walker(vec2 place, int world) {
     Object& monster =
-        make_seen("Monster", place, of_world("walker", world), 0.95f, monster_order, {0, -0.5f});
+        make_seen("Monster", place, of_world("walker", world), 1.05f, monster_order, {0, -0.5f});
     add_monster<PA_MonsterWalk>(monster);
     add_body(monster, BodyType::dynamic);
     animate(monster, waddle());

@@ -369,7 +369,11 @@ void lay_out(LevelMap& map, const Way& way) {
             return press.deed == Deed::slide && press.from < place && place < press.to;
         });
     };
-    for (int x = 8; x < end; ++x) {
+    // Nothing glitters where a boss drops what has to be seen.
+    int last = end;
+    for (const Thing& thing : map.things())
+        if (thing.sign == sign::boss) last = static_cast<int>(thing.middle.x) - 8;
+    for (int x = 8; x < last; ++x) {
         const auto y = height_at(x);
         const bool jumps = y && (height_at(x - 1) != y || height_at(x + 1) != y);
         if (y && (jumps || slides(x) || x % 16 < 5) && is_free(map, x, *y)) map.set(x, *y, sign::star);
