@@ -9,31 +9,20 @@
 namespace vt::space_lanes {
 
 void SpaceAdventureGarage::on_started() {
-    LoadItems();
-    LoadRocket();
+    show_chosen(*rocket);
     LoadPart();
     LoadButton();
 }
 
-void SpaceAdventureGarage::LoadItems() {
-    for (const auto& look : rocket->children())
-        if (look->name() != "Base") rocketItems.emplace_back(*look);
-    for (const auto& item : part->children()) partItems.emplace_back(*item);
-}
-
-void SpaceAdventureGarage::LoadRocket() {
-    show_skin(rocketItems);
-}
-
 void SpaceAdventureGarage::LoadPart() {
-    for (int i = 0; i < static_cast<int>(partItems.size()); ++i) partItems[i]->set_active(i == partIndex);
-    partName->text = partItems[partIndex]->need<SpaceAdventurePart>().name;
+    for (int i = 0; i < part->child_count(); ++i) part->child(i).set_active(i == partIndex);
+    partName->text = shown().name;
 }
 
 void SpaceAdventureGarage::LoadButton() {
     const bool bought = Preferences::integer(bought_key()) == 1;
     DisplayButton(!bought, bought);
-    if (!bought) partPrice->text = std::to_string(partItems[partIndex]->need<SpaceAdventurePart>().price);
+    if (!bought) partPrice->text = std::to_string(shown().price);
 }
 
 void SpaceAdventureGarage::DisplayButton(bool buy, bool add) {
@@ -48,7 +37,7 @@ void SpaceAdventureGarage::ResetButtonRect(Object& button) {
 }
 
 std::string SpaceAdventureGarage::bought_key() const {
-    return "SpaceAdventurePartBought-" + partItems[partIndex]->name();
+    return "SpaceAdventurePartBought-" + shown().object().name();
 }
 
 void SpaceAdventureGarage::Previous() {
@@ -59,14 +48,14 @@ void SpaceAdventureGarage::Previous() {
 }
 
 void SpaceAdventureGarage::Next() {
-    if (partIndex + 1 >= static_cast<int>(partItems.size())) return;
+    if (partIndex + 1 == part->child_count()) return;
     ++partIndex;
     LoadPart();
     LoadButton();
 }
 
 void SpaceAdventureGarage::Buy() {
-    const int price = partItems[partIndex]->need<SpaceAdventurePart>().price;
+    const int price = shown().price;
     if (SpaceAdventureWallet::GetAmount() < price) {
         notEnough->play("Not-Enough-In");
         return hub::play("Denied");
@@ -75,13 +64,13 @@ void SpaceAdventureGarage::Buy() {
     LoadButton();
     SpaceAdventureWallet::SetAmount(SpaceAdventureWallet::GetAmount() - price);
     hub::play("Unlock");
-    ui::pop_up(*partItems[partIndex]);
+    ui::pop_up(shown().object());
 }
 
 void SpaceAdventureGarage::Add() {
-    Preferences::set(skin_key, std::stoi(partItems[partIndex]->name()));
+    Preferences::set(skin_key, std::stoi(shown().object().name()));
     LoadButton();
-    LoadRocket();
+    show_chosen(*rocket);
     hub::play("Snap");
     ui::pop_up(*rocket);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/motion/animator.h"
 #include "engine/ui/label.h"
@@ -33,15 +32,14 @@ class SpaceAdventureGarage : public Component {
     void on_started() override;
 
   private:
-    void LoadItems();
-    void LoadRocket();
     void LoadPart();
     void LoadButton();
     void DisplayButton(bool buy, bool add);
     static void ResetButtonRect(Object& button);
+    /// The rocket to buy that shows.
+    SpaceAdventurePart& shown() const { return part->child(partIndex).need<SpaceAdventurePart>(); }
     std::string bought_key() const;
 
-    std::vector<Ref<Object>> rocketItems, partItems;
     int partIndex = 0;
 };
 

@@ -5,7 +5,6 @@
 #include "games/arcade/space_lanes/level_loader.h"
 #include "games/arcade/space_lanes/pictures.h"
 #include "games/arcade/space_lanes/rockets.h"
-#include "games/arcade/space_lanes/scenes.h"
 #include "hub/game.h"
 
 namespace vt::space_lanes {

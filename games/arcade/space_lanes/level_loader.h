@@ -5,6 +5,10 @@
 
 namespace vt::space_lanes {
 
+// The scenes of the game. The host starts the first.
+inline constexpr const char* play_scene = "SpaceAdventureMain";
+inline constexpr const char* garage_scene = "SpaceAdventureGarage";
+
 /// Turns while a scene loads.
 class SpaceAdventureLoadBar : public Component {
   public:

@@ -106,13 +106,13 @@ void SpaceAdventureObstaclesLine::SpawnFruit(int lane) {
     place(SpaceAdventureObstacleLineSpawner::Instance()->Fruit(object()), lane);
 }
 
-void SpaceAdventureObstacle::on_started() {
+void Tumbling::on_started() {
     speed = Random::real(-1, 1);
     spriteRenderer->picture = Random::pick(list);
 }
 
-void SpaceAdventureObstacle::on_frame() {
-    if (!crashed) transform().turn({0, 0, speed});
+void Tumbling::on_frame() {
+    spriteRenderer->transform().turn({0, 0, speed});
 }
 
 void SpaceAdventureObstacle::on_trigger_enter(const Contact& contact) {
@@ -120,6 +120,7 @@ void SpaceAdventureObstacle::on_trigger_enter(const Contact& contact) {
     // Between two lanes it can touch two rocks at once: the first one ends the run.
     if (!is_rocket(contact) || crashed || rocket.crashed()) return;
     hub::play("LanesCrash");
+    speed = 0;
     rocket.Crashed();
     SpaceAdventureLevelLoader::Instance()->GameUI();
     log_info("游戏结束");
@@ -133,15 +134,6 @@ void SpaceAdventureCoin::on_trigger_enter(const Contact& contact) {
     hub::play("CoinCollect");
     sparkle(transform().position(), {Color::hex(0xfff3b0), Color::hex(0xffd23f)});
     taken = true;
-}
-
-void SpaceAdventureFruit::on_started() {
-    speed = Random::real(-1, 1);
-    spriteRenderer->picture = Random::pick(list);
-}
-
-void SpaceAdventureFruit::on_frame() {
-    spriteRenderer->transform().turn({0, 0, speed});
 }
 
 void SpaceAdventureFruit::on_trigger_enter(const Contact& contact) {

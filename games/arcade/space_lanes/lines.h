@@ -60,19 +60,29 @@ class SpaceAdventureObstaclesLine : public Component {
     bool newLineSpawned = false;
 };
 
-/// A rock: ends the run.
-class SpaceAdventureObstacle : public Component {
+/// Turns slowly, with one picture of a list.
+class Tumbling : public Component {
   public:
     std::vector<std::shared_ptr<const Picture>> list;
     Ref<Sprite> spriteRenderer;
 
     void on_started() override;
     void on_frame() override;
-    void on_trigger_enter(const Contact& contact) override;
 
-  private:
+  protected:
     float speed = 0;  // degrees a frame
     bool crashed = false;
+};
+
+/// A rock: ends the run.
+class SpaceAdventureObstacle : public Tumbling {
+  public:
+    void on_trigger_enter(const Contact& contact) override;
+};
+
+class SpaceAdventureFruit : public Tumbling {
+  public:
+    void on_trigger_enter(const Contact& contact) override;
 };
 
 class SpaceAdventureCoin : public Component {
@@ -81,20 +91,6 @@ class SpaceAdventureCoin : public Component {
 
   private:
     bool taken = false;
-};
-
-class SpaceAdventureFruit : public Component {
-  public:
-    std::vector<std::shared_ptr<const Picture>> list;
-    Ref<Sprite> spriteRenderer;
-
-    void on_started() override;
-    void on_frame() override;
-    void on_trigger_enter(const Contact& contact) override;
-
-  private:
-    float speed = 0;  // degrees a frame
-    bool crashed = false;
 };
 
 }  // namespace vt::space_lanes

@@ -3,7 +3,6 @@
 #include "engine/motion/animator.h"
 #include "games/arcade/space_lanes/lines.h"
 #include "games/arcade/space_lanes/rules.h"
-#include "games/arcade/space_lanes/scenes.h"
 #include "games/arcade/space_lanes/settings.h"
 
 namespace vt::space_lanes {
@@ -68,7 +67,6 @@ void SpaceAdventurePause::PauseGame() {
 }
 
 void SpaceAdventurePause::ResumeGame() {
-    if (rocketController->crashed()) return;
     rocketController->Resume();
     need<SpaceAdventureAnimationController>().CloseWindow();
 }

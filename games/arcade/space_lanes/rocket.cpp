@@ -13,17 +13,18 @@
 #include "hub/game.h"
 
 namespace vt::space_lanes {
+namespace {
+
+float outermost_lane() {
+    return SpaceAdventureObstacleLineSpawner::Instance()->randomizeObstaclesXOffest;
+}
+
+}  // namespace
 
 void SpaceAdventureRocketController::on_started() {
     UpdatePosition();
     UpdateObstaclesSpeed(speed);
-    LoadRocket();
-}
-
-void SpaceAdventureRocketController::LoadRocket() {
-    std::vector<Ref<Object>> skins;
-    for (const auto& skin : parts->children()) skins.emplace_back(*skin);
-    show_skin(skins);
+    show_chosen(*parts);
 }
 
 void SpaceAdventureRocketController::UpdatePosition() {
@@ -35,7 +36,7 @@ void SpaceAdventureRocketController::UpdatePosition() {
 void SpaceAdventureRocketController::on_frame() {
     constexpr float equal = 1e-5f;
     if (paused) return;
-    changingLanes = glm::distance(transform().position(), endPos) > equal;
+    const bool changingLanes = glm::distance(transform().position(), endPos) > equal;
     const Way half = pressed_half();
     if (Input::pressed("a") || Input::pressed("left") || half == Way::left) MoveLeft();
     if (Input::pressed("d") || Input::pressed("right") || half == Way::right) MoveRight();
@@ -45,13 +46,11 @@ void SpaceAdventureRocketController::on_frame() {
 }
 
 void SpaceAdventureRocketController::MoveLeft() {
-    const float bound = SpaceAdventureObstacleLineSpawner::Instance()->randomizeObstaclesXOffest;
-    if (lane > -bound) move(-1, "Move-Left", left_arrow);
+    if (lane > -outermost_lane()) move(-1, "Move-Left", left_arrow);
 }
 
 void SpaceAdventureRocketController::MoveRight() {
-    const float bound = SpaceAdventureObstacleLineSpawner::Instance()->randomizeObstaclesXOffest;
-    if (bound > lane) move(1, "Move-Right", right_arrow);
+    if (lane < outermost_lane()) move(1, "Move-Right", right_arrow);
 }
 
 void SpaceAdventureRocketController::move(int way, const char* clip, const Ref<Object>& arrow) {
@@ -64,13 +63,12 @@ void SpaceAdventureRocketController::move(int way, const char* clip, const Ref<O
 
 void SpaceAdventureRocketController::Crashed() {
     crashed_ = true;
-    paused = true;
-    UpdateObstaclesSpeed(0);
+    Pause();
+    flame->set_active(false);
     crashedParticles->set_active(true);
 }
 
 void SpaceAdventureRocketController::Pause() {
-    if (crashed_) return;
     paused = true;
     UpdateObstaclesSpeed(0);
 }

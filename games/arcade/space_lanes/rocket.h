@@ -11,7 +11,8 @@ class SpaceAdventureRocketController : public SingletonComponent<SpaceAdventureR
     float changeLanesSpeed = 2;  // see glide()
     Ref<Object> parts;           // child i is skin i
     Ref<Object> crashedParticles;
-    Ref<Object> left_arrow, right_arrow;  // light up when it moves to their side
+    Ref<Object> flame;                    // goes out in a crash
+    Ref<Object> left_arrow, right_arrow;  // bounce when it moves to their side
 
     bool crashed() const { return crashed_; }
     void MoveLeft();
@@ -26,12 +27,10 @@ class SpaceAdventureRocketController : public SingletonComponent<SpaceAdventureR
     void on_frame() override;
 
   private:
-    void LoadRocket();
     void UpdatePosition();
     void move(int way, const char* clip, const Ref<Object>& arrow);
 
     int lane = 0;
-    bool changingLanes = false;
     float duration = 0;
     vec3 startPos{0}, endPos{0};
     bool paused = false;

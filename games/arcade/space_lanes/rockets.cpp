@@ -1,15 +1,18 @@
 #include "games/arcade/space_lanes/rockets.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "engine/storage/preferences.h"
 
 namespace vt::space_lanes {
 
-void show_skin(const std::vector<Ref<Object>>& skins) {
-    const int count = static_cast<int>(skins.size());
-    const int chosen = std::clamp(Preferences::integer(skin_key), 0, std::max(count - 1, 0));
-    for (int i = 0; i < count; ++i) skins[i]->set_active(i == chosen);
+void show_chosen(const Object& looks) {
+    const int last = static_cast<int>(std::size(rockets)) - 1;
+    const int chosen = std::clamp(Preferences::integer(skin_key), 0, last);
+    int number = 0;
+    for (const auto& look : looks.children())
+        if (look->name() != "Base") look->set_active(number++ == chosen);
 }
 
 }  // namespace vt::space_lanes

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/scene/object.h"
 
 namespace vt::space_lanes {
@@ -16,7 +14,8 @@ inline constexpr Rocket rockets[] = {{"火苗号", 0},   {"蜜蜂号", 30},  {"�
 
 inline constexpr const char* skin_key = "SpaceAdventureSkin";  // the number of the rocket that flies
 
-/// Shows the one of these skins that the player has chosen.
-void show_skin(const std::vector<Ref<Object>>& skins);
+/// Of an object's children, one for each rocket in their order, shows the one that the player has chosen.
+/// What is called "Base" doesn't count and stays.
+void show_chosen(const Object& looks);
 
 }  // namespace vt::space_lanes

@@ -12,7 +12,6 @@
 #include "games/arcade/space_lanes/rocket.h"
 #include "games/arcade/space_lanes/rockets.h"
 #include "games/arcade/space_lanes/scenery.h"
-#include "games/arcade/space_lanes/scenes.h"
 #include "games/arcade/space_lanes/templates.h"
 #include "games/common/bar_value.h"
 #include "games/common/how_to_play_plate.h"
@@ -52,12 +51,26 @@ Object& make_crash(Object& rocket) {
     return crash;
 }
 
-void add_flame(Object& body) {
+/// A flickering flame that throws sparks behind.
+Object& add_flame(Object& body) {
     static const auto burning = std::make_shared<const Clip>(
         Clip(0.18f, true).scale({{0, 1}, {0.06f, 1.2f}, {0.12f, 0.9f}, {0.18f, 1}}));
     Sprite& flame = add_sprite(body, "Flame", {0, -0.43f}, picture("flame"), 0.26f, rocket_order - 1);
     flame.pivot = {0.5f, 1};
     flame.object().add<Animator>().state("Burn", burning).start_in("Burn");
+    flame.object().add<Particles>([](Particles& sparks) {
+        sparks.rate = 45;
+        sparks.order_in_layer = rocket_order - 2;
+        sparks.look = {.life = {0.2f, 0.4f},
+                       .speed = {2.5f, 4},
+                       .size = {0.1f, 0.2f},
+                       .colors = {Color::hex(0xfff3b0), Color::hex(0xffc04d), Color::white},
+                       .direction = -90,
+                       .spread = 24,
+                       .area = {0.12f, 0, 0},
+                       .gravity = vec3(0)};
+    });
+    return flame.object();
 }
 
 SpaceAdventureRocketController& build_rocket() {
@@ -65,7 +78,7 @@ SpaceAdventureRocketController& build_rocket() {
     Object& rocket = Object::make("Rocket");
     rocket.transform().set_local_position({0, rocket_height, 0});
     Object& body = Object::make("Body", rocket);
-    add_flame(body);
+    Object& flame = add_flame(body);
     Object& parts = Object::make("Parts", body);
     for (std::size_t i = 0; i < std::size(rockets); ++i)
         add_sprite(parts, std::to_string(i), vec2(0), picture("rocket_" + std::to_string(i)), rocket_width,
@@ -77,6 +90,7 @@ SpaceAdventureRocketController& build_rocket() {
     return rocket.add<SpaceAdventureRocketController>([&](SpaceAdventureRocketController& controller) {
         controller.changeLanesSpeed = 1;
         controller.parts = parts;
+        controller.flame = flame;
         controller.crashedParticles = make_crash(rocket);
     });
 }

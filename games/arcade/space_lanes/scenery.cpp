@@ -12,6 +12,7 @@ namespace {
 constexpr float reach = 5.5f;  // a little beyond the upper and lower edges
 constexpr float edge = 2.62f;  // of the lanes
 constexpr int lanes = 5;
+constexpr float dash_step = 1.5f, light_step = 3;  // from one to the next; the longer is a multiple
 
 // Planets.
 constexpr float planet_size = 5;
@@ -22,12 +23,10 @@ constexpr float slowness = 0.12f;  // against the lines
 }  // namespace
 
 void LaneMarks::on_frame() {
-    constexpr float period = 12;  // both distances below go into it
-    passed_ = std::fmod(passed_ + SpaceAdventureObstaclesLine::fall() * Time::step(), period);
+    passed_ = std::fmod(passed_ + SpaceAdventureObstaclesLine::fall() * Time::step(), light_step);
 }
 
 void LaneMarks::draw(Batch& batch, const View&) {
-    constexpr float dash_step = 1.5f, light_step = 3;
     const auto each = [&](float step, auto show) {
         for (float y = reach - std::fmod(passed_, step); y > -reach; y -= step) show(y);
     };

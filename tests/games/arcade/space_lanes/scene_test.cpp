@@ -8,7 +8,6 @@
 #include "games/arcade/space_lanes/level_loader.h"
 #include "games/arcade/space_lanes/lines.h"
 #include "games/arcade/space_lanes/pause.h"
-#include "games/arcade/space_lanes/scenes.h"
 #include "games/arcade/space_lanes/settings.h"
 #include "hub/play_record.h"
 #include "tests/engine/engine_fixture.h"
@@ -107,6 +106,20 @@ TEST_F(SpaceLanesScene, LinesStandStillInThePauseWindow) {
     first_of<SpaceAdventurePause>()->ResumeGame();
     frames(30);
     EXPECT_NEAR(line.position().y, height - 3.5f, 0.02f);
+}
+
+TEST_F(SpaceLanesScene, ThePauseWindowClosesAlsoWhenARockIsHitAsItOpens) {
+    open(play_scene);
+    SpaceAdventurePause& pause = *first_of<SpaceAdventurePause>();
+    pause.PauseGame();
+    put(SpaceAdventureObstacleLineSpawner::Instance()->obstacles.front(), 0);
+    frames(20);
+    EXPECT_TRUE(rocket().crashed());
+    EXPECT_TRUE(pause.object().at("Window").active());
+    pause.ResumeGame();
+    frames(20);
+    EXPECT_FALSE(pause.object().at("Window").active());
+    EXPECT_EQ(SpaceAdventureObstaclesLine::speed, 0);
 }
 
 TEST_F(SpaceLanesScene, SoundThatIsOffStaysOffFromTheStart) {
