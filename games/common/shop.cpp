@@ -1,10 +1,9 @@
 #include "games/common/shop.h"
 
 #include <algorithm>
-#include <cstdint>
-#include <limits>
 
 #include "engine/storage/preferences.h"
+#include "games/common/capped_sum.h"
 
 namespace vt {
 namespace {
@@ -33,10 +32,7 @@ int Shop::coins() const {
 }
 
 void Shop::earn(int coins) const {
-    using Limits = std::numeric_limits<int>;
-    const std::int64_t sum = std::int64_t{this->coins()} + coins;
-    Preferences::set(table_.coins,
-                     static_cast<int>(std::clamp<std::int64_t>(sum, Limits::min(), Limits::max())));
+    Preferences::set(table_.coins, capped_sum(this->coins(), coins));
 }
 
 bool Shop::buy(int good) const {

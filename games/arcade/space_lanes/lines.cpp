@@ -12,6 +12,7 @@
 #include "games/arcade/space_lanes/level_loader.h"
 #include "games/arcade/space_lanes/rocket.h"
 #include "games/arcade/space_lanes/rules.h"
+#include "games/common/capped_sum.h"
 #include "games/common/rising_word.h"
 #include "hub/game.h"
 
@@ -129,7 +130,7 @@ void SpaceAdventureObstacle::on_trigger_enter(const Contact& contact) {
 
 void SpaceAdventureCoin::on_trigger_enter(const Contact& contact) {
     if (!is_rocket(contact) || taken) return;
-    SpaceAdventureWallet::SetAmount(SpaceAdventureWallet::GetAmount() + 1);
+    SpaceAdventureWallet::SetAmount(capped_sum(SpaceAdventureWallet::GetAmount(), 1));
     need<Animator>().play(taken_clip);
     hub::play("CoinCollect");
     sparkle(transform().position(), {Color::hex(0xfff3b0), Color::hex(0xffd23f)});

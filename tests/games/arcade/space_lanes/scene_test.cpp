@@ -1,4 +1,6 @@
 // The rocket, its windows and its garage, in the game's own scenes without a display.
+#include <limits>
+
 #include "engine/input/input.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
@@ -92,6 +94,15 @@ TEST_F(SpaceLanesScene, CoinsAndFruitAddToWhatIsStored) {
     EXPECT_EQ(Preferences::integer("SpaceAdventureHighscoreAmount"), 10);
     SpaceAdventureObstacleLineSpawner::IncreaseScore();
     EXPECT_EQ(Preferences::integer("SpaceAdventureHighscoreAmount"), 11);
+}
+
+TEST_F(SpaceLanesScene, AFullWalletStaysFull) {
+    constexpr int most = std::numeric_limits<int>::max();
+    Preferences::set("SpaceAdventureWalletAmount", most);
+    open(play_scene);
+    put(SpaceAdventureObstacleLineSpawner::Instance()->coin, 0);
+    frames(5);
+    EXPECT_EQ(SpaceAdventureWallet::GetAmount(), most);
 }
 
 TEST_F(SpaceLanesScene, LinesStandStillInThePauseWindow) {
