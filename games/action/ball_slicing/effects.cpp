@@ -1,6 +1,7 @@
 #include "games/action/ball_slicing/effects.h"
 
 #include "engine/motion/animator.h"
+#include "engine/motion/easing.h"
 #include "engine/physics/body3.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
@@ -47,14 +48,12 @@ Sequence BallSlicingSimpleCameraShake::shake() {
 void BallSlicingAnimationCurveMover::on_started() {
     objStartPosition = transform().local_position();
     transform().set_local_position(objStartPosition + transform().local_rotation() * slideFromDistance);
-    delay(moveDelayTime, [this] { isReadyAfterDelay = true; });
 }
 
 void BallSlicingAnimationCurveMover::on_frame() {
-    if (!isReadyAfterDelay) return;
-    const float share = glm::clamp(aCurve(step), 0.0f, 1.0f);
+    const float share = ease::in_quad(step);
     transform().set_local_position(glm::mix(transform().local_position(), objStartPosition, share));
-    step += moveSpeed * Time::step();
+    step += Time::step();
     if (step >= 1) destroy(*this);
 }
 

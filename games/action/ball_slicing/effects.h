@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/draw/screen_effects.h"
-#include "engine/motion/easing.h"
 #include "engine/scene/object.h"
 
 namespace vt::ball_slicing {
@@ -39,9 +38,6 @@ class BallSlicingSimpleCameraShake : public Component {
 class BallSlicingAnimationCurveMover : public Component {
   public:
     vec3 slideFromDistance{-200, 0, 0};  // along its own axes
-    float moveSpeed = 1;                 // of the curve, a second
-    float moveDelayTime = 0;
-    Ease aCurve = ease::in_quad;
 
     void on_started() override;
     void on_frame() override;
@@ -49,7 +45,6 @@ class BallSlicingAnimationCurveMover : public Component {
   private:
     vec3 objStartPosition{0};
     float step = 0;
-    bool isReadyAfterDelay = false;
 };
 
 /// Follows another object softly, always from the same side.

@@ -54,6 +54,7 @@ void BallSlicingSettingsAndPauseMenu::CallPauseAndMenu() {
 }
 
 void BallSlicingSettingsAndPauseMenu::CallMenuOnly() {
+    if (theGameIsResetting) return;  // the player left in the moment between the round's end and this
     onlyMenuIsUp = true;
     readyToMove = !readyToMove;
 }

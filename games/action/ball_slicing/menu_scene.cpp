@@ -25,7 +25,7 @@ void add_caption(Object& parent, vec3 place, const char* words) {
     ui::text(plate, "Text", words, 68, Color::white).fill({20, 0, 20, 0})->style.weight = Weight::bold;
 }
 
-/// The title comes down, and what to do follows it.
+/// The title comes down, and what to do comes out from behind it.
 void add_title(Object& canvas) {
     constexpr float above = 700;
     const ListData* texts = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scenes::menu);
@@ -34,6 +34,7 @@ void add_title(Object& canvas) {
     title.add<BallSlicingAnimationCurveMover>().slideFromDistance = {0, above, 0};
     Object& how = add_how_to_play(canvas, scenes::menu).at(ui::Corner::top, {0, -324 + above});
     how.add<BallSlicingObjectFollow>().target = title;
+    title.bring_to_front();
 }
 
 void build_menu() {

@@ -60,26 +60,12 @@ Solid star_ball() {
 }
 
 Solid dotted_ball() {
-    return globe(radius, 32, 18).coloured(colours[2].body) + patches(polygon(14, 1.45f), {{0, 0},
-                                                                                          {0, 60},
-                                                                                          {0, 120},
-                                                                                          {0, 180},
-                                                                                          {0, 240},
-                                                                                          {0, 300},
-                                                                                          {48, 30},
-                                                                                          {48, 102},
-                                                                                          {48, 174},
-                                                                                          {48, 246},
-                                                                                          {48, 318},
-                                                                                          {-48, 30},
-                                                                                          {-48, 102},
-                                                                                          {-48, 174},
-                                                                                          {-48, 246},
-                                                                                          {-48, 318},
-                                                                                          {90, 0},
-                                                                                          {-90, 0}})
-                                                                 .coloured(colours[2].marks)
-                                                                 .turned({10, 12, 14});
+    std::vector<vec2> places{{90, 0}, {-90, 0}};
+    for (int i = 0; i < 6; ++i) places.emplace_back(0, 60 * i);
+    for (const int height : {48, -48})
+        for (int i = 0; i < 5; ++i) places.emplace_back(height, 30 + 72 * i);
+    const Solid dots = patches(polygon(14, 1.45f), places).coloured(colours[2].marks);
+    return globe(radius, 32, 18).coloured(colours[2].body) + dots.turned({10, 12, 14});
 }
 
 Solid ringed_ball() {

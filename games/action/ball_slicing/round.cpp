@@ -7,6 +7,7 @@
 #include "games/action/ball_slicing/launchers.h"
 #include "games/action/ball_slicing/menu.h"
 #include "games/action/ball_slicing/rules.h"
+#include "games/common/capped_sum.h"
 #include "hub/game.h"
 
 namespace vt::ball_slicing {
@@ -109,11 +110,12 @@ void BallSlicingGameController::lose_life(int life) {
 void BallSlicingGameController::end_round() {
     gameOverPanel->set_active(true);
     slicerGO->set_active(false);
+    hub::play("BallSlicingOver");
     delay(waitForMenuAtEnd, [] { BallSlicingSettingsAndPauseMenu::Instance()->CallMenuOnly(); });
     const char* const best =
         regular() ? BallSlicingTags::highestRegularScore : BallSlicingTags::highestChillScore;
     if (score() > Preferences::integer(best)) Preferences::set(best, score());
-    Preferences::set(BallSlicingTags::experience, Variables::Experience() + score());
+    Preferences::set(BallSlicingTags::experience, capped_sum(Variables::Experience(), score()));
     gameIsRunning_ = false;
 }
 

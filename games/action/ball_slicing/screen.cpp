@@ -55,6 +55,7 @@ class BallSlicingGenericUIElementFade : public Component {
             label.set_color(label.color().with_alpha(alpha > 0.1f ? alpha : 0));
             co_await next_frame();
         }
+        label.set_color(Color::clear);  // a long last frame would leave a trace of it
     }
 };
 

@@ -1,4 +1,6 @@
 // Cuts balls and bombs in the game's own scenes.
+#include <limits>
+
 #include "engine/draw/camera.h"
 #include "engine/draw/screen_effects.h"
 #include "engine/input/input.h"
@@ -187,6 +189,40 @@ TEST_F(BallSlicingField, APauseStopsAllButThePanelAndAfterARoundThereIsNone) {
     pass_seconds(1.5);
     EXPECT_TRUE(game().gameIsRunning());
     EXPECT_EQ(Variables::BallsMissed, 0);
+}
+
+TEST_F(BallSlicingField, WhoLeavesARoundAsItEndsIsNotShownTheMenuAgain) {
+    start(scenes::regular);
+    put_bomb({0, 0});
+    stroke({0, -30}, {0, 30});
+    pass_seconds(1);
+    BallSlicingSettingsAndPauseMenu& menu = *BallSlicingSettingsAndPauseMenu::Instance();
+    menu.CallPauseAndMenu();
+    frames(60);
+    menu.FaderReloadLevel();
+    pass_seconds(1.1);
+    EXPECT_FALSE(menu.tintedColorBG->active());
+}
+
+TEST_F(BallSlicingField, TheFirstWordsOfARoundAreGoneAlsoWhenTheLastFrameOfTheirFadeIsLong) {
+    start(scenes::regular);
+    const Label& words = find_object("Canvas/RoundStart/Go")->need<Label>();
+    while (words.color().a > 0.14f) frames(1);
+    engine_.frame(0.1);
+    frames(1);
+    EXPECT_EQ(words.color().a, 0);
+}
+
+TEST_F(BallSlicingField, ExperienceThatIsFullStaysFull) {
+    constexpr int most = std::numeric_limits<int>::max();
+    Preferences::set("playerExperience", most);
+    start(scenes::regular);
+    put_ball({0, 0});
+    stroke({-10, 0}, {10, 0});
+    put_bomb({0, 0});
+    stroke({0, -30}, {0, 30});
+    EXPECT_EQ(Variables::RegularModeScore, 1);
+    EXPECT_EQ(Variables::Experience(), most);
 }
 
 TEST_F(BallSlicingField, TheMusicStaysAsItWasSwitched) {
