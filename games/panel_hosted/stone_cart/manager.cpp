@@ -14,6 +14,7 @@
 #include "engine/scene/time.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/look.h"
+#include "games/common/capped_sum.h"
 #include "games/common/picture_sets.h"
 #include "games/common/rising_word.h"
 #include "hub/common_tool.h"
@@ -256,7 +257,7 @@ void Ball_GameManager::throw_coins(vec2 place, int coins) {
                      .spread = 120,
                      .gravity = {0, -9, 0},
                      .spin = {-200, 200}});
-    Ball_Data::SetCoinsCount(Ball_Data::GetCoinsCount() + coins * coin_value);
+    Ball_Data::SetCoinsCount(capped_sum(Ball_Data::GetCoinsCount(), coins * coin_value));
     gameBase->SetValueText(coin_value_place, std::to_string(Ball_Data::GetCoinsCount()), false);
     // Below the break: what was inside jumps up from there.
     raise_word(vec3(place.x, place.y - 0.7f, 0), "+" + std::to_string(coins * coin_value),
