@@ -7,8 +7,8 @@
 namespace vt {
 namespace {
 
-constexpr vec2 card_size{1500, 800};
-constexpr vec4 around_row{40, 290, 40, 110};  // left, bottom, right, top
+constexpr vec2 card_size{1260, 690};
+constexpr vec4 around_row{40, 184, 40, 106};  // left, bottom, right, top
 constexpr float view = 1.75f;                 // half the height that the row shows
 
 /// A coin and a number beside it.
@@ -22,7 +22,7 @@ Ref<Label> add_coins(Object& parent, const char* name, float size) {
 }
 
 Ref<Button> add_choice(Object& card, const char* name, const char* words, ui::Style style) {
-    return ui::button(card, name, words, style).at(ui::Corner::bottom, {0, 40}).size(460, 132).part();
+    return ui::button(card, name, words, style).at(ui::Corner::bottom, {0, 32}).size(440, 124).part();
 }
 
 }  // namespace
@@ -41,7 +41,7 @@ void add_selection_buttons(CharacterScroller& scroller, std::function<void()> cl
     Object& card = *scroller.object().parent();
     scroller.moveForwardAmount *= -1;  // towards the camera
 
-    Object& price = ui::box(card, "Price").at(ui::Corner::bottom, {20, 196}).size(230, 80);
+    Object& price = ui::box(card, "Price").at(ui::Corner::bottom, {-350, 54}).size(230, 80);
     scroller.priceText = add_coins(price, "priceText", 60);
     scroller.priceImg = price.at("Coin").get<Image>();
     Object& purse = ui::box(card, "Coins").at(ui::Corner::top_left, {50, -20}).size(300, 80);

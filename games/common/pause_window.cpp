@@ -15,12 +15,12 @@ void PauseWindow::go_on() {
 }
 
 PauseWindow& add_pause_window(Object& screen, std::vector<PauseChoice> choices) {
-    constexpr vec2 size{600, 150};
+    constexpr vec2 size{500, 130};
     Object& window = ui::veil(screen, "PauseWindow").hidden();
     window.add<HoldsTime>();
     PauseWindow& pause = window.add<PauseWindow>();
-    Object& card = ui::card(window, "Card").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
-    ui::banner(card, "Title", "休息一下");
+    Object& card = ui::card(window, "Card").size(620, 0).stacked(28, {50, 50, 50, 100});
+    ui::banner(card, "Title", "休息一下").size(500, 140);
     ui::button(card, "Resume", "继续", ui::Style::good).size(size).click([&pause] { pause.go_on(); });
     for (PauseChoice& choice : choices) {
         const bool last = &choice == &choices.back();

@@ -112,11 +112,11 @@ void build_score(Object& menu, BKBStartMenu& start) {
     ui::number(card, "best", "", 72).size(170, 90).at(Corner::bottom, {40, 38}).keep(start.best);
 }
 
-/// A window over a veil. It covers the hoop, the points and the start card.
+/// A window over a veil. It covers the start card.
 Object& add_window(Object& canvas, const char* name, const char* title) {
     Object& window = ui::box(canvas, name).fill().hidden();
     ui::veil(window);
-    Object& card = ui::card(window, "Card").size(960, 1086).at(Corner::bottom, {0, 16});
+    Object& card = ui::card(window, "Card").size(960, 764).at(Corner::bottom, {0, 16});
     ui::banner(card, "Title", title);
     ui::icon_button(card, "Close", "cross", Style::quiet).at(Corner::top_right, {40, 18}).click([&window] {
         window.set_active(false);
@@ -130,29 +130,29 @@ void add_item(Object& grid, int id, Object& shop) {
     cell.add<Button>().on_click_do([&item] { item.Click(); });
     item.ID = id;
     item.Shop = shop;
-    Object& column = ui::column(cell, "Column", 8).fill();
-    ui::image(column, "itemImage").size(200, 200).keep(item.itemImage);
-    Object& price = ui::row(column, "Price", 10).size(220, 60).keep(item.price);
-    ui::icon(price, "Star", "gold_star").size(52, 52);
+    Object& column = ui::column(cell, "Column", 4).fill();
+    ui::image(column, "itemImage").size(122, 122).keep(item.itemImage);
+    Object& price = ui::row(column, "Price", 10).size(220, 50).keep(item.price);
+    ui::icon(price, "Star", "gold_star").size(48, 48);
     const std::string stars = std::to_string(ball_shop.price(id));
-    ui::number(price, "Value", stars, 50).size(30.0f * static_cast<float>(stars.size()), 60);
+    ui::number(price, "Value", stars, 48).size(30.0f * static_cast<float>(stars.size()), 50);
 }
 
 void build_shop(Object& canvas, BKBMenuManager& manager) {
     Object& shop = add_window(canvas, "Shop", "商店");
     manager.Shop = shop;
-    Object& grid = ui::grid(shop.at("Card"), "Balls", {270, 300}, {24, 24}, 3).fill({30, 24, 30, 96});
+    Object& grid = ui::grid(shop.at("Card"), "Balls", {276, 202}, {20, 18}, 3).fill({30, 24, 30, 98});
     for (int id = 0; id < ball_shop.count(); ++id) add_item(grid, id, shop);
 }
 
 void build_modes(Object& canvas, BKBMenuManager& manager, BKBBasketManager& baskets) {
     Object& window = add_window(canvas, "PlayMode", "模式");
     manager.PlayMode = window;
-    Object& column = ui::column(window.at("Card"), "Modes", 36).fill({40, 30, 40, 100});
+    Object& column = ui::column(window.at("Card"), "Modes", 20).fill({40, 30, 40, 100});
     const auto add = [&](const char* name, const char* image, const char* words, Style style,
                          void (BKBBasketManager::*choose)()) {
         Object& button = ui::button(column, name, words, style)
-                             .size(840, 284)
+                             .size(860, 198)
                              .click([&baskets, &window, choose] {
                                  (baskets.*choose)();
                                  window.set_active(false);
@@ -160,7 +160,7 @@ void build_modes(Object& canvas, BKBMenuManager& manager, BKBBasketManager& bask
                              .object();
         button.need<RoundBox>().radius = look::radius;
         button.at("Text").need<Rect>().fill({360, 0, 30, 0});
-        ui::image(button, "Picture", picture(image)).size(340, 230).at(Corner::left, {24, 0});
+        ui::image(button, "Picture", picture(image)).size(250, 169).at(Corner::left, {50, 0});
     };
     add("Endless", "mode_0", "标准模式", Style::good, &BKBBasketManager::Endless);
     add("Sliding", "mode_1", "滑动模式", Style::accent, &BKBBasketManager::Sliding);

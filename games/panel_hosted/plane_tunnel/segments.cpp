@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/draw/camera.h"
 #include "engine/model/model.h"
 #include "engine/physics/collider3.h"
 #include "engine/scene/time.h"
@@ -25,6 +26,16 @@ void spin(Object& object, vec3 degrees_a_second) {
     object.add<Spinning>([&](Spinning& it) { it.degrees_a_second = degrees_a_second; });
 }
 
+/// Clears once it is behind the plane: close to the camera it would hide the way, and most of the pattern.
+struct ClearsBehindPlane : Component {
+    static constexpr float whole = 4.2f, gone = 2.6f;  // in front of the camera
+
+    void on_late_frame() override {
+        const float distance = transform().position().z - Camera::main()->transform().position().z;
+        need<Model>().tint.a = glm::clamp((distance - gone) / (whole - gone), 0.0f, 1.0f);
+    }
+};
+
 /// Where planes fly at that angle, upright as seen from the axis.
 Model& put(Object& segment, const char* name, const MeshPtr& mesh, float degrees, float z) {
     const quat turn = from_degrees({0, 0, degrees});
@@ -41,8 +52,12 @@ void add_obstacle(Object& segment, const Placed& placed) {
     Object& obstacle = model.object();
     obstacle.set_tag(breaks ? "zhangaiDestroy" : "zhangai");
     add_trigger(obstacle, size_of(placed.thing));
-    if (placed.thing == Thing::turbine)
-        spin(Model::make("Blades", blades_mesh(), &obstacle).object(), {0, 0, 200});
+    obstacle.add<ClearsBehindPlane>();
+    if (placed.thing == Thing::turbine) {
+        Object& blades = Model::make("Blades", blades_mesh(), &obstacle).object();
+        blades.add<ClearsBehindPlane>();
+        spin(blades, {0, 0, 200});
+    }
     if (!breaks) return;
     model.tint = placed.thing == Thing::ice ? Color::hex(0x9fe8ff) : Color::hex(0xffb877);
     obstacle.add<zhangaiDestroy>();
