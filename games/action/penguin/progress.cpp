@@ -1,5 +1,7 @@
 #include "games/action/penguin/progress.h"
 
+#include <algorithm>
+
 #include "engine/storage/preferences.h"
 
 namespace vt::penguin::progress {
@@ -14,16 +16,21 @@ std::string key_of(int world, int level, const char* what) {
     return key_of(world, std::to_string(level) + what);
 }
 
+/// The first is open whatever is stored.
+int highest_open(const std::string& key) {
+    return std::max(1, Preferences::integer(key, 1));
+}
+
 }  // namespace
 
 int world_reached() {
-    return Preferences::integer(world_key, 1);
+    return highest_open(world_key);
 }
 void open_world(int world) {
     Preferences::set(world_key, world);
 }
 int highest_level(int world) {
-    return Preferences::integer(key_of(world, "HighestLevel"), 1);
+    return highest_open(key_of(world, "HighestLevel"));
 }
 void open_level(int world, int level) {
     Preferences::set(key_of(world, "HighestLevel"), level);

@@ -4,6 +4,7 @@
 #include "engine/storage/preferences.h"
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/global_value.h"
+#include "games/action/penguin/home_screen.h"
 #include "games/action/penguin/menu_manager.h"
 #include "games/action/penguin/monsters.h"
 #include "games/action/penguin/objects.h"
@@ -85,6 +86,17 @@ TEST_F(PenguinRules, AWinStoresTheBestScoreItsStarsAndTheNextLevel) {
         game().GameSuccess();
         EXPECT_EQ(progress::world_reached(), std::max(2, reached));
     }
+}
+
+TEST_F(PenguinRules, TheFirstWorldAndLevelOpenWhateverIsStored) {
+    Preferences::set("WorldReached", -5);
+    Preferences::set("World1HighestLevel", 0);
+    enter(menu_scene_name);
+    first_of<PA_Menu_HomeScreen>()->ShowWorld1();
+    frames(2);
+    ASSERT_TRUE(find_object("World1"));
+    EXPECT_TRUE(find_object("W1-1/Button")->need<Button>().interactable());
+    EXPECT_FALSE(find_object("W1-1/Lock"));
 }
 
 TEST_F(PenguinRules, ThePanelCountsUpToEveryScore) {
