@@ -16,7 +16,6 @@ const Look table[] = {{Outcome::new_record, "outcome_record", "新纪录", look:
                       {Outcome::lost, "outcome_lost", "再试一次", look::accent_low},
                       {Outcome::ended, "outcome_on", "继续加油", look::accent_low}};
 
-constexpr float picture_side = 236;
 constexpr float word_height = 96;
 
 }  // namespace
@@ -25,7 +24,7 @@ Object& add_outcome(Object& parent, const std::string& name, Outcome outcome) {
     Object& box = ui::box(parent, name).fill().object();
     for (const Look& look : table) {
         if (look.outcome != outcome) continue;
-        ui::icon(box, "Picture", look.picture).size(picture_side, picture_side).at(ui::Corner::top);
+        ui::icon(box, "Picture", look.picture).fill({0, word_height, 0, 0});
         ui::title(box, "Word", look.word, look.color).across(ui::Corner::bottom, word_height, 0, 0);
     }
     return box;

@@ -19,9 +19,9 @@ namespace {
 
 constexpr int leader_rows = 10;
 // A row of the leaderboard is higher where there are few.
-constexpr float lowest_row = 64;
+constexpr float lowest_row = 60;
 constexpr float highest_row = 98;
-constexpr float all_rows = 640;
+constexpr float all_rows = 600;
 constexpr float grow_seconds = 0.5f;
 constexpr float lowered = 34;             // for the title above it
 constexpr float lowered_below_bar = 117;  // the bar's values stay in view
@@ -116,7 +116,8 @@ using ui::Corner;
 
 constexpr vec2 result_size{680, 0};
 constexpr float small_gap = 16;
-constexpr float leaders_width = 540;
+constexpr float leaders_edge = 16;
+constexpr float leaders_width = 500;
 
 /// A text that keeps to one line, at one side of its parent.
 Label& line(Object& parent, const char* name, const char* words, Corner side, vec2 size, float offset,
@@ -133,7 +134,7 @@ Label& line(Object& parent, const char* name, const char* words, Corner side, ve
 void build_leader(Object& leaders, int place) {
     static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
     Object& row = ui::well(leaders, "Row" + std::to_string(place))
-                      .size(leaders_width - 40, lowest_row)
+                      .size(leaders_width - 2 * leaders_edge, lowest_row)
                       .with([](RoundBox& box) { box.set_color(Color::white); });
     Object& badge =
         ui::well(row, "Place").size(50, 50).at(Corner::left, {12, 0}).with([place](RoundBox& box) {
@@ -148,7 +149,7 @@ void build_leader(Object& leaders, int place) {
 }
 
 void build_prompts(Object& result) {
-    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 334);
+    Object& all = ui::box(result, "WithPrompt").size(result_size.x, 302);
     for (const auto& [name, outcome] :
          {std::pair("NewRecord", Outcome::new_record), std::pair("PassLevel", Outcome::passed),
           std::pair("FaillLevel", Outcome::lost), std::pair("Persevering", Outcome::ended)})
@@ -157,19 +158,19 @@ void build_prompts(Object& result) {
 
 void build_result(Object& result) {
     build_prompts(result);
-    Object& current = ui::well(result, "Current").size(result_size.x, 128);
+    Object& current = ui::well(result, "Current").size(result_size.x, 120);
     line(current, "Title", "得分", Corner::left, {200, 90}, 40, 50);
     line(current, "Current_Text", "0", Corner::right, {420, 124}, -40, 100).style.weight = Weight::bold;
-    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 84);
+    Object& more = ui::row(result, "More", small_gap).size(result_size.x, 80);
     more.need<Stack>().fills = true;
-    Object& highest = ui::well(more, "Highest").size(0, 84);
+    Object& highest = ui::well(more, "Highest").size(0, 80);
     line(highest, "Title", "最高分", Corner::left, {150, 76}, 32, 38, look::faint_ink);
     line(highest, "Highest_Text", "0", Corner::right, {160, 80}, -32, 52, look::faint_ink).style.weight =
         Weight::bold;
-    Object& coin = ui::well(more, "Coin").size(0, 84).hidden();
+    Object& coin = ui::well(more, "Coin").size(0, 80).hidden();
     ui::icon(coin, "Picture", "gold_coin").size(60, 60).at(Corner::left, {32, 0});
     line(coin, "Coin_Text", "0", Corner::right, {210, 80}, -32, 52).style.weight = Weight::bold;
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(600, 140);
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(600, 136);
 }
 
 }  // namespace
@@ -186,7 +187,7 @@ UGUI_Settlement& add_result_panel() {
     });
     ui::banner(card, "Text_Title", "").size(720, 140);
     build_result(ui::box(card, "Result").size(result_size).stacked(small_gap, vec4(0)));
-    Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(8, vec4(20));
+    Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(6, vec4(leaders_edge));
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
     ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
     return panel.add<UGUI_Settlement>();

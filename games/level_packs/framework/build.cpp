@@ -64,7 +64,7 @@ LevelList add_level_list(Object& screen, vec2 field) {
     place.set_position({0, -bar_height});
     Object& list = ui::scroll(screen, "Levels").fill({60, 0, 60, list_top});
     destroy_now(ui::content(list));
-    Object& content = ui::grid(list, "Content", field, vec2(32)).with([](Grid& grid) {
+    Object& content = ui::grid(list, "Content", field, vec2(44)).with([](Grid& grid) {
         grid.hug = true;
         grid.padding = {0, 40, 0, 20};
     });
