@@ -40,6 +40,7 @@ void PA_PlayerController::Play() {
 
 void PA_PlayerController::throw_by(vec2 force) {
     slope_ = {0, 1};
+    leaving_ = 2;
     rig->set_velocity(vec2(0));
     rig->add_force(force);
 }
@@ -139,6 +140,7 @@ void PA_PlayerController::on_fixed_step() {
 }
 
 void PA_PlayerController::run_on() {
+    if (leaving_ > 0) --leaving_;
     if (!play || isCannonFiring) return;
     vec2 velocity(speed / Time::fixed_step(), rig->velocity().y);
     // Up and down slopes as fast as on flat ground.
@@ -235,6 +237,7 @@ void PA_PlayerController::on_contact_enter(const Contact& contact) {
 
 void PA_PlayerController::on_contact_stay(const Contact& contact) {
     constexpr float steepest = 0.6f;
+    if (leaving_ > 0) return;  // else it would run on along the slope and not fly
     if (contact.other.layer() == ground_layer && contact.normal.y > steepest && contact.normal.y < 0.999f)
         slope_ = vec2(contact.normal);
 }

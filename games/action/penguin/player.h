@@ -68,6 +68,7 @@ class PA_PlayerController : public Component {
     float gravityNormal = 1;
     float timeStuck = 0.1f;
     vec2 slope_{0, 1};  // the normal of the ground below it
+    int leaving_ = 0;   // fixed steps until it is off the ground from which it was thrown
 };
 
 /// What the buttons on the screen do.

@@ -201,6 +201,23 @@ TEST_F(PenguinRules, JumpsWaitForTheRunButThrowsAndSlidesDoNot) {
     EXPECT_NEAR(highest, 2.55f, 0.1f);
 }
 
+TEST_F(PenguinRules, AJumpIsAsHighFromSlopesAndWhereGroundsMeet) {
+    const auto jump_at = [&](const char* level, float x, float height) {
+        enter(level);
+        begin();
+        penguin().transform().set_position({x - 1.5f, height, 0});
+        while (place().x < x) frames(1);
+        ASSERT_TRUE(penguin().isGrounded) << level << " at " << x;
+        const float ground = place().y;
+        penguin().Jump();
+        float highest = 0;
+        for (int i = 0; i < 40; ++i, frames(1)) highest = std::max(highest, place().y - ground);
+        EXPECT_GT(highest, 2.2f) << level << " at " << x;
+    };
+    for (const float x : {10.8f, 11.4f, 12.0f, 20.2f, 20.6f, 21.0f}) jump_at("W1-12", x, 1.6f);
+    for (const float x : {27.4f, 29.4f, 36.4f}) jump_at("W1-6", x, 0.6f);
+}
+
 TEST_F(PenguinRules, AMonsterIsJumpedOnOrShotAndKillsWhoRunsIntoIt) {
     begin();
     penguin().speed = 0;
