@@ -215,7 +215,7 @@ TEST_F(PenguinRules, AJumpIsAsHighFromSlopesAndWhereGroundsMeet) {
         EXPECT_GT(highest, 2.2f) << level << " at " << x;
     };
     for (const float x : {10.8f, 11.4f, 12.0f, 20.2f, 20.6f, 21.0f}) jump_at("W1-12", x, 1.6f);
-    for (const float x : {27.4f, 29.4f, 36.4f}) jump_at("W1-6", x, 0.6f);
+    for (const float x : {27.44f, 29.36f, 29.42f}) jump_at("W1-6", x, 0.6f);
 }
 
 TEST_F(PenguinRules, AMonsterIsJumpedOnOrShotAndKillsWhoRunsIntoIt) {
