@@ -10,7 +10,7 @@
 namespace vt::drawing {
 namespace {
 
-constexpr float sheet_share = 0.39f;  // of the screen, at most
+constexpr float sheet_share = 0.38f;  // of the screen, at most
 constexpr float gap = 20, margin = 18;
 constexpr float rim = 20;  // of the sheet, outside it
 constexpr float contents_width = 2 * look::touch + 8;

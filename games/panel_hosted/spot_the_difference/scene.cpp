@@ -117,7 +117,7 @@ void build_scene() {
     Object::make("GameManager").add<FindingFaultManager>([&](FindingFaultManager& game) {
         Object& room =
             ui::box(canvas, "BG").size(2 * (picture_size.x + 20 + side) + gap, picture_size.y + 20);
-        room.add<BoardRoom>().share = 0.64f;
+        room.add<BoardRoom>().share = 0.62f;
         game.BG = room;
         game.make_pair = make_pair;
         game.False = make_badge(canvas, "False", "cross", 150);
