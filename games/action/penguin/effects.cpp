@@ -39,8 +39,8 @@ void show_smoke(vec3 place, float size) {
                     14);
 }
 
-void show_defeat(vec3 place) {
-    throw_particles(place, 10,
+void show_sparks(vec3 place, int count) {
+    throw_particles(place, count,
                     {.picture = picture("spark"),
                      .life = {0.35f, 0.6f},
                      .speed = {3, 6},
@@ -50,6 +50,10 @@ void show_defeat(vec3 place) {
                      .drag = 2,
                      .spin = {-400, 400}},
                     22);
+}
+
+void show_defeat(vec3 place) {
+    show_sparks(place, 10);
     show_smoke(place, 1.5f);
 }
 

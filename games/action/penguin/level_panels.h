@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/scene/object.h"
-
 namespace vt::penguin {
 
 /// What lies over a level: its counters, the player's buttons, the lesson before the run, and the panels.

@@ -24,8 +24,7 @@ void choose_who_meets() {
 
 void build_water(float length) {
     constexpr float top = -6, depth = 4, margin = 40;
-    Object& water = Object::make("KillZone");
-    water.transform().set_local_position({length / 2, top - depth / 2, 0});
+    Object& water = make_at("KillZone", {length / 2, top - depth / 2});
     add_trigger(water, {length + 2 * margin, depth});
     water.add<PA_DestroyFalling>();
 }

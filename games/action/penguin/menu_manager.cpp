@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "engine/input/input.h"
+#include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/ui/build.h"
 #include "games/action/penguin/game_manager.h"
@@ -20,12 +21,25 @@ void PA_Menu_UI::on_started() {
 
 Sequence PA_Menu_UI::ReduceHeart(float time) {
     co_await seconds(time);
-    if (PA_GameManager::CurrentState() == GameState::Playing)
-        PA_GameManager::SetHearts(PA_GameManager::Hearts() - 1);
+    if (PA_GameManager::CurrentState() == GameState::Playing) lose_heart();
     if (PA_GameManager::Hearts() < 1)
         PA_GameManager::Instance()->GameOver();
     else
         run(ReduceHeart(reduceHeartTime));
+}
+
+/// It grows and fades where it was.
+void PA_Menu_UI::lose_heart() {
+    PA_GameManager::SetHearts(PA_GameManager::Hearts() - 1);
+    const Object& lost = *hearts[static_cast<std::size_t>(PA_GameManager::Hearts())];
+    const Rect& place = lost.need<Rect>();
+    Image& ghost = ui::image(*lost.parent(), "LostHeart", lost.need<Image>().picture)
+                       .size(place.size())
+                       .at(ui::Corner::left, place.position());
+    ghost.takes_presses = false;
+    constexpr float seconds = 0.5f;
+    scale_to(ghost.object(), 2.2f, seconds).ease(ease::out_quad);
+    fade_to(ghost, 0, seconds).then([&ghost] { destroy(ghost.object()); });
 }
 
 void PA_Menu_UI::on_frame() {
@@ -36,8 +50,12 @@ void PA_Menu_UI::on_frame() {
 }
 
 void PA_Menu_UI::CheckHeart() {
-    for (int i = 0; i < static_cast<int>(hearts.size()); ++i)
-        hearts[static_cast<std::size_t>(i)]->set_active(i < PA_GameManager::Hearts());
+    for (int i = 0; i < static_cast<int>(hearts.size()); ++i) {
+        Object& heart = *hearts[static_cast<std::size_t>(i)];
+        const bool left = i < PA_GameManager::Hearts();
+        if (left && !heart.active_self()) ui::pop_up(heart);
+        heart.set_active(left);
+    }
 }
 
 void PA_MenuManager::on_created() {

@@ -21,6 +21,7 @@ class PA_Menu_UI : public Component {
 
   private:
     Sequence ReduceHeart(float time);
+    void lose_heart();
     void CheckHeart();
 };
 

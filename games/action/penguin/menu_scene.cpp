@@ -36,15 +36,16 @@ void add_islands(Object& screen) {
                                   {"island_right", {0.83f, 0.46f}, {640, 526}},
                                   {"high_1", {0.1f, 0.86f}, {330, 132}},
                                   {"high_1", {0.92f, 0.8f}, {270, 108}}};
-    Object& hero = ui::image(screen, "Hero", picture("hero")).size(485, 560).at({0.5f, 0.5f}, {0, 12});
-    hero.need<Image>().takes_presses = false;
     float seconds = 2;
-    for (const Island& island : islands) {
+    const auto float_at = [&](const Island& island, float high) {
         Object& place = ui::box(screen, "Place").size(0, 0).at(island.share);
-        Object& image = ui::image(place, "Island", picture(island.name)).size(island.size);
+        Object& image = ui::image(place, island.name, picture(island.name)).size(island.size);
         image.need<Image>().takes_presses = false;
-        move_y_to(image, 36, seconds += 0.3f).ease(ease::in_out_sine).repeat(-1, true);
-    }
+        move_y_to(image, high, seconds).ease(ease::in_out_sine).repeat(-1, true);
+        seconds += 0.3f;
+    };
+    float_at({"hero", {0.5f, 0.505f}, {485, 560}}, 20);
+    for (const Island& island : islands) float_at(island, 36);
 }
 
 Object& build_main_menu(Object& canvas, PA_Menu_HomeScreen& home) {
@@ -204,12 +205,26 @@ void add_steps(Object& block, vec2 from, vec2 to) {
             .set_position(low + vec2(side * stone.x, stone.y));
 }
 
-/// Pages of five levels, of which one is in view, on a winding way.
+constexpr int on_page = 5;
+constexpr vec2 page_size{1660, 900};
+
+/// Levels on a winding way.
+void add_page(Object& strip, int world, int first, int count, float x) {
+    Object& page = ui::box(strip, "Page").size(page_size);
+    page.need<Rect>().set_position({x, 0});
+    const auto place = [&](int i) {
+        constexpr float apart = 315;
+        return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart,
+                    i % 2 == 0 ? -130.0f : 190.0f);
+    };
+    for (int i = 0; i + 1 < count; ++i) add_steps(page, place(i), place(i + 1));
+    for (int i = 0; i < count; ++i) add_level(page, world, first + i, place(i));
+}
+
+/// Pages side by side, of which one is in view.
 Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
-    constexpr int on_page = 5;
-    constexpr vec2 page{1660, 900};
     constexpr float middle = 30;
-    constexpr float step = page.x + 200;  // the next page waits beyond the screen
+    constexpr float step = page_size.x + 200;  // the next page waits beyond the screen
     Object& screen = ui::box(canvas, "World" + std::to_string(world)).fill();
     PA_World_1& pages = screen.add<PA_World_1>();
     const int levels = levels_of[world - 1];
@@ -222,27 +237,18 @@ Object& build_world(Object& canvas, PA_Menu_HomeScreen& home, int world) {
     ui::text(sign, "Words", world_names[world - 1], look::title_size, Color::white)
         .fill({0, 0, 0, 20})
         .with([](Label& label) { label.style.outline = 6; });
-    Object& window = ui::box(screen, "Window").size(page).at(Corner::centre, {0, middle});
+    Object& window = ui::box(screen, "Window").size(page_size).at(Corner::centre, {0, middle});
     window.add<ClipMask>();
-    Object& strip = ui::box(window, "BlockLevel").size(page).keep(pages.BlockLevel);
-    for (int first = 1; first <= levels; first += on_page) {
-        const int count = std::min(on_page, levels - first + 1);
-        Object& block = ui::box(strip, "Page").size(page);
-        block.need<Rect>().set_position({static_cast<float>(first / on_page) * step, 0});
-        const auto place = [&](int i) {
-            constexpr float apart = 315;
-            return vec2((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart,
-                        i % 2 == 0 ? -130.0f : 190.0f);
-        };
-        for (int i = 0; i + 1 < count; ++i) add_steps(block, place(i), place(i + 1));
-        for (int i = 0; i < count; ++i) add_level(block, world, first + i, place(i));
-    }
+    Object& strip = ui::box(window, "BlockLevel").size(page_size).keep(pages.BlockLevel);
+    for (int i = 0; i < pages.howManyBlocks; ++i)
+        add_page(strip, world, i * on_page + 1, std::min(on_page, levels - i * on_page),
+                 static_cast<float>(i) * step);
     if (pages.howManyBlocks > 1) {
         ui::icon_button(screen, "Pre", "arrow_left")
-            .at(Corner::centre, {-page.x / 2 - 90, middle})
+            .at(Corner::centre, {-page_size.x / 2 - 90, middle})
             .click([&pages] { pages.Pre(); });
         ui::icon_button(screen, "Next", "arrow_right")
-            .at(Corner::centre, {page.x / 2 + 90, middle})
+            .at(Corner::centre, {page_size.x / 2 + 90, middle})
             .click([&pages] { pages.Next(); });
     }
     return screen;

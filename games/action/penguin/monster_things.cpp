@@ -21,10 +21,12 @@ void animate(Object& monster, Clip clip) {
     monster.add<Animator>().state("Move", std::make_shared<const Clip>(std::move(clip))).start_in("Move");
 }
 
+/// As much wider as it is lower.
+void squeeze(Object& look, float high) {
+    look.transform().set_local_scale({2 - high, high, 1});
+}
+
 Clip breathe() {
-    const auto squeeze = [](Object& look, float high) {
-        look.transform().set_local_scale({2 - high, high, 1});
-    };
     return Clip(0.9f, true).value({{0, 1}, {0.45f, 0.92f}, {0.9f, 1}}, squeeze, "Look");
 }
 Clip waddle() {
@@ -54,19 +56,17 @@ void add_body(Object& monster, BodyType type, float gravity = 2.5f) {
     });
 }
 
-/// An upright zone that the penguin can't miss, clear of the water below the level.
-void add_tripwire(Object& object, float ahead) {
+/// An upright zone ahead of a place, which the penguin can't miss, clear of the water below the level.
+Object& make_tripwire(vec2 place, float ahead) {
     constexpr float width = 0.4f, low = -3.4f, high = 16;
-    const float height = object.transform().position().y;
-    add_trigger(object, {width, high - low}, {-ahead, (high + low) / 2 - height});
+    Object& tripwire = make_at("Tripwire", {place.x - ahead, (high + low) / 2});
+    add_trigger(tripwire, {width, high - low});
+    return tripwire;
 }
 
 /// Lets it sleep until the penguin is near.
 void wake_near(Object& monster) {
-    Object& waker = Object::make("Waker");
-    waker.transform().set_local_position(monster.transform().position());
-    add_tripwire(waker, sight);
-    waker.add<PA_MonsterBlock>().BlockMonster = monster;
+    make_tripwire(vec2(monster.transform().position()), sight).add<PA_MonsterBlock>().BlockMonster = monster;
 }
 
 Object& make_sitter(vec2 place, const std::string& look) {
@@ -96,14 +96,10 @@ void make_hanging(vec2 place) {
         line.tint = Color::hex(0xf4f8ff);
         line.order_in_layer = monster_order - 1;
     });
-    Object& anchor = Object::make("Anchor");
-    anchor.transform().set_local_position({place.x, place.y + thread, 0});
+    Object& anchor = make_at("Anchor", place + vec2(0, thread));
     add_sprite(anchor, picture("anchor"), 1.5f, monster_order);
     hanging.linePoint = anchor;
-    Object& tripwire = Object::make("Tripwire");
-    tripwire.transform().set_local_position({place, 0});
-    add_tripwire(tripwire, ahead);
-    tripwire.add<PA_DetectMonsterFalling>().monsterIV = monster.need<Body2>();
+    make_tripwire(place, ahead).add<PA_DetectMonsterFalling>().monsterIV = monster.need<Body2>();
 }
 
 void make_fish(vec2 place) {
@@ -113,21 +109,16 @@ void make_fish(vec2 place) {
     monster.set_layer(leaping_layer);
     add_body(monster, BodyType::fixed, 2);
     animate(monster, waddle());
-    Object& tripwire = Object::make("Tripwire");
-    tripwire.transform().set_local_position({place, 0});
-    add_tripwire(tripwire, ahead);
-    tripwire.add<PA_MonsterFishDetect>().monster = fish;
+    make_tripwire(place, ahead).add<PA_MonsterFishDetect>().monster = fish;
 }
 
 /// A burrow with eyes in the dark, and who lives there.
 void make_surprise(vec2 place, int world) {
     constexpr float ahead = 4.5f;
-    Object& burrow =
-        make_seen("Burrow", place, of_world("burrow", world), 1.5f, monster_order - 2, {0, -0.5f});
+    make_seen("Burrow", place, of_world("burrow", world), 1.5f, monster_order - 2, {0, -0.5f});
     Object& eyes = make_seen("Eyes", place, "eyes", 0.5f, monster_order - 1, {0, -0.2f});
     eyes.at("Look").add<PA_MonsterEyes>();
-    add_tripwire(burrow, ahead);
-    burrow.add<PA_MonsterBlock>([&](PA_MonsterBlock& block) {
+    make_tripwire(place, ahead).add<PA_MonsterBlock>([&](PA_MonsterBlock& block) {
         block.isSurprise = true;
         block.BlockEyes = eyes;
         block.BlockMonster = make_sitter(place, of_world("sitter", world));
@@ -187,8 +178,7 @@ void make_boss(vec2 place, int world) {
     boss.add<PA_Boss>([&](PA_Boss& it) {
         it.eyes =
             add_sprite(boss, "Eyes", {0, 0.35f}, picture("boss_eye"), 0.95f, monster_order + 3).object();
-        it.dropMonsterPoint = Object::make("DropPoint", boss);
-        it.dropMonsterPoint->transform().set_local_position({0, -1, 0});
+        it.dropMonsterPoint = make_at("DropPoint", {0, -1}, &boss);
         if (world == 3)
             it.Monsters = {drop<3>, drop<2>};
         else
@@ -196,12 +186,8 @@ void make_boss(vec2 place, int world) {
     });
     static const auto hover =
         std::make_shared<const Clip>(Clip(1.4f, true).turn({{0, -3}, {0.7f, 3}, {1.4f, -3}}, "Look"));
-    static const auto push = std::make_shared<const Clip>(Clip(0.35f).value(
-        {{0, 1}, {0.1f, 0.8f}, {0.22f, 1.1f}, {0.35f, 1}},
-        [](Object& look, float high) {
-            look.transform().set_local_scale({2 - high, high, 1});
-        },
-        "Look"));
+    static const auto push = std::make_shared<const Clip>(
+        Clip(0.35f).value({{0, 1}, {0.1f, 0.8f}, {0.22f, 1.1f}, {0.35f, 1}}, squeeze, "Look"));
     boss.add<Animator>()
         .state("Hover", hover)
         .state("Drop", push)

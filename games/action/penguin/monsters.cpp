@@ -4,7 +4,6 @@
 
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
-#include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
@@ -13,36 +12,27 @@
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/sound_manager.h"
 #include "games/action/penguin/tags.h"
+#include "games/action/penguin/things.h"
 
 namespace vt::penguin {
 namespace {
 
 constexpr Seen turn_points{.layers = layers::mask(ground_layer), .triggers = false};
 
-bool is_player(const Contact& contact) {
-    return contact.other.tag() == tags::player;
-}
-
 float degrees_towards(vec2 way) {
     return glm::degrees(std::atan2(way.y, way.x));
-}
-
-/// Hidden at once: others may touch it in the same step.
-void remove(Object& object) {
-    object.set_active(false);
-    destroy(object);
 }
 
 }  // namespace
 
 void Monster::on_trigger_enter(const Contact& contact) {
-    if (!is_player(contact) || harmless()) return;
+    if (!is_penguin(contact) || harmless()) return;
     Dead();
     contact.other.need<PA_PlayerController>().throw_by({0, 300});
 }
 
 void Monster::on_contact_enter(const Contact& contact) {
-    if (!is_player(contact) || harmless()) return;
+    if (!is_penguin(contact) || harmless()) return;
     caught();
     PA_GameManager::Instance()->GameOver();
 }
@@ -51,7 +41,7 @@ void Monster::Dead() {
     PA_SoundManager::PlaySfx(soundDead);
     PA_GameManager::Score() += scoreRewarded;
     show_defeat(transform().position());
-    remove(object());
+    take_away(object());
 }
 
 void PA_MonsterWalk::on_started() {
@@ -114,10 +104,10 @@ void PA_MonsterIV::on_frame() {
 }
 
 void PA_DetectMonsterFalling::on_trigger_enter(const Contact& contact) {
-    if (!is_player(contact)) return;
+    if (!is_penguin(contact)) return;
     PA_SoundManager::PlaySfx(soundShowUp);
     if (monsterIV) monsterIV->type = BodyType::dynamic;
-    remove(object());
+    take_away(object());
 }
 
 void PA_MonsterFish::Attack() {
@@ -136,9 +126,9 @@ Sequence PA_MonsterFish::WaitAndAttack(float time) {
 }
 
 void PA_MonsterFishDetect::on_trigger_enter(const Contact& contact) {
-    if (!is_player(contact)) return;
+    if (!is_penguin(contact)) return;
     if (monster) monster->Attack();
-    remove(object());
+    take_away(object());
 }
 
 void PA_MonsterBlock::on_created() {
@@ -146,7 +136,7 @@ void PA_MonsterBlock::on_created() {
 }
 
 void PA_MonsterBlock::on_trigger_enter(const Contact& contact) {
-    if (!is_player(contact) || !enabled()) return;
+    if (!is_penguin(contact) || !enabled()) return;
     if (isSurprise) PA_SoundManager::PlaySfx(soundShowUp);
     BlockMonster->set_active(true);
     if (BlockEyes) BlockEyes->set_active(false);
@@ -172,7 +162,7 @@ Sequence PA_MonsterEyes::Close() {
 }
 
 void PA_MonsterPipe::on_contact_enter(const Contact& contact) {
-    if (is_player(contact)) PA_GameManager::Instance()->GameOver();
+    if (is_penguin(contact)) PA_GameManager::Instance()->GameOver();
 }
 
 void PA_EnemyBullet::on_fixed_step() {
@@ -193,12 +183,12 @@ void PA_Bullet::on_contact_enter(const Contact& contact) {
     if (contact.other.tag() == tags::monster) {
         PA_SoundManager::PlaySfx(soundHit);
         show_defeat(contact.other.transform().position());
-        remove(contact.other);
+        take_away(contact.other);
     } else {
         PA_SoundManager::PlaySfx(soundMiss);
         show_snow(transform().position());
     }
-    remove(object());
+    take_away(object());
 }
 
 void PA_Boss::on_started() {
@@ -231,7 +221,7 @@ void PA_Boss::on_fixed_step() {
 }
 
 void PA_DestroyFalling::on_trigger_enter(const Contact& contact) {
-    if (!is_player(contact)) return destroy(contact.other);
+    if (!is_penguin(contact)) return destroy(contact.other);
     log_info("GAMEOVER");
     PA_SoundManager::PlaySfx(soundWater);
     show_splash(contact.other.transform().position());

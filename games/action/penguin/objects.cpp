@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/input/input.h"
-#include "engine/physics/contact.h"
 #include "engine/scene/time.h"
 #include "games/action/penguin/effects.h"
 #include "games/action/penguin/game_manager.h"
@@ -12,13 +11,6 @@
 #include "games/action/penguin/tags.h"
 
 namespace vt::penguin {
-namespace {
-
-bool is_penguin(const Contact& contact) {
-    return contact.other.tag() == tags::player;
-}
-
-}  // namespace
 
 void PA_Castle::on_trigger_enter(const Contact& contact) {
     if (!is_penguin(contact) || !enabled()) return;

@@ -12,12 +12,6 @@ namespace {
 constexpr int penguin_order = 12;
 constexpr float foot = -0.5f;  // the soles, below the middle of the standing body
 
-Object& make_point(Object& parent, const char* name, vec2 place) {
-    Object& point = Object::make(name, parent);
-    point.transform().set_local_position({place, 0});
-    return point;
-}
-
 /// A part that turns about the place where it is joined.
 void add_limb(Object& look, const char* name, vec2 joint, const char* shown, float width, vec2 pivot,
               int above) {
@@ -26,7 +20,7 @@ void add_limb(Object& look, const char* name, vec2 joint, const char* shown, flo
 }
 
 void add_look(Object& penguin) {
-    Object& look = make_point(penguin, "Look", {0, foot});
+    Object& look = make_at("Look", {0, foot}, &penguin);
     add_limb(look, "FarWing", {0.12f, 0.62f}, "wing", 0.26f, {0.5f, 0.9f}, -2);
     add_limb(look, "FarFoot", {0.12f, 0.16f}, "foot", 0.42f, {0.3f, 0.7f}, -1);
     add_limb(look, "Body", {0, 0.04f}, "penguin", 1.1f, {0.5f, 0}, 0);
@@ -113,12 +107,12 @@ void add_body(Object& penguin, PA_PlayerController& player) {
 }
 
 void add_jetpack(Object& penguin, PA_PlayerController& player) {
-    Object& pack = make_point(penguin, "JetPack", {-0.36f, 0.06f});
+    Object& pack = make_at("JetPack", {-0.36f, 0.06f}, &penguin);
     add_sprite(pack, picture("jetpack"), 0.42f, penguin_order + 3);
     player.JetPack = pack;
     player.JetPackSound = hub::add_endless_sound(pack, "RocketLoop", 0.3f);
     player.JetPackSound->set_plays_when_enabled(true);
-    player.JetPackFire = make_point(pack, "Fire", {-0.02f, -0.34f}).add<Particles>([](Particles& fire) {
+    player.JetPackFire = make_at("Fire", {-0.02f, -0.34f}, &pack).add<Particles>([](Particles& fire) {
         fire.order_in_layer = penguin_order - 3;
         fire.look = {.picture = picture("puff"),
                      .life = {0.15f, 0.3f},
@@ -139,7 +133,7 @@ void add_magnet_field(Object& penguin, PA_PlayerController& player) {
         Clip(0.7f, true)
             .scale({{0, 1}, {0.7f, 0.25f, ease::in_quad}}, "Waves")
             .alpha<Sprite>({{0, 0}, {0.2f, 0.7f}, {0.55f, 0.7f}, {0.7f, 0}}, "Waves"));
-    Object& field = make_point(penguin, "Magnet", {0, 0});
+    Object& field = make_at("Magnet", {0, 0}, &penguin);
     // With a body of its own: the penguin's would hear, and pick up, all that the field touches.
     field.add<Body2>().type = BodyType::kinematic;
     add_trigger(field, radius);
@@ -160,9 +154,9 @@ Object& make_penguin() {
     add_body(penguin, player);
     add_jetpack(penguin, player);
     add_magnet_field(penguin, player);
-    player.throwPoint = make_point(penguin, "ThrowPoint", {0.35f, foot + 0.4f});
-    player.smokePoint = make_point(penguin, "SmokePoint", {-0.1f, foot});
-    player.checkGround = make_point(penguin, "CheckGround", {0, foot});
+    player.throwPoint = make_at("ThrowPoint", {0.35f, foot + 0.4f}, &penguin);
+    player.smokePoint = make_at("SmokePoint", {-0.1f, foot}, &penguin);
+    player.checkGround = make_at("CheckGround", {0, foot}, &penguin);
     add_animator(penguin);
     return penguin;
 }

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/input/input.h"
-#include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
 #include "engine/scene/time.h"
 #include "games/action/penguin/effects.h"
@@ -174,16 +173,17 @@ void PA_PlayerController::on_trigger_enter(const Contact& contact) {
 
 void PA_PlayerController::pick_up(Object& thing) {
     const std::string& tag = thing.tag();
-    // Hidden at once: the penguin's other colliders touch it in the same step.
+    const vec3 place(thing.transform().position().x, transform().position().y, 0);
     const auto take = [&] {
-        thing.set_active(false);
-        destroy(thing);
+        show_sparks(place, 10);
+        take_away(thing);
     };
     if (tag == tags::fruit) {
         thing.need<CircleCollider2>().set_enabled(false);
         PA_SoundManager::PlaySfx("Bubble", 0.5f);
         PA_GameManager::SetHearts(PA_GameManager::Hearts() + 1);
         thing.need<Animator>().trigger("Collected");
+        show_sparks(place, 4);
     } else if (tag == tags::bullet) {
         PA_SoundManager::PlaySfx("CoinCollect");
         PA_GameManager::Bullets() += 10;
@@ -199,6 +199,7 @@ void PA_PlayerController::pick_up(Object& thing) {
         ++PA_GameManager::Stars();
         PA_GameManager::Score() += 10;
         thing.need<Animator>().trigger("Collected");
+        show_sparks(place, 4);
     } else if (tag == tags::bridge) {
         if (auto* bridge = thing.get<PA_Bridge>()) bridge->Work();
     } else if (tag == tags::jetpack) {

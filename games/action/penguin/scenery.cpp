@@ -9,6 +9,7 @@
 #include "engine/physics/collider2.h"
 #include "games/action/penguin/effects.h"
 #include "games/action/penguin/tags.h"
+#include "games/action/penguin/things.h"
 #include "hub/resource_const.h"
 #include "hub/resource_manager.h"
 
@@ -137,8 +138,7 @@ void plant(const LevelMap& map, int world, Dice& dice) {
             height && ground_below(map, column - 1) == height && ground_below(map, column + 1) == height;
         if (!flat || !free_around(map, column, static_cast<int>(*height + 0.5f))) continue;
         const Ornament& it = kinds[kind++ % kinds.size()];
-        Object& ornament = Object::make("Ornament");
-        ornament.transform().set_local_position({x, *height - it.sunk, 0});
+        Object& ornament = make_at("Ornament", {x, *height - it.sunk});
         Sprite& look =
             add_sprite(ornament, picture(it.name), it.width * (0.9f + 0.2f * dice.roll()), ground_order - 8);
         look.pivot = {0.5f, 0};
@@ -147,8 +147,7 @@ void plant(const LevelMap& map, int world, Dice& dice) {
 }
 
 void add_far(vec2 place, const std::string& name, float width, float share, int depth) {
-    Object& far = Object::make("Far");
-    far.transform().set_local_position({place, 0});
+    Object& far = make_at("Far", place);
     add_sprite(far, picture(name), width, depth);
     far.add<FarAway>().share = share;
 }
@@ -174,9 +173,7 @@ void fill_ponds(const LevelMap& map) {
         while (!ground_below(map, left - 1)) --left;
         while (!ground_below(map, right + 1)) ++right;
         const float width = static_cast<float>(right - left + 1);
-        Object& pond = Object::make("Pond");
-        pond.transform().set_local_position(
-            {static_cast<float>(left + right) / 2, thing.middle.y + 0.75f, 0});
+        Object& pond = make_at("Pond", {static_cast<float>(left + right) / 2, thing.middle.y + 0.75f});
         Sprite& water = add_sprite(pond, picture("pond"), 0, ground_order - 1);
         water.size = {width + 0.5f, 1.5f};
         water.pivot = {0.5f, 1};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/physics/contact.h"
 #include "engine/scene/layers.h"
 
 namespace vt::penguin {
@@ -19,6 +20,10 @@ inline constexpr const char* jetpack = "JetPack";
 inline constexpr const char* boost = "SpeedBoost";
 
 }  // namespace tags
+
+inline bool is_penguin(const Contact& contact) {
+    return contact.other.tag() == tags::player;
+}
 
 /// What one can stand on, who passes through whom.
 inline constexpr int ground_layer = layers::first_free;

@@ -12,12 +12,6 @@ namespace {
 
 constexpr int thing_order = 5;
 
-Object& make_at(const char* name, vec2 place) {
-    Object& object = Object::make(name);
-    object.transform().set_local_position({place, 0});
-    return object;
-}
-
 void animate(Object& object, std::shared_ptr<const Clip> clip, const char* state = "Idle") {
     object.add<Animator>().state(state, std::move(clip)).start_in(state);
 }
@@ -106,11 +100,8 @@ void make_cannon(vec2 place) {
     static const auto swing = std::make_shared<const Clip>(
         Clip(2, true).turn({{0, 45}, {0.5f, steep}, {1.5f, flat}, {2, 45}}, "Barrel"));
     Object& cannon = make_at("Cannon", place);
-    Object& barrel = Object::make("Barrel", cannon);
-    barrel.transform().set_local_position({axle, 0});
+    Object& barrel = make_at("Barrel", axle, &cannon);
     add_sprite(barrel, "Look", {0.25f, 0}, picture("barrel"), 1.75f, thing_order + 11);
-    Object& fire_point = Object::make("FirePoint", barrel);
-    fire_point.transform().set_local_position({muzzle, 0});
     Sprite& head = add_sprite(barrel, "PenguinHead", {1.26f, 0}, picture("head"), 0.8f, thing_order + 10);
     head.object().transform().set_local_degrees({0, 0, -90});
     head.object().set_active(false);
@@ -122,7 +113,7 @@ void make_cannon(vec2 place) {
     });
     cannon.add<PA_Canon>([&](PA_Canon& canon) {
         canon.coll1 = mouth;
-        canon.FirePoint = fire_point;
+        canon.FirePoint = make_at("FirePoint", muzzle, &barrel);
         canon.penguinHead = head.object();
     });
     cannon.add<Animator>()
@@ -261,12 +252,22 @@ void make_castle(vec2 place, int world) {
 
 }  // namespace
 
+Object& make_at(const std::string& name, vec2 place, Object* parent) {
+    Object& object = Object::make(name, parent);
+    object.transform().set_local_position({place, 0});
+    return object;
+}
+
 Object& make_seen(const std::string& name, vec2 place, const std::string& shown, float width, int above,
                   vec2 offset) {
-    Object& object = Object::make(name);
-    object.transform().set_local_position({place, 0});
+    Object& object = make_at(name, place);
     add_sprite(object, "Look", offset, picture(shown), width, above).pivot = {0.5f, 0};
     return object;
+}
+
+void take_away(Object& thing) {
+    thing.set_active(false);
+    destroy(thing);
 }
 
 void make_thing(const Thing& thing, int world) {

@@ -6,13 +6,6 @@
 namespace vt::penguin {
 namespace {
 
-bool lasts(Deed deed) {
-    return deed == Deed::tap || deed == Deed::hold || deed == Deed::slide;
-}
-bool jumps(Deed deed) {
-    return deed == Deed::tap || deed == Deed::hold || deed == Deed::fly;
-}
-
 /// Loses one every three seconds and eats what it touches.
 class Hearts {
   public:

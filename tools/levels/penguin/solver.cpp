@@ -254,8 +254,7 @@ class Search {
     int do_it(int at, Deed deed, int length, float& released) {
         Simulation::Run run(level_, nodes_[at].moment);
         int time = nodes_[at].time;
-        const bool jumps = deed == Deed::tap || deed == Deed::hold || deed == Deed::fly;
-        if (jumps) run.press_jump();
+        if (jumps(deed)) run.press_jump();
         if (deed == Deed::slide) run.hold({.slide = true});
         if (deed == Deed::drop) run.hold({});
         if (deed == Deed::throw_ball) run.throw_ball();
@@ -266,7 +265,7 @@ class Search {
             if (run.now().at_goal || run.now().in_cannon) return goal;
         }
         released = run.now().x;
-        if (deed == Deed::tap || deed == Deed::hold || deed == Deed::slide) run.hold({});
+        if (lasts(deed)) run.hold({});
         if (length > 0 && run.rests()) return node(run.now(), time);
         const int landing = go_on(run, time);
         if (deed != Deed::throw_ball || landing < 0) return landing;
@@ -294,18 +293,15 @@ std::vector<vec2> play(const Simulation& level, const Moment& start, const std::
         const float x = run.now().x;
         if (next < presses.size()) {
             const Press& press = presses[next];
-            const bool lasts =
-                press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::slide;
             if (!pressed && x >= press.from) {
                 pressed = true;
-                if (press.deed == Deed::tap || press.deed == Deed::hold || press.deed == Deed::fly)
-                    run.press_jump();
+                if (jumps(press.deed)) run.press_jump();
                 if (press.deed == Deed::slide) run.hold({.slide = true});
                 if (press.deed == Deed::drop) run.hold({});
                 if (press.deed == Deed::throw_ball) run.throw_ball();
             }
-            if (pressed && (!lasts || x >= press.to)) {
-                if (lasts) run.hold({});
+            if (pressed && (!lasts(press.deed) || x >= press.to)) {
+                if (lasts(press.deed)) run.hold({});
                 pressed = false;
                 ++next;
             }

@@ -10,6 +10,14 @@ namespace vt::penguin {
 
 enum class Deed { tap, hold, slide, throw_ball, fly, drop, fire };
 
+/// Whether the finger is lifted at a place of its own.
+inline bool lasts(Deed deed) {
+    return deed == Deed::tap || deed == Deed::hold || deed == Deed::slide;
+}
+inline bool jumps(Deed deed) {
+    return deed == Deed::tap || deed == Deed::hold || deed == Deed::fly;
+}
+
 /// Something to do at a place, and where the finger is lifted again.
 struct Press {
     Deed deed;
