@@ -1,6 +1,7 @@
 // The penguin's body, its pictures and how they move.
 #include "engine/draw/sprite.h"
 #include "games/action/penguin/effects.h"
+#include "games/action/penguin/monsters.h"
 #include "games/action/penguin/objects.h"
 #include "games/action/penguin/tags.h"
 #include "games/action/penguin/things.h"
