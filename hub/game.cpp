@@ -4,6 +4,7 @@
 
 #include "engine/sound/sound.h"
 #include "hub/common_tool.h"
+#include "hub/game_configuration.h"
 #include "hub/game_const.h"
 #include "hub/game_date_manager.h"
 #include "hub/load_perfab.h"
@@ -49,6 +50,11 @@ std::string hub::about(const std::string& game) {
     const bool scene = Common_Tool::IsConfigName(game, GameConst::NoCommonSceneNameList());
     const auto line = lines().find(scene ? game : LoadPerfab::template_of(game));
     return line == lines().end() ? "" : line->second;
+}
+
+std::string hub::title(std::string_view scene) {
+    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene);
+    return list ? list->TitleName : "";
 }
 
 void hub::play(const std::string& effect, float volume, float pitch) {

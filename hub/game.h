@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/draw/picture.h"
@@ -40,6 +41,8 @@ namespace hub {
 
 /// The line that says which game it is, by the name that the host knows; none where the game isn't here.
 std::string about(const std::string& game);
+/// What the game is called on the screen, by the name of its scene.
+std::string title(std::string_view scene);
 
 /// Plays a sound effect. Pitch 2 is an octave higher; those from Sound::pitch_of_note are in tune.
 void play(const std::string& effect, float volume = 1, float pitch = 1);

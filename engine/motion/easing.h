@@ -41,8 +41,23 @@ inline float out_cubic(float t) {
 inline float in_out_cubic(float t) {
     return t < 0.5f ? 4 * t * t * t : 1 - 4 * in_cubic(1 - t);
 }
+inline float in_quart(float t) {
+    return t * t * t * t;
+}
+inline float out_quart(float t) {
+    return 1 - in_quart(1 - t);
+}
 inline float in_out_quart(float t) {
-    return t < 0.5f ? 8 * t * t * t * t : 1 - 8 * (1 - t) * (1 - t) * (1 - t) * (1 - t);
+    return t < 0.5f ? 8 * in_quart(t) : 1 - 8 * in_quart(1 - t);
+}
+inline float in_quint(float t) {
+    return t * t * t * t * t;
+}
+inline float out_quint(float t) {
+    return 1 - in_quint(1 - t);
+}
+inline float in_out_quint(float t) {
+    return t < 0.5f ? 16 * in_quint(t) : 1 - 16 * in_quint(1 - t);
 }
 inline float in_expo(float t) {
     return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(10 * t - 10);

@@ -1,6 +1,6 @@
 #include "engine/scene/random.h"
 
-#include <algorithm>
+#include <glm/geometric.hpp>
 
 namespace vt {
 namespace {
@@ -35,6 +35,13 @@ int Random::range(int a, int b) {
 float Random::real(float a, float b) {
     const double share = bits() / 4294967295.0;
     return static_cast<float>(a + (static_cast<double>(b) - a) * share);
+}
+
+glm::vec3 Random::in_ball() {
+    while (true) {
+        const glm::vec3 place{real(-1, 1), real(-1, 1), real(-1, 1)};
+        if (glm::dot(place, place) <= 1) return place;
+    }
 }
 
 }  // namespace vt

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <glm/vec3.hpp>
 #include <iterator>
 #include <utility>
 #include <vector>
@@ -16,6 +17,8 @@ class Random {
     static int range(int a, int b);
     /// A real number from a to b, both inclusive, in either order.
     static float real(float a, float b);
+    /// Any place in a ball of radius 1.
+    static glm::vec3 in_ball();
     /// True with the given probability.
     static bool chance(float probability) { return bits() < probability * 4294967296.0; }
     static std::uint32_t bits();

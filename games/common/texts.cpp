@@ -6,14 +6,15 @@
 namespace vt {
 namespace {
 
-std::string two_digits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
 int whole(double seconds) {
     return static_cast<int>(std::clamp<double>(seconds, 0, std::numeric_limits<int>::max()));
 }
 
 }  // namespace
+
+std::string two_digits(int number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
 
 std::string level_text(int number) {
     return "第" + std::to_string(number) + "关";

@@ -2,6 +2,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/physics/physics3.h"
+#include "engine/scene/random.h"
 #include "games/action/ball_slicing/debris.h"
 #include "games/action/ball_slicing/effects.h"
 #include "games/action/ball_slicing/round.h"
@@ -28,7 +29,7 @@ void BallSlicingDestroyBomb::ExplosionBlastForce() {
         Body3* body = each->get<Body3>();
         if (!body || each->object().tag() != BallSlicingTags::ballTag) continue;
         body->add_impulse(strength * (each->transform().position() - place));
-        body->add_turn_impulse(in_unit_ball());
+        body->add_turn_impulse(Random::in_ball());
     }
 }
 

@@ -72,7 +72,7 @@ void BallSlicingDestroyGameObject::on_started() {
         Body3* body = child->get<Body3>();
         if (!body || pushChildAmount == 0) continue;
         body->add_force((child->transform().position() - transform().position()) * pushChildAmount);
-        body->add_torque(in_unit_ball());
+        body->add_torque(Random::in_ball());
     }
     if (destroySound) hub::play(destroySound);
     destroy(object(), lifetime);
@@ -82,13 +82,6 @@ void add_spring(Object& object) {
     static const auto spring =
         std::make_shared<const Clip>(Clip(0.35f).scale({{0, 0.2f}, {0.35f, 1, ease::out_back}}));
     object.add<Animator>().state("Spring", spring).start_in("Spring");
-}
-
-vec3 in_unit_ball() {
-    vec3 place;
-    do place = {Random::real(-1, 1), Random::real(-1, 1), Random::real(-1, 1)};
-    while (glm::length(place) > 1);
-    return place;
 }
 
 }  // namespace vt::ball_slicing

@@ -92,7 +92,4 @@ class BallSlicingDisableGameObject : public Component {
 /// Lets an object spring up whenever it is switched on.
 void add_spring(Object& object);
 
-/// Any place in a ball of radius 1.
-vec3 in_unit_ball();
-
 }  // namespace vt::ball_slicing

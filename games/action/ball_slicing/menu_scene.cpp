@@ -8,7 +8,6 @@
 #include "games/common/how_to_play_plate.h"
 #include "games/common/title_blocks.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 
 namespace vt::ball_slicing {
 namespace {
@@ -28,8 +27,7 @@ void add_caption(Object& parent, vec3 place, const char* words) {
 /// The title comes down, and what to do comes out from behind it.
 void add_title(Object& canvas) {
     constexpr float above = 700;
-    const ListData* texts = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scenes::menu);
-    Object& title = add_title_blocks(canvas, texts->TitleName).at(vec2(0.5f, 1), {0, -168});
+    Object& title = add_title_blocks(canvas, hub::title(scenes::menu)).at(vec2(0.5f, 1), {0, -168});
     title.transform().set_local_scale(1.1f);
     title.add<BallSlicingAnimationCurveMover>().slideFromDistance = {0, above, 0};
     Object& how = add_how_to_play(canvas, scenes::menu).at(ui::Corner::top, {0, -324 + above});

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/scene/random.h"
+#include "games/common/texts.h"
 
 namespace vt::ball_slicing {
 
@@ -53,7 +54,7 @@ void ComboWindow::pass(float seconds) {
 
 std::string timer_text(float seconds) {
     const int whole = std::max(static_cast<int>(seconds), 0);
-    return std::to_string(whole / 60) + (whole % 60 < 10 ? ":0" : ":") + std::to_string(whole % 60);
+    return std::to_string(whole / 60) + ":" + two_digits(whole % 60);
 }
 
 }  // namespace vt::ball_slicing

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/motion/easing.h"
+#include "games/common/texts.h"
 
 namespace vt::basketball {
 namespace {
@@ -28,7 +29,6 @@ vec2 throw_direction(vec2 drag) {
 }
 
 std::string seconds_text(float seconds) {
-    const auto two_digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
     const float whole = std::floor(seconds);
     return two_digits(static_cast<int>(whole)) + "," + two_digits(static_cast<int>((seconds - whole) * 100));
 }

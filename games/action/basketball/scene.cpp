@@ -8,7 +8,6 @@
 #include "games/action/basketball/hoop.h"
 #include "games/action/basketball/menus.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 #include "hub/how_to_play.h"
 
 namespace vt::basketball {
@@ -89,8 +88,7 @@ void build_court() {
 /// The game's name, what to do, and the button that begins: over the ball, which can't be thrown yet.
 void build_start(Object& menu, BKBStartMenu& start) {
     Object& card = ui::card(menu, "PlayBut").size(960, 344).at(Corner::bottom, {0, 16}).keep(start.PlayBut);
-    ui::banner(card, "Title",
-               ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name)->TitleName);
+    ui::banner(card, "Title", hub::title(scene_name));
     show_how_to_play(ui::row(card, "HowToPlay", 16).size(900, 96).at(Corner::bottom, {0, 172}), scene_name);
     ui::button(card, "Play", "开始", Style::good).at(Corner::bottom, {0, 22}).click([&start] {
         start.Play();

@@ -8,7 +8,6 @@
 #include "games/common/how_to_play_plate.h"
 #include "games/common/parts.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 
 namespace vt::duel {
 namespace {
@@ -202,10 +201,8 @@ Object& build_menu() {
         .state("Comes",
                std::make_shared<const Clip>(Clip(0.4f).alpha<Group>({{0, 0}, {screen_wait, 0}, {0.4f, 1}})))
         .start_in("Comes");
-    const std::string& title =
-        ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name)->TitleName;
     Object& main = ui::box(canvas, "MainPanel").fill().keep(menu.mainPanel);
-    ui::text(main, "Title", title, 150, Color::white)
+    ui::text(main, "Title", hub::title(scene_name), 150, Color::white)
         .size(1200, 200)
         .at(Corner::top, {0, -60})
         .with([](Label& label) { letter(label, 18); });

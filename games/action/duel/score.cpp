@@ -1,13 +1,8 @@
 #include "games/action/duel/score.h"
 
+#include "games/common/texts.h"
+
 namespace vt::duel {
-namespace {
-
-std::string two_digits(int value) {
-    return (value <= 9 ? "0" : "") + std::to_string(value);
-}
-
-}  // namespace
 
 float share_dealt(const MatchFacts& match) {
     return match.damage_dealt > match.enemy_health ? 1 : match.damage_dealt / match.enemy_health;

@@ -10,13 +10,6 @@
 namespace vt::flying {
 namespace {
 
-vec3 random_in_ball() {
-    while (true) {
-        const vec3 place(Random::real(-1, 1), Random::real(-1, 1), Random::real(-1, 1));
-        if (glm::dot(place, place) <= 1) return place;
-    }
-}
-
 /// Pushes away from a neighbour, the harder the nearer it is.
 vec3 separation(vec3 place, vec3 neighbour, float reach) {
     const vec3 away = place - neighbour;
@@ -39,7 +32,7 @@ quat random_turn() {
 }
 
 Object& BoidMaster::Spawn() {
-    return Spawn(transform().position() + random_in_ball() * spawnRadius);
+    return Spawn(transform().position() + Random::in_ball() * spawnRadius);
 }
 
 Object& BoidMaster::Spawn(vec3 position) {

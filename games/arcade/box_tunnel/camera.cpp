@@ -29,13 +29,6 @@ vec3 inwards(zr_LevelSides side) {
     return {0, 1, 0};
 }
 
-vec3 in_unit_ball() {
-    for (;;) {
-        const vec3 place{Random::real(-1, 1), Random::real(-1, 1), Random::real(-1, 1)};
-        if (glm::dot(place, place) <= 1) return place;
-    }
-}
-
 }  // namespace
 
 float roll_of(zr_LevelSides side) {
@@ -148,7 +141,7 @@ void zr_Shaker::Do(Preset preset) {
 
 Sequence zr_Shaker::shake(Info info) {
     for (float intensity = info.ShakeIntensity; intensity > 0; intensity -= info.ShakeDecay) {
-        transform().set_local_position(origin_position_ + in_unit_ball() * intensity);
+        transform().set_local_position(origin_position_ + Random::in_ball() * intensity);
         const auto aside = [&] { return Random::real(-intensity, intensity) * info.ShakeAmount; };
         const quat& rest = origin_rotation_;
         transform().set_local_rotation(

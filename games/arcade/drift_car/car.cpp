@@ -7,14 +7,11 @@
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
 #include "games/arcade/drift_car/circles.h"
+#include "games/arcade/drift_car/events.h"
 #include "games/arcade/drift_car/game_manager.h"
 #include "games/arcade/drift_car/upgrades.h"
-#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 void sparkle(vec3 place, int count) {
     throw_particles(place, count,

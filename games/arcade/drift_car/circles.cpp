@@ -8,12 +8,9 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/drift_car/car.h"
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 namespace {
 

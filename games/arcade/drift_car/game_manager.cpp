@@ -4,12 +4,9 @@
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/scene/scenes.h"
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 Side Cindral_TouchpadInput::held() const {
     if (Input::held("left") || pressed_ == Side::left) return Side::left;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ui/build.h"
-#include "games/arcade/framework/canvas_element.h"
+#include "games/arcade/drift_car/canvas_element.h"
 #include "hub/chrome/ugui_settlement.h"
 
 namespace vt::drift_car {
@@ -18,7 +18,7 @@ struct CoinText {
 };
 
 /// Before a run: the chosen car and the best distance.
-class Cindral_Menu : public norrance::Cindral_CanvasElement {
+class Cindral_Menu : public Cindral_CanvasElement {
   public:
     Ref<Image> carPivot;
     Ref<Label> maxDistanceText;
@@ -43,7 +43,7 @@ struct Cindral_UpgradeButton {
 };
 
 /// Before a run: what can be bought for the car.
-class Cindral_Upgrade : public norrance::Cindral_CanvasElement {
+class Cindral_Upgrade : public Cindral_CanvasElement {
   public:
     Cindral_UpgradeButton tankCapacityButton;
     Cindral_UpgradeButton tankLoseMultiplierButton;
@@ -68,7 +68,7 @@ struct Cindral_StoreButton {
     CoinText price;  // in place of the text
 };
 
-class Cindral_Store : public norrance::Cindral_CanvasElement {
+class Cindral_Store : public Cindral_CanvasElement {
   public:
     Ref<Label> infoText;                       // a message
     std::vector<Cindral_StoreButton> buttons;  // by skin
@@ -90,7 +90,7 @@ class Cindral_Store : public norrance::Cindral_CanvasElement {
 };
 
 /// During a run: how far the car has come, and its fuel.
-class Cindral_Game : public norrance::Cindral_CanvasElement {
+class Cindral_Game : public Cindral_CanvasElement {
   public:
     Ref<Slider> tankCapacityProgress;
     Ref<Label> distanceText;
@@ -103,7 +103,7 @@ class Cindral_Game : public norrance::Cindral_CanvasElement {
     void OnGameFinished() { Hide(); }
 };
 
-class Cindral_Pause : public norrance::Cindral_CanvasElement {
+class Cindral_Pause : public Cindral_CanvasElement {
   public:
     Ref<Object> resumeButton;
     Ref<Object> replayButton;
@@ -114,7 +114,7 @@ class Cindral_Pause : public norrance::Cindral_CanvasElement {
     void OnStartShowing() override;
 };
 
-class Cindral_Coins : public norrance::Cindral_CanvasElement {
+class Cindral_Coins : public Cindral_CanvasElement {
   public:
     CoinText coins;
 
@@ -130,7 +130,7 @@ class Cindral_Coins : public norrance::Cindral_CanvasElement {
 };
 
 /// Says how much fuel a ring has brought.
-class Cindral_FuelIncrease : public norrance::Cindral_CanvasElement {
+class Cindral_FuelIncrease : public Cindral_CanvasElement {
   public:
     Ref<Label> increaseText;
 
@@ -142,7 +142,7 @@ class Cindral_FuelIncrease : public norrance::Cindral_CanvasElement {
 };
 
 /// Hands the run over to the result panel.
-class Cindral_Finish : public norrance::Cindral_CanvasElement {
+class Cindral_Finish : public Cindral_CanvasElement {
   public:
     Ref<UGUI_Settlement> settlement;
 

@@ -13,6 +13,7 @@
 #include "games/arcade/drift_car/sound_manager.h"
 #include "games/arcade/drift_car/upgrades.h"
 #include "games/common/follow.h"
+#include "games/common/surfaces.h"
 #include "hub/game.h"
 
 namespace vt::drift_car {
@@ -28,37 +29,28 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
     return hub::picture("drift_car", name);
 }
 
-/// Ground that goes on without end: it is moved by whole periods to where the camera is.
-class Ground : public Component {
-  public:
-    static constexpr int run_order = 2;  // after the camera
-    static constexpr float period = 10;  // as far as rings are apart
-
-    Ref<Object> camera;
-
-    void on_late_frame() override {
-        transform().set_local_position(
-            {0, period * std::floor(camera->transform().position().y / period), 0});
-    }
-};
+constexpr float ground_period = 10;  // as far as rings are apart
 
 void build_ground(const Camera& camera) {
     Object& ground = Object::make("Ground");
-    ground.add<Ground>().camera = camera.object();
+    ground.add<Repeating>([&](Repeating& it) {
+        it.period = {0, ground_period, 0};
+        it.around = camera.object();
+    });
     const float edge = camera.half_extent().x;
     // Not the whole wall: a car's nose reaches beyond its round collider.
     constexpr float shown = 0.3f;
     for (const float side : {-1.0f, 1.0f}) {
-        Sprite& wall = add_sprite(ground, "Barrier", {side * (edge - shown / 2), Ground::period / 2},
+        Sprite& wall = add_sprite(ground, "Barrier", {side * (edge - shown / 2), ground_period / 2},
                                   picture("barrier"), 0, on_ground + 1);
         wall.fill = Sprite::Fill::tiled;
-        wall.size = {shown, 3 * Ground::period};
-        wall.tile = {shown, Ground::period / 8};
+        wall.size = {shown, 3 * ground_period};
+        wall.tile = {shown, ground_period / 8};
     }
-    for (const float start : {-Ground::period, 0.0f, Ground::period}) {
+    for (const float start : {-ground_period, 0.0f, ground_period}) {
         add_sprite(ground, "Arrow", {0, start + 3}, picture("arrow"), 1.5f, on_ground);
         for (const float side : {-1.0f, 1.0f})
-            for (float y = 0.5f; y < Ground::period; y += 2.5f)
+            for (float y = 0.5f; y < ground_period; y += 2.5f)
                 for (float x = 4.4f; x < edge - 1; x += 4.4f)
                     add_sprite(ground, "Dash", {side * x, start + y}, picture("dash"), 0.16f, on_ground);
     }

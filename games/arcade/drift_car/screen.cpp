@@ -189,7 +189,7 @@ void build_screen(UGUI_Settlement& settlement) {
     add_pause(screen);
     add_store(screen);
     add_panel<Cindral_Finish>(screen, "Finish").settlement = settlement;
-    screen.add<norrance::Cindral_CanvasManager>();
+    screen.add<Cindral_CanvasManager>();
 }
 
 }  // namespace vt::drift_car

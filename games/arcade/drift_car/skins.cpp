@@ -5,13 +5,10 @@
 
 #include "engine/storage/preferences.h"
 #include "engine/storage/record.h"
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 #include "hub/game.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 const Cindral_SkinsManager skins;
 

@@ -1,12 +1,9 @@
 #include "games/arcade/drift_car/sound_manager.h"
 
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 #include "hub/game_date_manager.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 void Cindral_SoundManager::on_created() {
     using Sounds = Cindral_SoundManager;

@@ -5,13 +5,10 @@
 
 #include "engine/storage/preferences.h"
 #include "games/arcade/drift_car/car.h"
+#include "games/arcade/drift_car/events.h"
 #include "games/arcade/drift_car/skins.h"
-#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
-
-using norrance::Cindral_Events;
-using norrance::handler;
 
 namespace {
 

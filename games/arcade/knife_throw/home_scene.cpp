@@ -12,7 +12,6 @@
 #include "games/common/parts.h"
 #include "games/common/title_blocks.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 
 namespace vt::knife_throw {
 namespace {
@@ -90,8 +89,7 @@ void build_scene() {
     step_back(front, {shop.shopUIParent, settings.UIParent, black_screen});
     menu.giftBlackScreen = black_screen;
     menu.apples = canvas.at("Apples");
-    const ListData* game = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(home_scene);
-    Object& title = add_title_blocks(front, game ? game->TitleName : "").at(vec2(0.5f, 1), {0, -170});
+    Object& title = add_title_blocks(front, hub::title(home_scene)).at(vec2(0.5f, 1), {0, -170});
     drop_in(title);
     add_how_to_play(front, home_scene).at(Corner::top, {0, -306});
     build_log(menu, front);

@@ -6,7 +6,7 @@
 #include "games/common/parts.h"
 #include "games/common/showcase.h"
 #include "games/common/title_blocks.h"
-#include "hub/game_configuration.h"
+#include "hub/game.h"
 
 namespace vt::sky_hover {
 namespace {
@@ -62,8 +62,7 @@ void add_picture(Object& title) {
 void add_title(ZephraneUIManager& screens, Object& panel) {
     Object& title = ui::box(panel, "gameNameTxt").fill();
     screens.title = title;
-    const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(game_scene);
-    add_title_blocks(title, found ? found->TitleName : "").at(vec2(0.5f, 1), {0, -200});
+    add_title_blocks(title, hub::title(game_scene)).at(vec2(0.5f, 1), {0, -200});
     add_how_to_play(title, game_scene).at(vec2(0.5f, 1), {0, -400})->radius = 60;
     add_picture(title);
 }

@@ -9,7 +9,7 @@
 #include "games/common/parts.h"
 #include "games/common/texts.h"
 #include "games/common/title_blocks.h"
-#include "hub/game_configuration.h"
+#include "hub/game.h"
 
 namespace vt::arcade {
 namespace {
@@ -156,9 +156,7 @@ void build_screens(Screens& screens, const Variant& variant, Object* parent) {
     screens.mainCanvas = canvas;
     screens.front_ = front;
 
-    const ListData* found = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(variant.scene);
-    screens.title =
-        add_title_blocks(front, found ? found->TitleName : "").at(vec2(0.5f, 1), {0, -285}).object();
+    screens.title = add_title_blocks(front, hub::title(variant.scene)).at(vec2(0.5f, 1), {0, -285}).object();
     auto plate = add_how_to_play(front, variant.scene).at(vec2(0.5f, 1), {0, -480});
     plate->takes_presses = false;
     plate->radius = 60;

@@ -18,7 +18,6 @@
 #include "games/common/pause_window.h"
 #include "games/common/switch_icon.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 #include "hub/game_date_manager.h"
 #include "hub/how_to_play.h"
 
@@ -198,12 +197,11 @@ Object& add_switches(Object& parent) {
 }
 
 void make_menu(Object& screen, TowersUIManager& panels, TowersScoreManager& score) {
-    const ListData& texts = *ReceiveLocalDataManager::GetInstance().GetSceneNameListData(scene_name);
     Object& menu = ui::box(screen, "Menu").fill();
     panels.mainMenuGui = menu;
     ui::Made<RoundBox> card = ui::card(menu, "Card").size(900, 330).at(ui::Corner::top, {0, -40});
     card->takes_presses = false;
-    ui::title(card, "Title", texts.TitleName).size(860, 130).at(ui::Corner::top, {0, -24});
+    ui::title(card, "Title", hub::title(scene_name)).size(860, 130).at(ui::Corner::top, {0, -24});
     ui::text(card, "Rule", how_to_play(scene_name).line).size(860, 70).at(ui::Corner::top, {0, -160});
     ui::text(card, "BestCaption", "最佳分数", 44, look::faint_ink)
         .size(260, 60)

@@ -1,7 +1,6 @@
 // The home screen, the packs and their levels.
 #include "games/level_packs/connect_dots/scene.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 #include "hub/how_to_play.h"
 
 namespace vt::connect_dots {
@@ -40,9 +39,8 @@ void build_rule(Object& card) {
 
 LinePuzzleGame_MainScreen& build_home(Object& canvas) {
     LinePuzzleGame_MainScreen& home = add_screen<LinePuzzleGame_MainScreen>(canvas, "main");
-    const ListData* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("LinePuzzleGame");
     Object& card = ui::card(home.object(), "Card").size(1160, 900).at(Corner::centre, {0, -60});
-    ui::banner(card, "Title", told->TitleName);
+    ui::banner(card, "Title", hub::title("LinePuzzleGame"));
     build_rule(card);
     ui::text(card, "HowToPlay", how_to_play("LinePuzzleGame").line).at(Corner::top, {0, -552}).size(1060, 80);
     heard(ui::button(card, "Start", "开始", ui::Style::good)

@@ -2,7 +2,6 @@
 #include "games/level_packs/framework/sounds.h"
 #include "games/level_packs/sliding_blocks/build.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 #include "hub/how_to_play.h"
 
 namespace vt::sliding_blocks {
@@ -30,9 +29,8 @@ Button& heard(Button& button) {
 
 ShuntboxMainScreen& build_home(Object& canvas) {
     ShuntboxMainScreen& home = add_screen<ShuntboxMainScreen>(canvas, "main");
-    const auto* told = ReceiveLocalDataManager::GetInstance().GetSceneNameListData("Shuntbox");
     Object& card = ui::card(home.object(), "Card").size(1160, 820).at(Corner::centre, {0, -30});
-    ui::banner(card, "Title", told->TitleName);
+    ui::banner(card, "Title", hub::title("Shuntbox"));
     ui::image(card, "Rule", hub::picture("sliding_blocks", "rule"))
         .size(1000, 300)
         .at(Corner::top, {0, -110});

@@ -6,7 +6,6 @@
 #include "games/common/how_to_play_plate.h"
 #include "games/panel_hosted/plane_tunnel/hangar.h"
 #include "hub/game.h"
-#include "hub/game_configuration.h"
 
 namespace vt::plane_tunnel {
 namespace {
@@ -45,8 +44,7 @@ void build_hangar() {
     game.coinText = coins.at("Value").need<Label>();
 
     Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre);
-    ui::banner(card, "Title",
-               ReceiveLocalDataManager::GetInstance().GetSceneNameListData(shop_scene)->TitleName);
+    ui::banner(card, "Title", hub::title(shop_scene));
     game.planePoint = add_planes(card);
     add_how_to_play(card, shop_scene).at(ui::Corner::bottom, {0, -130});
 

@@ -3,7 +3,7 @@
 
 #include "engine/scene/component.h"
 
-namespace vt::norrance {
+namespace vt::drift_car {
 
 /// One such panel, hidden at first; its object has a Group. It hears what happens while it is hidden, too.
 class Cindral_CanvasElement : public Component {
@@ -30,4 +30,4 @@ class Cindral_CanvasManager : public Component {
 /// Lets a button spring up after a delay, both in real seconds. It can't be pressed before it is there.
 void AnimateScaleShow(Object& button, float delay, float showTime);
 
-}  // namespace vt::norrance
+}  // namespace vt::drift_car

@@ -1,17 +1,14 @@
 #pragma once
 
-#include "games/arcade/framework/event.h"
+#include "games/arcade/drift_car/event.h"
 
 namespace vt::drift_car {
 class Cindral_Circle;
-}
-
-namespace vt::norrance {
 
 /// All that the parts of the drift car's game tell one another.
 struct Cindral_Events {
     static inline Cindral_Event SceneLoaded{"SceneLoaded"};  // any scene
-    static inline Event<drift_car::Cindral_Circle&> CircleFilled{"CircleFilled"};
+    static inline Event<Cindral_Circle&> CircleFilled{"CircleFilled"};
     static inline Cindral_Event CoinPickedUp{"CoinPickedUp"};
     static inline Cindral_Event CoinCountChanged{"CoinCountChanged"};
     static inline Cindral_Event GameStarted{"GameStarted"};
@@ -31,4 +28,4 @@ struct Cindral_Events {
     static inline Cindral_Event UpgradeSucceed{"UpgradeSucceed"};
 };
 
-}  // namespace vt::norrance
+}  // namespace vt::drift_car

@@ -1,8 +1,8 @@
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 
 #include "tests/engine/engine_fixture.h"
 
-namespace vt::norrance {
+namespace vt::drift_car {
 namespace {
 
 using testing::ElementsAre;
@@ -58,4 +58,4 @@ TEST_F(EventsTest, ADoubleSubscriptionWorksTwiceAndIsLogged) {
 }
 
 }  // namespace
-}  // namespace vt::norrance
+}  // namespace vt::drift_car

@@ -1,9 +1,9 @@
-#include "games/arcade/framework/canvas_element.h"
+#include "games/arcade/drift_car/canvas_element.h"
 
 #include "engine/motion/tween.h"
 #include "engine/ui/part.h"
 
-namespace vt::norrance {
+namespace vt::drift_car {
 
 void Cindral_CanvasElement::Show() {
     Group& group = need<Group>();
@@ -36,4 +36,4 @@ void AnimateScaleShow(Object& button, float delay, float showTime) {
     });
 }
 
-}  // namespace vt::norrance
+}  // namespace vt::drift_car

@@ -1,8 +1,8 @@
-#include "games/arcade/framework/events.h"
+#include "games/arcade/drift_car/events.h"
 
 #include "engine/scene/scenes.h"
 
-namespace vt::norrance {
+namespace vt::drift_car {
 namespace {
 
 [[maybe_unused]] const bool relays = [] {
@@ -11,4 +11,4 @@ namespace {
 }();
 
 }  // namespace
-}  // namespace vt::norrance
+}  // namespace vt::drift_car

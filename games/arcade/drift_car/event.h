@@ -7,7 +7,7 @@
 #include "engine/platform/log.h"
 #include "engine/scene/component.h"
 
-namespace vt::norrance {
+namespace vt::drift_car {
 
 /// An operation of a component, to be called with an event's arguments. Two of the same operation and
 /// component are equal.
@@ -82,4 +82,4 @@ class Event : public Cindral_IEvent {
 
 using Cindral_Event = Event<>;
 
-}  // namespace vt::norrance
+}  // namespace vt::drift_car
