@@ -79,9 +79,9 @@ TEST_F(ZephranePlay, EverySpeedCoinsAPurchaseAndTheWayBack) {
     game_->seconds(1);
     ASSERT_TRUE(game_->shows("selectButon"));
     const Seen row = *game_->find("Characters");
-    game_->press(row.x + 250, row.y);
+    game_->press(row.x + 200, row.y);
     for (int i = 1; i <= 45; ++i) {
-        game_->move(row.x + 250 - i * 10, row.y);
+        game_->move(row.x + 200 - i * 10, row.y);
         game_->frames(1);
     }
     game_->release();
