@@ -7,9 +7,9 @@
 #include "engine/scene/time.h"
 #include "engine/ui/look.h"
 #include "games/arcade/drift_car/circles.h"
-#include "games/arcade/drift_car/events.h"
 #include "games/arcade/drift_car/game_manager.h"
 #include "games/arcade/drift_car/upgrades.h"
+#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
 

@@ -8,7 +8,7 @@
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"
 #include "games/arcade/drift_car/car.h"
-#include "games/arcade/drift_car/events.h"
+#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
 

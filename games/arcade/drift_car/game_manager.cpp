@@ -4,7 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/scene/scenes.h"
-#include "games/arcade/drift_car/events.h"
+#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
 

@@ -5,10 +5,10 @@
 
 #include "engine/motion/tween.h"
 #include "games/arcade/drift_car/car.h"
-#include "games/arcade/drift_car/events.h"
 #include "games/arcade/drift_car/game_manager.h"
 #include "games/arcade/drift_car/skins.h"
 #include "games/arcade/drift_car/upgrades.h"
+#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
 

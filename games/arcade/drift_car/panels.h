@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ui/build.h"
-#include "games/arcade/drift_car/canvas_element.h"
+#include "games/arcade/framework/canvas_element.h"
 #include "hub/chrome/ugui_settlement.h"
 
 namespace vt::drift_car {

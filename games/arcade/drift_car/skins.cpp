@@ -5,7 +5,7 @@
 
 #include "engine/storage/preferences.h"
 #include "engine/storage/record.h"
-#include "games/arcade/drift_car/events.h"
+#include "games/arcade/framework/events.h"
 #include "hub/game.h"
 
 namespace vt::drift_car {

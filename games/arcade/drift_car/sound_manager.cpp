@@ -1,6 +1,6 @@
 #include "games/arcade/drift_car/sound_manager.h"
 
-#include "games/arcade/drift_car/events.h"
+#include "games/arcade/framework/events.h"
 #include "hub/game_date_manager.h"
 
 namespace vt::drift_car {

@@ -5,8 +5,8 @@
 
 #include "engine/storage/preferences.h"
 #include "games/arcade/drift_car/car.h"
-#include "games/arcade/drift_car/events.h"
 #include "games/arcade/drift_car/skins.h"
+#include "games/arcade/framework/events.h"
 
 namespace vt::drift_car {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/arcade/drift_car/event.h"
+#include "games/arcade/framework/event.h"
 
 namespace vt::drift_car {
 class Cindral_Circle;

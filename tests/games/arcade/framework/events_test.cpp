@@ -1,4 +1,4 @@
-#include "games/arcade/drift_car/events.h"
+#include "games/arcade/framework/events.h"
 
 #include "tests/engine/engine_fixture.h"
 

@@ -1,4 +1,4 @@
-#include "games/arcade/drift_car/canvas_element.h"
+#include "games/arcade/framework/canvas_element.h"
 
 #include "engine/motion/tween.h"
 #include "engine/ui/part.h"
