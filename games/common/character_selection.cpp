@@ -9,7 +9,7 @@ namespace {
 
 constexpr vec2 card_size{1260, 690};
 constexpr vec4 around_row{40, 184, 40, 106};  // left, bottom, right, top
-constexpr float view = 1.75f;                 // half the height that the row shows
+constexpr float view = 1.55f;                  // half the height that the row shows
 
 /// A coin and a number beside it.
 Ref<Label> add_coins(Object& parent, const char* name, float size) {

@@ -47,7 +47,7 @@ void build_ship_selection() {
     row.originalScale = vec3(1.1f);
     row.originalRotation = {0, 140, 0};
     Showcase& picture = row.need<Showcase>();
-    picture.camera().size = 5.8f;
+    picture.camera().size = 7;
     picture.look_down(12, {0, 2.8f, 0}, 25);
     destroy_now(row.lockButton->object());  // with too few coins there is no button
     for (Button* button : screen.all_in_children<Button>(true))

@@ -16,7 +16,7 @@ inline constexpr arcade::Variant variant{
     .has_settings = false,
     .leaves_characters = false,
     .blackens_locked = true,
-    .characters_apart = 2,
+    .characters_apart = 1.15f,
 };
 
 using MagluntGameState = arcade::RunState;
