@@ -87,9 +87,9 @@ void build_court() {
 
 /// The game's name, what to do, and the button that begins: over the ball, which can't be thrown yet.
 void build_start(Object& menu, BKBStartMenu& start) {
-    Object& card = ui::card(menu, "PlayBut").size(960, 344).at(Corner::bottom, {0, 16}).keep(start.PlayBut);
-    ui::banner(card, "Title", hub::title(scene_name));
-    show_how_to_play(ui::row(card, "HowToPlay", 16).size(900, 96).at(Corner::bottom, {0, 172}), scene_name);
+    Object& card = ui::card(menu, "PlayBut").size(960, 352).at(Corner::bottom, {0, 16}).keep(start.PlayBut);
+    ui::banner(card, "Title", hub::title(scene_name)).size(600, 124);
+    show_how_to_play(ui::row(card, "HowToPlay", 16).size(900, 84).at(Corner::bottom, {0, 178}), scene_name);
     ui::button(card, "Play", "开始", Style::good).at(Corner::bottom, {0, 22}).click([&start] {
         start.Play();
     });
