@@ -9,6 +9,7 @@
 #include "hub/chrome/ugui_canvas.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/common_tool.h"
+#include "hub/game.h"
 #include "hub/game_configuration.h"
 #include "hub/outcome.h"
 #include "hub/play_record.h"
@@ -72,8 +73,7 @@ void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
 }
 
 void UGUI_Settlement::end(GameType type, int score, int coins) {
-    const ListData* list = ReceiveLocalDataManager::GetInstance().GetSceneNameListData(Scenes::active());
-    SetEndDate(score, list ? list->TitleName : "", IsLoadScen, type, coins);
+    SetEndDate(score, hub::title(Scenes::active()), IsLoadScen, type, coins);
 }
 
 void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoadScen, GameType type,
