@@ -1,8 +1,5 @@
 #include "games/action/duel/bullet.h"
 
-#include <algorithm>
-#include <array>
-
 #include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
 #include "games/action/duel/aim.h"

@@ -36,7 +36,7 @@ void DuelmarkPlayerUIManager::LoadLevel(const std::string& levelName) {
 }
 
 void DuelmarkPlayerUIManager::on_frame() {
-    if (!find_object("Menu") || !difficultyButtons[0]) return;
+    if (!difficultyButtons[0]) return;  // another screen
     const float speed = difficultyMenuOpen ? difficultyButtonsExpandSpeed : difficultyButtonsShrinkSpeed;
     const float share = std::clamp(speed * Time::step(), 0.0f, 1.0f);
     const float apart = difficultyMenuOpen ? 5 : 0;

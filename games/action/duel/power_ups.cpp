@@ -1,7 +1,5 @@
 #include "games/action/duel/power_ups.h"
 
-#include <algorithm>
-
 #include "engine/physics/contact.h"
 #include "engine/physics/physics2.h"
 #include "engine/scene/random.h"
