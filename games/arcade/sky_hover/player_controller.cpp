@@ -8,7 +8,6 @@
 #include "engine/draw/particles.h"
 #include "engine/input/input.h"
 #include "engine/model/model.h"
-#include "engine/motion/tween.h"
 #include "engine/physics/collider3.h"
 #include "engine/physics/contact.h"
 #include "engine/scene/time.h"
@@ -153,7 +152,6 @@ Sequence ZephranePlayerController::PlayExplodeParticle() {
     playerExplode->transform().set_position(transform().position());
     Particles& particles = playerExplode->need<Particles>();
     particles.burst(90);
-    shake(Camera::main()->object(), 0.5f, 0.5f);
     co_await seconds(particles.look.life.high);
     playerExplode->set_active(false);
 }
