@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/assets/bundle.h"
 #include "engine/sound/sound.h"
 #include "hub/common_tool.h"
 #include "hub/game_configuration.h"
@@ -106,6 +107,13 @@ SoundSource& hub::add_music(Object& object, std::shared_ptr<const SoundClip> pie
 std::shared_ptr<const Picture> hub::picture(const std::string& game, const std::string& name) {
     return ResourceManager::GetInstance().loadAB<Picture>(
         ResourceConst::StreamingAssets::GAMERESOURCES() + game, name);
+}
+
+std::shared_ptr<const Picture> hub::tile(const std::string& game, const std::string& name) {
+    const auto bundle =
+        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+    const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
+    return texture ? std::make_shared<const Picture>(texture) : picture(game, name);
 }
 
 }  // namespace vt

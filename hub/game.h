@@ -61,6 +61,8 @@ SoundSource& add_music(Object& object, std::shared_ptr<const SoundClip> piece = 
 
 /// A picture from the game's own bundle, which bears the name of its folder in content/.
 std::shared_ptr<const Picture> picture(const std::string& game, const std::string& name);
+/// The same as one that repeats along a line.
+std::shared_ptr<const Picture> tile(const std::string& game, const std::string& name);
 
 /// All rows of a difficulty table, "PopLevelConfig", in their order. The record names its fields with
 /// BOOST_DESCRIBE_STRUCT.

@@ -10,8 +10,7 @@
 #include "games/action/penguin/effects.h"
 #include "games/action/penguin/tags.h"
 #include "games/action/penguin/things.h"
-#include "hub/resource_const.h"
-#include "hub/resource_manager.h"
+#include "hub/game.h"
 
 namespace vt::penguin {
 namespace {
@@ -19,15 +18,6 @@ namespace {
 constexpr int ground_order = 0;
 constexpr float thick = 1.5f;   // of the picture of the ground
 constexpr float above = 0.25f;  // how far it stands out over what carries
-
-/// A picture that repeats along the ground.
-std::shared_ptr<const Picture> ground_picture(int world) {
-    const std::string name = "ground_" + std::to_string(world);
-    const auto bundle =
-        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + "penguin");
-    const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
-    return texture ? std::make_shared<const Picture>(texture) : picture(name);
-}
 
 /// The parts of an outline that face upwards, each from left to right.
 std::vector<std::vector<vec2>> tops_of(const std::vector<vec2>& outline) {
@@ -183,7 +173,7 @@ void fill_ponds(const LevelMap& map) {
 }  // namespace
 
 void build_ground(const LevelMap& map, int world) {
-    const auto look = ground_picture(world);
+    const auto look = hub::tile("penguin", "ground_" + std::to_string(world));
     for (std::vector<vec2>& outline : map.outlines()) {
         Object& ground = Object::make("Ground");
         ground.set_layer(ground_layer);

@@ -70,7 +70,6 @@ vec3 zr_Obstacle::CalculatePosition() const {
 void zr_ObstacleRoot::on_enabled() {
     for (const Ref<zr_Obstacle>& each : AllObstacles) each->object().set_active(false);
     PickupEffect->set_active(false);
-    PassPlayer = false;
     zr_ObstaclesManager& manager = *zr_ObstaclesManager::Instance();
     const int id = manager.SelectNext();
     for (const Ref<zr_Obstacle>& each : AllObstacles) {
@@ -87,9 +86,7 @@ void zr_ObstacleRoot::on_frame() {
     transform().move_local({0, 0, -Time::step() * speed});
     const Camera* camera = Camera::main();
     if (!camera) return;
-    const float distance = transform().position().z - camera->transform().position().z;
-    if (distance < 10) PassPlayer = true;
-    if (!PassPlayer || distance >= 1) return;
+    if (transform().position().z - camera->transform().position().z >= 1) return;
     if (mode() == zr_GameMode::Free)
         zr_GameManager::Instance()->SetProgresivePoint(
             zr_ObstaclesManager::Instance()->ProgresivePointsPerObstacles);
@@ -110,10 +107,7 @@ void zr_ObstaclesManager::on_created() {
     choice_ =
         LayoutChoice(mode() == zr_GameMode::Free ? SpaceBetweenSecuences : SpaceBetweenSecuencesInfinity);
     zr_GlobalEvents::OnStartPlay.tell(*this, [this] { OnStartPlay(); });
-    zr_GlobalEvents::OnFailGame.tell(*this, [this] {
-        isGameOver = true;
-        stop_all();
-    });
+    zr_GlobalEvents::OnFailGame.tell(*this, [this] { stop_all(); });
     zr_GlobalEvents::OnPoint.tell(*this, [this](int point) {
         Score = point;
         if (point > 0) choice_.count_point();
@@ -136,7 +130,6 @@ void zr_ObstaclesManager::on_started() {
 void zr_ObstaclesManager::OnStartPlay() {
     RemoveAllObstacles();
     stop_all();
-    isGameOver = false;
     run(spawn());
 }
 
@@ -146,7 +139,7 @@ void zr_ObstaclesManager::RemoveAllObstacles() {
 
 Sequence zr_ObstaclesManager::spawn() {
     co_await seconds(1.5);
-    while (!isGameOver) {
+    for (;;) {
         CurrenPoolObject = (CurrenPoolObject + 1) % PoolArray.size();
         Object& set = *PoolArray[CurrenPoolObject];
         set.transform().set_position(SpawnObtacles->transform().position());

@@ -46,9 +46,6 @@ class zr_ObstacleRoot : public Component {
     /// Something was picked up there.
     void OnPickUp(vec3 place);
     void DoExplosion(vec3 place) const;
-
-  private:
-    bool PassPlayer = false;
 };
 
 /// Sends sets down the tunnel, sooner and sooner as the score grows.
@@ -82,7 +79,6 @@ class zr_ObstaclesManager : public SingletonComponent<zr_ObstaclesManager> {
 
     LayoutChoice choice_;
     const Layout* LastObstacle = nullptr;
-    bool isGameOver = true;
     int Score = 0;
     std::vector<Ref<Object>> PoolArray;
     std::size_t CurrenPoolObject = 0;

@@ -132,9 +132,7 @@ void forget_left() {
 }
 
 std::shared_ptr<const Picture> tile(const std::string& name) {
-    const auto bundle = own_bundle();
-    const auto texture = bundle ? bundle->texture(name, {.repeats = true}) : nullptr;
-    return texture ? std::make_shared<const Picture>(texture) : picture(name);
+    return hub::tile(game, name);
 }
 
 }  // namespace vt::drawing::art
