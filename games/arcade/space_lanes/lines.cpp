@@ -21,7 +21,6 @@ namespace {
 
 constexpr float top = 7, bottom = -7;
 constexpr int fruit_points = 10;
-constexpr const char* taken_clip = "Coin-Destroy-Down";
 
 bool is_rocket(const Contact& contact) {
     const std::string& name = contact.other.name();
@@ -119,13 +118,12 @@ void Tumbling::on_frame() {
 void SpaceAdventureObstacle::on_trigger_enter(const Contact& contact) {
     SpaceAdventureRocketController& rocket = *SpaceAdventureRocketController::Instance();
     // Between two lanes it can touch two rocks at once: the first one ends the run.
-    if (!is_rocket(contact) || crashed || rocket.crashed()) return;
+    if (!is_rocket(contact) || rocket.crashed()) return;
     hub::play("LanesCrash");
     speed = 0;
     rocket.Crashed();
     SpaceAdventureLevelLoader::Instance()->GameUI();
     log_info("游戏结束");
-    crashed = true;
 }
 
 void SpaceAdventureCoin::on_trigger_enter(const Contact& contact) {

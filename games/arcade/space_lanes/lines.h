@@ -9,6 +9,9 @@
 
 namespace vt::space_lanes {
 
+/// Hides a coin or a fruit that the rocket takes.
+inline constexpr const char* taken_clip = "Coin-Destroy-Down";
+
 /// Sends line after line of rocks, coins and fruit.
 class SpaceAdventureObstacleLineSpawner : public SingletonComponent<SpaceAdventureObstacleLineSpawner> {
   public:
@@ -71,7 +74,6 @@ class Tumbling : public Component {
 
   protected:
     float speed = 0;  // degrees a frame
-    bool crashed = false;
 };
 
 /// A rock: ends the run.
@@ -83,6 +85,9 @@ class SpaceAdventureObstacle : public Tumbling {
 class SpaceAdventureFruit : public Tumbling {
   public:
     void on_trigger_enter(const Contact& contact) override;
+
+  private:
+    bool crashed = false;
 };
 
 class SpaceAdventureCoin : public Component {

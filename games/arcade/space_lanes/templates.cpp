@@ -25,24 +25,18 @@ constexpr const char* fruits[] = {"red-apple", "tangerine",        "peach",     
                                   "lychee",    "kiwi-fruit",       "grapefruit_half", "orange_slices",
                                   "plums",     "passion_fruit"};
 
-const Pictures& rock_pictures() {
-    static const Pictures pictures = [] {
-        Pictures made;
-        for (int i = 0; i < rock_count; ++i) made.push_back(picture("rock_" + std::to_string(i)));
-        return made;
-    }();
-    return pictures;
+Pictures rock_pictures() {
+    Pictures made;
+    for (int i = 0; i < rock_count; ++i) made.push_back(picture("rock_" + std::to_string(i)));
+    return made;
 }
 
-const Pictures& fruit_pictures() {
-    static const Pictures pictures = [] {
-        Pictures made;
-        for (const char* name : fruits)
-            made.push_back(ResourceManager::GetInstance().loadAB<Picture>(
-                ResourceConst::StreamingAssets::SKINS() + "fruits_easy", name));
-        return made;
-    }();
-    return pictures;
+Pictures fruit_pictures() {
+    Pictures made;
+    for (const char* name : fruits)
+        made.push_back(ResourceManager::GetInstance().loadAB<Picture>(
+            ResourceConst::StreamingAssets::SKINS() + "fruits_easy", name));
+    return made;
 }
 
 std::shared_ptr<const Clip> taken() {
@@ -51,12 +45,12 @@ std::shared_ptr<const Clip> taken() {
     return clip;
 }
 
-Object& make_rock(Object& line) {
+Object& make_rock(Object& line, const Pictures& pictures) {
     Object& rock = Object::make("Obstacle", line);
     Sprite& rock_sprite = add_sprite(rock, nullptr, width, rock_order);
     add_trigger(rock, rock_radius);
     rock.add<SpaceAdventureObstacle>([&](SpaceAdventureObstacle& made) {
-        made.list = rock_pictures();
+        made.list = pictures;
         made.spriteRenderer = rock_sprite;
     });
     return rock;
@@ -66,20 +60,20 @@ Object& make_coin(Object& line) {
     Object& coin = Object::make("Coin", line);
     add_sprite(coin, "Shown", vec2(0), ui::icon_picture("gold_coin"), 0.74f, coin_order);
     add_trigger(coin, good_radius);
-    coin.add<Animator>().state("Coin-Destroy-Down", taken());
+    coin.add<Animator>().state(taken_clip, taken());
     coin.add<SpaceAdventureCoin>();
     return coin;
 }
 
-Object& make_fruit(Object& line) {
+Object& make_fruit(Object& line, const Pictures& pictures) {
     Object& fruit = Object::make("Fruit", line);
     Object& shown = Object::make("Shown", fruit);
     Sprite& fruit_sprite = add_sprite(shown, "Picture", vec2(0), nullptr, 0.64f, fruit_order);
     add_sprite(shown, "Bubble", vec2(0), picture("bubble"), width, fruit_order - 1);
     add_trigger(fruit, good_radius);
-    fruit.add<Animator>().state("Coin-Destroy-Down", taken());
+    fruit.add<Animator>().state(taken_clip, taken());
     fruit.add<SpaceAdventureFruit>([&](SpaceAdventureFruit& made) {
-        made.list = fruit_pictures();
+        made.list = pictures;
         made.spriteRenderer = fruit_sprite;
     });
     return fruit;
@@ -88,9 +82,12 @@ Object& make_fruit(Object& line) {
 }  // namespace
 
 void add_templates(SpaceAdventureObstacleLineSpawner& spawner) {
-    spawner.obstacles = {make_rock};
+    spawner.obstacles = {
+        [pictures = rock_pictures()](Object& line) -> Object& { return make_rock(line, pictures); }};
     spawner.coin = make_coin;
-    spawner.Fruit = make_fruit;
+    spawner.Fruit = [pictures = fruit_pictures()](Object& line) -> Object& {
+        return make_fruit(line, pictures);
+    };
 }
 
 }  // namespace vt::space_lanes
