@@ -186,12 +186,13 @@ Solid ice_arch() {
            tube(bow(track_half_width - 2, arch_height - 2), 0.6f, 0.6f, 5).coloured(ice_light).glowing(1);
 }
 
-/// Two shards that lean on each other, with a light where they meet.
+/// Two shards that lean on each other, with a light where they meet. They stand upright beside the track: the
+/// camera flies close by.
 Solid crystal_arch() {
     const vec3 top(0, arch_height, 0);
     Solid all = lathe({{0, -5}, {2.4f, 0}, {0, 5}}, 4).faceted().at(top).coloured(dusk_light).glowing(0.9f);
     for (const float side : {-1.0f, 1.0f}) {
-        const vec3 foot(side * track_half_width, 0, 0), knee(side * 72, 34, 0);
+        const vec3 foot(side * track_half_width, 0, 0), knee(foot.x, 24, 0);
         all += tube({foot, knee, top + vec3(side * 3, 0, 0)}, 2, 0.9f, 5)
                    .faceted()
                    .shaded(Color::hex(0x6a4ab8), Color::hex(0xf0d8ff))

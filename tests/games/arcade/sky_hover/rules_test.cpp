@@ -86,6 +86,20 @@ TEST(SkyHoverTrack, AlwaysLeavesAWayAtFullSpeed) {
     EXPECT_EQ(traps, 0);
 }
 
+TEST(SkyHoverTrack, NoShipGetsFarAlongAnEdge) {
+    for (const auto& environment : environments())
+        for (const float edge : {-limit, limit}) {
+            int in_the_way = 0;
+            for (const SegmentPlan& plan : environment) {
+                if (plan.kind == Obstacle::wall || plan.kind == Obstacle::box || plan.kind == Obstacle::cone)
+                    continue;  // not always there
+                for (const auto* row : {&plan.near, &plan.far})
+                    for (const float x : *row) in_the_way += std::abs(x - edge) <= ship_half_width;
+            }
+            EXPECT_GE(in_the_way, 1) << edge;
+        }
+}
+
 TEST(SkyHoverTrack, HasSixSegmentsInEachEnvironmentAndEveryKindOfObstacle) {
     std::set<Obstacle> kinds;
     EXPECT_EQ(environments().size(), 3u);
