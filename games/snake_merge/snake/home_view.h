@@ -2,6 +2,7 @@
 
 #include "games/common/shop.h"
 #include "games/snake_merge/snake/view.h"
+#include "hub/game_configuration.h"
 
 namespace vt::snake {
 
@@ -10,8 +11,12 @@ class K_V_DailyRewardViewController;
 /// The main menu: a press anywhere opens the landscapes, buttons open all else.
 class K_V_HomeViewController : public View {
   public:
-    /// Of the last run in this process.
-    static inline int Score = 0;
+    /// Of the last game over; 0 once the host has begun another run, whose record it would get into.
+    static int Score() { return score_run_ == host_run() ? score_ : 0; }
+    static void SetScore(int score) {
+        score_ = score;
+        score_run_ = host_run();
+    }
 
     Ref<Object> topBarTrans, bottomBarTrans, gameNameTrans, settingBtnsViewTrans;
     Ref<Object> warning;  // points at the daily reward
@@ -26,7 +31,7 @@ class K_V_HomeViewController : public View {
     void RewardBtn();
     void SettingBtn();
     void CloseSettingViewBtn();
-    void Settlement() { show_result(*settlement, Score); }
+    void Settlement() { show_result(*settlement, Score()); }
     void OnEnvironmentViewClose();
     void OnDailyRewardViewClose();
 
@@ -34,9 +39,11 @@ class K_V_HomeViewController : public View {
     void on_frame() override;
 
   private:
+    static int host_run() { return ReceiveLocalDataManager::GetInstance().runs(); }
     void open_environments();
     void CheckAndEnableWarning();
 
+    static inline int score_ = 0, score_run_ = 0;
     bool isLocked = false;  // while a panel is open
 };
 

@@ -78,6 +78,12 @@ TEST_F(SnakePlay, FromALandscapeThroughARunToASkinAndTheNextRun) {
     game_.seconds(1);
     begin();
     EXPECT_EQ(game_.text("Count"), "10");
+
+    game_.say(R"(ReceiveGameConfigMessage {"SceneName":"K_V_Home","RasterName":"spiral_red_green"})");
+    game_.seconds(1);
+    game_.click("Settlement");
+    game_.seconds(0.5);
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("0")) << "the host's new run has no score yet";
 }
 
 TEST_F(SnakePlay, AThumbThatRestsSteersNoFurther) {
