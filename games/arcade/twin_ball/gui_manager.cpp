@@ -41,8 +41,9 @@ void PR_GUIManager::leave_for(const std::string& scene) {
 }
 
 Sequence PR_GUIManager::load(std::string scene) {
+    const bool stood = Time::own_scale() == 0;
     co_await real_seconds(loadDelay);
-    Time::set_scale(1);
+    if (stood) Time::set_scale(1);  // a pause that began after the press is the host's to end
     Scenes::load(scene);
 }
 

@@ -82,6 +82,23 @@ TEST_F(TwinBallPlay, AKeyCountsOnceTheRunIsPaid) {
     EXPECT_TRUE(game_.shows("Ball1"));
 }
 
+TEST_F(TwinBallPlay, OnlyAReplayPressedInAPauseEndsIt) {
+    burst();
+    game_.seconds(2);
+    game_.click("ButtonReplay");
+    game_.frames(5);
+    game_.say("GameStopOrPlay 0");
+    game_.seconds(20);
+    EXPECT_TRUE(game_.shows("Ball1")) << "nothing moves";
+    game_.say("GameStopOrPlay 1");
+    burst();
+    game_.seconds(2);
+    game_.say("GameStopOrPlay 0");
+    game_.click("ButtonReplay");
+    game_.seconds(20);
+    EXPECT_FALSE(game_.shows("Ball1")) << "nobody played";
+}
+
 TEST_F(TwinBallPlay, FastTapsEndAtTheRails) {
     for (int i = 0; i < 10; ++i) {
         game_.tap(200, 200, i % 2);
