@@ -2,6 +2,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/box_tunnel/game_speed.h"
 #include "games/arcade/box_tunnel/options.h"
@@ -29,6 +30,8 @@ void zr_MenuManager::ChangeAudio(bool b) {
     audio_ = b;
     AudioText->set_text(b ? "打开" : "关闭");
     Preferences::set(zr_KeyMasters::Sound, b ? 1 : 0);
+    Sound::set_music_on(b);
+    Sound::set_effects_on(b);
 }
 
 void zr_MenuManager::Volume(float v) {

@@ -7,6 +7,7 @@
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "games/arcade/box_tunnel/game_manager.h"
+#include "games/arcade/box_tunnel/menu.h"
 #include "games/arcade/box_tunnel/movers.h"
 #include "games/arcade/box_tunnel/obstacles.h"
 #include "games/arcade/box_tunnel/player.h"
@@ -260,6 +261,17 @@ TEST_F(BoxTunnelPlay, SoundAndVolumeStayAsChosenWhateverTheHostDoes) {
     Sound::set_volume(1);
     frames(1);
     EXPECT_FLOAT_EQ(Sound::volume(), 0.4f);
+}
+
+TEST_F(BoxTunnelPlay, TheMenusSoundSwitchIsHeardAtOnce) {
+    Preferences::remove_all();
+    Scenes::load("zr_Menu");
+    frames(2);
+    for (const bool on : {false, true}) {
+        zr_MenuManager::Instance()->turn_audio();
+        EXPECT_EQ(Sound::music_on(), on);
+        EXPECT_EQ(Sound::effects_on(), on);
+    }
 }
 
 }  // namespace
