@@ -85,7 +85,10 @@ void GV_MainScript::on_started() {
 }
 
 void GV_MainScript::buttonHandler(const std::string& name) {
-    if (name == "btnPause") return pause->open();
+    if (name == "btnPause") {
+        if (GV_GameData::getInstance().isLock == 0) pause->open();
+        return;
+    }
     pause->object().set_active(false);
     if (name == "btnMain") ui::fade_out(object(), 1, [] { Scenes::load(scenes::title); });
     if (name == "btnLevel") ui::fade_out(object(), 1, [] { Scenes::load(scenes::chooser); });

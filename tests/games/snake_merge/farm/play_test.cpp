@@ -74,6 +74,9 @@ TEST(FarmPlay, IsPlayedToItsEndOverTwoVisits) {
     first.tap({3, 2});
     first.tap({3, 2});
     EXPECT_EQ(first.code(3, 2), nothing) << "the board waits for the item panel";
+    first.game.click("btnPause");
+    first.game.frames(5);
+    EXPECT_FALSE(first.game.shows("PauseWindow")) << "one card at a time";
     first.game.click("btnYes");
     first.game.frames(5);
     EXPECT_EQ(first.game.text("money"), "875");
