@@ -137,8 +137,9 @@ Sequence FZKGameController::end_game(float delay) {
 }
 
 void FZKGameController::UnRanking() {
-    if (Settlement->object().active()) return;  // two fingers pressed: one run, one score
-    sky->set_active(false);                     // the pattern shows around the large panel
+    if (Settlement->object().active()) return;     // two fingers pressed: one run, one score
+    sky->set_active(false);                        // the pattern shows around the large panel
+    gameOverCanvas->at("Base").set_active(false);  // not the canvas, which each later bubble shows again
     Settlement->SetEndDate(score, "泡泡射击", true, UGUI_Settlement::GameType::PassLevel,
                            UGUI_Settlement::none);
 }

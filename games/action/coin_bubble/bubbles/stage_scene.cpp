@@ -80,7 +80,7 @@ void build_game_over_canvas(FZKGameController& game) {
     Object& canvas = ui::canvas("GameOverCanvas", 10);
     game.gameOverCanvas = canvas;
     Object& base = ui::card(canvas, "Base").size(820, 0).stacked(look::gap, {70, 70, 70, 120});
-    base.need<Rect>().set_position({0, -30});  // the hub's panel covers it
+    base.need<Rect>().set_position({0, -30});
     add_intro(base);
     ui::banner(base, "Title", "游戏结束");
     ui::number(base, "TextScore", "", 92).size(680, 120);

@@ -95,6 +95,9 @@ TEST_F(Bubbles, ABubbleBreaksTheFloorAndFallsInTheEnd) {
     game->UnRanking();
     game->UnRanking();  // pressed with two fingers
     EXPECT_THAT(PlayerDatManager::GetInstance().ReadGameDate(), testing::HasSubstr(R"("ScoresList":["42"])"));
+    game->GameOver(0);  // another bubble falls
+    frames(2);
+    EXPECT_FALSE(find_object("GameOverCanvas/Base")) << "one card at a time";
     InputFeed::key_down("escape");
     frames(2);
     EXPECT_EQ(Scenes::active(), "FZK_StartMenu");
