@@ -160,14 +160,14 @@ void pattern(Program& program, const std::string&) {
     std::cout << ':' << std::lround(pattern_in_view(program) * 100) << '\n';
 }
 
-int frames_of_seconds(const std::string& argument) {
+int frames_of_seconds(const Program& program, const std::string& argument) {
     const auto seconds = to_number<float>(argument);
     if (!seconds || *seconds < 0) throw Refusal("expects seconds, not \"" + argument + "\"");
-    return static_cast<int>(std::lround(*seconds * 60));
+    return static_cast<int>(std::lround(*seconds * static_cast<float>(program.frame_rate())));
 }
 
 void monkey(Program& program, const std::string& argument) {
-    play_at_random(program, frames_of_seconds(argument));
+    play_at_random(program, frames_of_seconds(program, argument));
 }
 
 void background(Program&, const std::string& argument) {

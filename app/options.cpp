@@ -83,6 +83,10 @@ void read_option(const std::string& name, const std::string& value, Options& opt
     else if (name == "--draw-every") {
         read_number(name, value, options.draw_every);
         if (options.draw_every < 1) throw std::invalid_argument("--draw-every takes 1 or more");
+    } else if (name == "--frame-rate") {
+        read_number(name, value, options.frame_rate);
+        if (options.frame_rate < 10 || options.frame_rate > 240)
+            throw std::invalid_argument("--frame-rate takes 10 to 240");
     } else if (name == "--data")
         options.data = read_text(name, value);
     else
@@ -118,13 +122,14 @@ Games:)" + games() +
   --insets L,B,R,T what cutouts and round corners take of it, in pixels
   --dpi N          pixels an inch of the display (as it reports)
   --draw-every N   headless: draws only each N-th of the frames that no one sees (1)
+  --frame-rate N   how many frames of :frames make a second, 10 to 240 (60)
   --seed N         the same seed and the same lines give the same run
   --data DIR       where scores and choices are kept (the user's data folder)
   --help           shows this
 
 Standard input takes a line each:
   a message of the host   ReceiveGameConfigMessage {...}, GameStopOrPlay 0, AndroidCommon x
-  :frames N               N frames of 1/60 s, as fast as the machine can
+  :frames N               N frames of 1/60 s (see --frame-rate), as fast as the machine can
   :press X Y  :move X Y  :release  :tap X Y
                           the pointer, in pixels from the top left; a number
                           after it, 0 to 9, names the finger

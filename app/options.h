@@ -20,6 +20,7 @@ struct Options {
     std::array<float, 4> insets{};  // below cutouts and round corners: left, bottom, right, top
     unsigned dots_per_inch = 0;     // 0: as the display reports
     int draw_every = 1;             // without a display, of the frames that no one sees
+    int frame_rate = 60;            // how many frames of a script make a second
     std::uint64_t seed = 0;         // 0: every run another
     std::filesystem::path data;
     bool help = false;

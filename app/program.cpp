@@ -21,8 +21,6 @@
 namespace vt {
 namespace {
 
-constexpr double scripted_step = 1.0 / 60;
-
 /// Without a display the wall clock too moves only with the frames.
 std::int64_t simulated_utc_milliseconds() {
     using namespace std::chrono;
@@ -103,7 +101,7 @@ void Program::frame(double seconds) {
 
 void Program::frames(int count) {
     if (!options_.headless) SDL_GL_SetSwapInterval(0);
-    for (int i = 0; i < count && !engine_.quitting(); ++i) frame(scripted_step);
+    for (int i = 0; i < count && !engine_.quitting(); ++i) frame(1.0 / options_.frame_rate);
     if (!options_.headless) SDL_GL_SetSwapInterval(1);
 }
 

@@ -18,9 +18,10 @@ class Program {
     /// Runs until it is told to end; the process's exit code.
     int run();
 
-    /// Frames of 1/60 s, as fast as the machine can.
+    /// Frames of the length that was asked for, as fast as the machine can.
     void frames(int count);
     void frame(double seconds);
+    int frame_rate() const { return options_.frame_rate; }
     void quit() { engine_.quit(); }
     bool quitting() const { return engine_.quitting(); }
     Hand& hand() { return hand_; }

@@ -118,9 +118,9 @@ TEST(Program, TheSameSeedAndLinesGiveTheSameRun) {
 
 TEST(Program, BadOptionsEndItWithASentence) {
     const std::vector<std::string> cases[] = {
-        {"--size", "0x5"}, {"--size", "big"},   {"--speed", "fast"},   {"--nonsense", "1"},
-        {"--seed"},        {"One", "Two"},      {"--insets", "1,2,3"}, {"--insets", "1,2,3,4,5"},
-        {"--pattern"},     {"--data", "--size"}};
+        {"--size", "0x5"}, {"--size", "big"},    {"--speed", "fast"},   {"--nonsense", "1"},
+        {"--seed"},        {"One", "Two"},       {"--insets", "1,2,3"}, {"--insets", "1,2,3,4,5"},
+        {"--pattern"},     {"--data", "--size"}, {"--frame-rate", "0"}};
     for (const auto& arguments : cases) {
         Script script(arguments);
         EXPECT_EQ(script.end(), 2) << arguments[0];

@@ -71,6 +71,9 @@ Script::Script(std::vector<std::string> program, const std::vector<std::string>&
     data_ = mkdtemp(folder);
     program.insert(program.end(), {"--data", data_.string()});
     program.insert(program.end(), arguments.begin(), arguments.end());
+    if (const auto option = std::find(program.begin(), program.end(), "--frame-rate");
+        option != program.end())
+        frame_rate_ = std::stoi(option[1]);
     start(program);
 }
 
@@ -85,7 +88,7 @@ void Script::frames(int count) {
 }
 
 void Script::seconds(double count) {
-    frames(static_cast<int>(std::lround(count * 60)));
+    frames(static_cast<int>(std::lround(count * frame_rate_)));
 }
 
 void Script::click(const std::string& object) {

@@ -109,6 +109,7 @@ class Script {
     pid_t child_ = 0;
     std::FILE* to_ = nullptr;
     std::FILE* from_ = nullptr;
+    int frame_rate_ = 60;
     int code_ = -1;
 };
 

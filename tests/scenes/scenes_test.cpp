@@ -36,7 +36,23 @@ std::vector<std::string> scenes() {
     return names;
 }
 
-class EveryScene : public testing::TestWithParam<std::string> {
+struct Played {
+    std::string scene;
+    int frame_rate = 60;
+
+    std::string name() const { return frame_rate == 60 ? scene : scene + "_" + std::to_string(frame_rate); }
+};
+
+/// Every scene, and on slow phones a few in which much moves and meets.
+std::vector<Played> played() {
+    std::vector<Played> all;
+    for (const std::string& scene : scenes()) all.push_back({scene});
+    for (const char* scene : {"K_V_Home", "PianoGame", "Duelmark"}) all.push_back({scene, 30});
+    for (const char* scene : {"zr_Menu", "VedivovAvurazereMenu", "Plane_main"}) all.push_back({scene, 20});
+    return all;
+}
+
+class EveryScene : public testing::TestWithParam<Played> {
   protected:
     void start(const std::string& scene) {
         const int before = game_->loaded();
@@ -52,7 +68,7 @@ class EveryScene : public testing::TestWithParam<std::string> {
         if (game_->last(":frames 1") == ":ok") return;
         expect_sound_end();
         game_ = begin();
-        start(GetParam());
+        start(GetParam().scene);
     }
 
     void expect_sound_end() {
@@ -108,8 +124,9 @@ class EveryScene : public testing::TestWithParam<std::string> {
     }
 
     static std::unique_ptr<Script> begin() {
-        return std::make_unique<Script>(
-            std::vector<std::string>{"--size", "400x300", "--insets", "30,10,20,6"});
+        return std::make_unique<Script>(std::vector<std::string>{"--size", "400x300", "--insets",
+                                                                 "30,10,20,6", "--frame-rate",
+                                                                 std::to_string(GetParam().frame_rate)});
     }
     std::unique_ptr<Script> game_ = begin();
     std::vector<int> pattern_;
@@ -128,12 +145,13 @@ void expect_to_fit(const GamesSaveDataConfig& record) {
 
 TEST_P(EveryScene, TakesWhateverComes) {
     // The acuity test looks the same whatever was played and chosen before it.
-    const bool acuity = GetParam() == "QuantitativeHyperopia";
+    const std::string& scene = GetParam().scene;
+    const bool acuity = scene == "QuantitativeHyperopia";
     const std::string neighbour = acuity ? "Merrypuzzle" : "QuantitativeHyperopia";
     start(neighbour);
     const int objects_of_neighbour = game_->stats().objects;
 
-    start(GetParam());
+    start(scene);
     expect_buttons_in_reach();
     const Stats fresh = game_->stats();
     play(20);
@@ -156,8 +174,8 @@ TEST_P(EveryScene, TakesWhateverComes) {
         << "a third of the moving pattern has to show; over time it was " << testing::PrintToString(pattern_);
 }
 
-INSTANTIATE_TEST_SUITE_P(, EveryScene, testing::ValuesIn(scenes()),
-                         [](const auto& scene) { return scene.param; });
+INSTANTIATE_TEST_SUITE_P(, EveryScene, testing::ValuesIn(played()),
+                         [](const auto& each) { return each.param.name(); });
 
 }  // namespace
 }  // namespace vt
