@@ -14,7 +14,7 @@ using ui::Corner;
 Object& build_screen(const char* title, vec2 size) {
     Object::make("CharacterManager").add<PR_CharacterManager>();
     add_camera();
-    hub::begin_music(hub::add_music(Object::make("Music")));
+    hub::add_music(Object::make("Music"), hub::random_music());
     Object& card = ui::card(ui::canvas("Screen"), "Card").size(size).at(Corner::centre, {0, -40});
     ui::banner(card, "Title", title);
     ui::icon_button(card, "Back", "back", ui::Style::quiet)

@@ -55,7 +55,7 @@ void build_start() {
     Object& canvas = ui::canvas("Canvas");
     Object& game = Object::make("Gobang");
     auto& manager = game.add<GobangGameManager>();
-    hub::begin_music(hub::add_music(game));
+    hub::add_music(game, hub::random_music());
     for (const char* next : {"board", "last", "won"}) picture(next);  // are read while the menu shows
     ui::image(canvas, "Black", picture("black")).size(330, 330).at(Corner::centre, {-740, 0});
     ui::image(canvas, "White", picture("white")).size(330, 330).at(Corner::centre, {740, 0});
@@ -118,7 +118,7 @@ void build_game() {
     Object& camera = add_camera().object();
     Object& canvas = ui::canvas("Canvas");
     Object& game = Object::make("Gobang");
-    hub::begin_music(hub::add_music(game));
+    hub::add_music(game, hub::random_music());
     auto& board = game.add<GobangChessBoard>();
     auto& manager =
         game.add<GobangGameManager>([&](GobangGameManager& manager) { add_seats(game, board, manager); });

@@ -176,7 +176,7 @@ void build_flight() {
     game.object().add<soundResources>();
     make_tunnel(make_holder(game));
     make_camera();
-    hub::begin_music(hub::add_music(Object::make("Music")));
+    hub::add_music(Object::make("Music"), hub::random_music());
     Object& screen = ui::canvas("Screen");
     add_header(screen, game);
     add_controls(screen, game);

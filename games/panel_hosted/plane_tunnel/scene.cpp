@@ -35,7 +35,7 @@ Turntable& add_planes(Object& card) {
 
 void build_hangar() {
     Object::make("Camera").add<Camera>();
-    hub::begin_music(hub::add_music(Object::make("Music")));
+    hub::add_music(Object::make("Music"), hub::random_music());
     Object& screen = ui::canvas("Screen");
     gameManage_main& game = Object::make("gameManage").add<gameManage_main>();
     game.object().add<addMoneyInput>();
