@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-
+#include "engine/scene/callbacks.h"
 #include "engine/sound/sound_source.h"
 #include "games/action/flying/end_fades.h"
 
@@ -10,7 +9,7 @@ namespace vt::flying {
 /// Puts its object back to where it stood at first, at rest.
 class ObjectResetter : public Component {
   public:
-    std::function<void()> was_reset = [] {};
+    Callbacks<> was_reset;
 
     void DelayedReset(float seconds);
 

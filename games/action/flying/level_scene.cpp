@@ -47,6 +47,8 @@ void add_camera_behind(Object& plane) {
         follow.turn_speed = 3;
         follow.set_enabled(false);
     });
+    plane.need<ObjectResetter>().was_reset +=
+        [&rig, &plane] { rig.transform().set_rotation(plane.transform().rotation()); };
 }
 
 void add_music(Object& level, bool from_menu) {

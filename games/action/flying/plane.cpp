@@ -87,7 +87,7 @@ void add_trails(Object& plane) {
     trails.trailsContainer = container;
     plane.add<ActivateOnTakeOff>().objectsToActivate = {container};
     // With its engine running it is off the platform again too soon for a take-off.
-    plane.need<ObjectResetter>().was_reset = [&trails] { trails.ActivateTrails(); };
+    plane.need<ObjectResetter>().was_reset += [&trails] { trails.ActivateTrails(); };
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "games/action/flying/controls.h"
 #include "games/action/flying/controls_prefs.h"
 #include "games/action/flying/course.h"
+#include "games/action/flying/crash.h"
 #include "games/action/flying/failure.h"
 #include "games/action/flying/fuel.h"
 #include "games/action/flying/pause.h"
@@ -201,6 +202,19 @@ TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
     EXPECT_FALSE(stands_still());
     pass_seconds(1.5);
     EXPECT_EQ(find_object("Fuel")->need<Group>().opacity, 1);
+}
+
+TEST_F(Level, TheViewRightsItselfSoonAndFollowsAPlaneThatIsPutBackAtOnce) {
+    fly();
+    Transform& view = find_object("CameraRig")->transform();
+    view.set_degrees({0, 0, 150});
+    pass_seconds(2);
+    EXPECT_GT(view.up().y, 0.97f);
+    view.set_degrees({0, 180, 90});
+    find_object("Plane")->need<ObjectResetter>().DelayedReset(0);
+    frames(3);
+    EXPECT_GT(view.up().y, 0.99f);
+    EXPECT_GT(view.forward().z, 0.99f);
 }
 
 TEST_F(Level, TheThumbOnThePadSteersWhateverOtherFingersDo) {
