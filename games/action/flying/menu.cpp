@@ -67,11 +67,14 @@ void LoadSceneButton::OnClick() {
     Scenes::load(sceneName);
 }
 
+// The volume belongs to the host, which raises it when it goes on after a pause.
 void SoundButton::TurnOff() {
-    Sound::set_volume(0);
+    Sound::set_music_on(false);
+    Sound::set_effects_on(false);
 }
 void SoundButton::TurnOn() {
-    Sound::set_volume(1);
+    Sound::set_music_on(true);
+    Sound::set_effects_on(true);
 }
 
 bool KeyButton::in_reach() const {

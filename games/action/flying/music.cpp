@@ -20,7 +20,6 @@ float left_since(double start, float speed) {
 
 void MusicController::on_created() {
     if (menu) init_menu_volume_ = menu->volume();
-    if (menu && playOnStart) menu->play();
     if (changeMusicOnTakeOff) {
         UIEventsPublisher::OnPlayEvent.tell(*this, [this] { run(fade_menu_out()); });
         TakeOffPublisher::OnTakeOffEvent.tell(
@@ -31,6 +30,10 @@ void MusicController::on_created() {
         stop_all();
         StartGameplayCore();
     });
+}
+
+void MusicController::on_started() {
+    if (menu && playOnStart) menu->play();
 }
 
 Sequence MusicController::fade_menu_out() {

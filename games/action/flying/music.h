@@ -17,6 +17,7 @@ class MusicController : public Component {
     virtual void UnPause();
 
     void on_created() override;
+    void on_started() override;
 
   private:
     Sequence fade_menu_out();

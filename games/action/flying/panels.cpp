@@ -58,8 +58,8 @@ void fill_pause(Object& card, PauseController& controller, Group& settings) {
     open_on_click(ui::icon_button(switches, "Settings", "settings", Style::plain), panel_of(card), settings);
     auto sound = ui::icon_button(switches, "Sound", "sound", Style::plain);
     SoundButton& master = sound.object().add<SoundButton>();
-    sound.click([&master] { Sound::volume() > 0 ? master.TurnOff() : master.TurnOn(); });
-    show_switch(sound, "sound", [] { return Sound::volume() > 0; });
+    sound.click([&master] { Sound::effects_on() ? master.TurnOff() : master.TurnOn(); });
+    show_switch(sound, "sound", [] { return Sound::effects_on(); });
 }
 
 void fill_settings(Object& card, ControlsSetting& setting, Group& main_menu, Group& pause) {

@@ -2,6 +2,7 @@
 #include "engine/draw/screen_effects.h"
 #include "engine/engine.h"
 #include "engine/input/input.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/button.h"
 #include "games/action/flying/controls.h"
@@ -202,6 +203,19 @@ TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
     EXPECT_FALSE(stands_still());
     pass_seconds(1.5);
     EXPECT_EQ(find_object("Fuel")->need<Group>().opacity, 1);
+}
+
+TEST_F(Level, TheMenuHasMusicAndSoundThatIsOffOutlivesTheHostsPause) {
+    engine_.add(make_sound_system());
+    start(1);
+    EXPECT_TRUE(find_object("MenuMusic")->need<SoundSource>().playing());
+    fly();
+    press("Pause");
+    press("PausePanel/Card/Switches/Sound");
+    Sound::set_volume(1);  // as the host does when it goes on
+    EXPECT_FALSE(Sound::music_on() || Sound::effects_on());
+    press("PausePanel/Card/Switches/Sound");
+    EXPECT_TRUE(Sound::music_on() && Sound::effects_on());
 }
 
 TEST_F(Level, TheViewRightsItselfSoonAndFollowsAPlaneThatIsPutBackAtOnce) {
