@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/sound/sound.h"
 #include "games/action/flying/controls.h"
+#include "games/action/flying/pause.h"
 
 namespace vt::flying {
 
@@ -13,6 +14,8 @@ void MenuFadeInController::on_started() {
     if (!mainMenu) mainMenu = find_object("MainMenu");
     if (!mainMenu) return log_error("Can't find MainMenu object in the scene.");
     run(show());
+    // What still fades after Play would stand behind the pause panel.
+    PauseController::OnPauseEvent.tell(*this, [this] { mainMenu->set_active(false); });
 }
 
 Sequence MenuFadeInController::show() {

@@ -205,6 +205,16 @@ TEST_F(Level, ThePauseHoldsTheFlightThroughTheSettingsAndBack) {
     EXPECT_EQ(find_object("Fuel")->need<Group>().opacity, 1);
 }
 
+TEST_F(Level, APauseSoonAfterPlayHidesWhatIsLeftOfTheMenu) {
+    start(1);
+    pass_seconds(8);
+    press("Play");
+    pass_seconds(1);
+    press("Pause");
+    EXPECT_TRUE(shows("PausePanel"));
+    EXPECT_FALSE(shows("MainMenu"));
+}
+
 TEST_F(Level, TheMenuHasMusicAndSoundThatIsOffOutlivesTheHostsPause) {
     engine_.add(make_sound_system());
     start(1);
