@@ -19,7 +19,7 @@ void PA_SoundManager::on_started() {
         source.set_music(true);
         source.set_volume(0.5f);
     });
-    if (!musics.empty()) musicAudio->play_once(hub::music(Random::pick(musics)));
+    if (!musics.empty()) musicAudio->play(hub::music(Random::pick(musics)));
 }
 
 void add_sound_manager(int world) {

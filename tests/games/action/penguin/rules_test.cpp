@@ -1,6 +1,9 @@
 // The penguin's rules, in the game's own scenes.
+#include <algorithm>
+
 #include "engine/engine.h"
 #include "engine/input/input.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/global_value.h"
@@ -128,6 +131,13 @@ TEST_F(PenguinRules, TwoFingersOnThePanelLeadOneLevelOn) {
     frames(3);
     EXPECT_EQ(Global::levelPlaying, 2);
     EXPECT_EQ(Scenes::active(), "W1-2");
+}
+
+TEST_F(PenguinRules, TheMusicIsPlayedByASourceThatGoesWithItsLevel) {
+    engine_.add(make_sound_system());
+    enter("W1-2");
+    const std::vector<SoundSource*> sources = all_of<SoundSource>();
+    EXPECT_TRUE(std::any_of(sources.begin(), sources.end(), [](auto* each) { return each->playing(); }));
 }
 
 TEST_F(PenguinRules, HeartsRunOutAndTheLevelBeginsAnew) {
