@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/random.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/image.h"
 #include "hub/game_date_manager.h"
@@ -55,6 +56,7 @@ void DBXToggleSound::SetSound() {
     Preferences::set(playerPref, currentState);
     if (Image* image = get<Image>()) image->tint.a = currentState == 1 ? 1 : 0.5f;
     if (SoundSource* source = source_of(soundObjectTag)) source->set_volume(currentState);
+    Sound::set_effects_on(currentState == 1);  // buttons click by themselves
 }
 
 void DBXToggleSound::ToggleSound() {

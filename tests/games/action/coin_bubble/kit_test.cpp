@@ -1,5 +1,6 @@
 #include "engine/draw/camera.h"
 #include "engine/motion/animator.h"
+#include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
 #include "games/action/coin_bubble/common/load_level.h"
 #include "games/action/coin_bubble/common/looks.h"
@@ -92,6 +93,7 @@ TEST_F(CoinBubbleKit, TheSoundSwitchKeepsWhatIsChosen) {
     EXPECT_EQ(first_of<SoundSource>()->volume(), 0);
     load(build);
     EXPECT_EQ(first_of<SoundSource>()->volume(), 0) << "the next scene is silent too";
+    EXPECT_FALSE(Sound::effects_on()) << "buttons click no more";
     first_of<DBXToggleSound>()->ToggleSound();
     EXPECT_EQ(first_of<SoundSource>()->volume(), 1);
     EXPECT_EQ(Preferences::real(sound_key), 1);
