@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/platform/log.h"
 #include "engine/sound/voices.h"
 
 namespace vt {
@@ -34,7 +35,7 @@ void SoundSource::set_muted(bool muted) {
 
 void SoundSource::play(float from_seconds) {
     stop();
-    if (!active()) return;
+    if (!active()) return log_error(object().path() + ": a sound source that isn't active can't play");
     voice_ = Voices::play(
         clip_,
         {.volume = heard_volume(), .pitch = pitch_, .loop = loop_, .from = from_seconds, .music = music_});

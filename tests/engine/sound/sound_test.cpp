@@ -121,6 +121,17 @@ TEST_F(SoundTest, AMufflerTakesTheHighTonesAndGivesThemBackWithItsScene) {
     EXPECT_NEAR(listen(0.2), loud, loud / 10);
 }
 
+TEST_F(SoundTest, ASourceThatIsNotActiveSaysThatItCannotPlay) {
+    static int errors;
+    errors = 0;
+    set_log_sink([](LogLevel level, std::string_view) { errors += level == LogLevel::error; });
+    source_->set_enabled(false);
+    source_->play(clip("tone.ogg"));
+    set_log_sink(nullptr);
+    EXPECT_EQ(errors, 1);
+    EXPECT_FALSE(source_->playing());
+}
+
 TEST_F(SoundTest, NothingClicks) {
     source_->set_clip(clip("long_tone.ogg"));
     source_->play();
