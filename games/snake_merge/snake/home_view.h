@@ -1,8 +1,8 @@
 #pragma once
 
+#include "games/common/last_score.h"
 #include "games/common/shop.h"
 #include "games/snake_merge/snake/view.h"
-#include "hub/game_configuration.h"
 
 namespace vt::snake {
 
@@ -11,12 +11,7 @@ class K_V_DailyRewardViewController;
 /// The main menu: a press anywhere opens the landscapes, buttons open all else.
 class K_V_HomeViewController : public View {
   public:
-    /// Of the last game over; 0 once the host has begun another run, whose record it would get into.
-    static int Score() { return score_run_ == host_run() ? score_ : 0; }
-    static void SetScore(int score) {
-        score_ = score;
-        score_run_ = host_run();
-    }
+    static inline LastScore Score;
 
     Ref<Object> topBarTrans, bottomBarTrans, gameNameTrans, settingBtnsViewTrans;
     Ref<Object> warning;  // points at the daily reward
@@ -31,7 +26,7 @@ class K_V_HomeViewController : public View {
     void RewardBtn();
     void SettingBtn();
     void CloseSettingViewBtn();
-    void Settlement() { show_result(*settlement, Score()); }
+    void Settlement() { show_result(*settlement, Score); }
     void OnEnvironmentViewClose();
     void OnDailyRewardViewClose();
 
@@ -39,11 +34,9 @@ class K_V_HomeViewController : public View {
     void on_frame() override;
 
   private:
-    static int host_run() { return ReceiveLocalDataManager::GetInstance().runs(); }
     void open_environments();
     void CheckAndEnableWarning();
 
-    static inline int score_ = 0, score_run_ = 0;
     bool isLocked = false;  // while a panel is open
 };
 

@@ -86,7 +86,7 @@ void K_V_GameOverViewController::OnShow() {
     currentScoreTxt->text = std::to_string(score.CurrentScore);
     bestScoreTxt->text = std::to_string(score.BestScore());
     newBestScoreImg->set_active(score.CurrentScore == score.BestScore());
-    K_V_HomeViewController::SetScore(score.CurrentScore);
+    K_V_HomeViewController::Score = score.CurrentScore;
     show_result(*settlement, score.CurrentScore);
     bestDistanceTxt->text = K_V_Utilities::FloatToMeters(K_V_PlayerController::GetBestDistance());
 }

@@ -120,6 +120,12 @@ TEST(FarmPlay, IsPlayedToItsEndOverTwoVisits) {
     EXPECT_THAT(second.game.record().ScoresList, ElementsAre(total));
     EXPECT_THAT(second.game.text("UGUI_Settlement/Ground/Text_Title/Text"),
                 HasSubstr("动物农场合体物语排行榜"));
+
+    second.game.say(R"(ReceiveGameConfigMessage {"SceneName":"GV_MainMenu","RasterName":"spiral_red_green"})");
+    second.game.seconds(1);
+    second.game.click("btnGC");
+    second.game.seconds(1);
+    EXPECT_THAT(second.game.record().ScoresList, ElementsAre("0")) << "the host's new run has no score yet";
     EXPECT_THAT(second.game.log(), Not(HasSubstr("rror: ")));
 }
 
