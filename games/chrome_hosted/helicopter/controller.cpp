@@ -200,6 +200,7 @@ void Helicopter_HGameController::Victory() {
     Helicopter_SoundManager::play(Effect::victory);
     Win = true;
     stop_all();
+    Helicopter_UIManager::Instance->bank_coins();
     const std::string number = std::to_string(mapLevel);
     if (parachutistAmount == most_rescues) Preferences::set(Helicopter_Const::RESCUE_MEDAL + number, 1);
     if (enemyAmount == KilledEnemy) Preferences::set(Helicopter_Const::KILL_ALL_ENEMY_MEDAL + number, 1);

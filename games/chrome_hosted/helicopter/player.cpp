@@ -195,6 +195,7 @@ Sequence Helicopter_PlayerController::Die() {
     game().stop_all();
     freeze();
     game().GameOver = true;
+    Helicopter_UIManager::Instance->bank_coins();
     Tweens::stop(picture_->at("Rotor"));
     for (Sprite* sprite : picture_->all_in_children<Sprite>()) tint_to(*sprite, Color::hex(0x5a5060), 0.3f);
     turn_to(*picture_, {0, 0, -24}, 0.8f).ease(ease::out_quad);

@@ -1,5 +1,7 @@
 #include "games/chrome_hosted/helicopter/ui_manager.h"
 
+#include <utility>
+
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
@@ -94,9 +96,14 @@ void Helicopter_UIManager::show_coins(int coins) {
     _FGUI->SetGameValue(coins_value, std::to_string(coins), false);
 }
 
+void Helicopter_UIManager::bank_coins() {
+    const int coins = Helicopter_HGameController::Instance->Coin;
+    add_to_bank(static_cast<float>(coins - std::exchange(banked_, coins)));
+}
+
 void Helicopter_UIManager::GameOver() {
     const Helicopter_HGameController& game = *Helicopter_HGameController::Instance;
-    add_to_bank(static_cast<float>(game.Coin));
+    bank_coins();
     const bool lost = Helicopter_PlayerController::Instance->Dead();
     if (lost)
         _FGUI->lost(game.GetDataScore, game.Coin);

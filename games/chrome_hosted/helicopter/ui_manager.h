@@ -34,7 +34,9 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     void SetPlayerHP(int HP);
     void show_score(int score);
     void show_coins(int coins);
-    /// Banks the coins, and shows how the run has ended.
+    /// Those that aren't banked yet: as soon as the run is decided, for it may be left before its result.
+    void bank_coins();
+    /// Shows how the run has ended.
     void GameOver();
 
   private:
@@ -46,6 +48,7 @@ class Helicopter_UIManager : public MonoSingleton<Helicopter_UIManager> {
     void show_drones() const;
 
     Ref<FGUIManager> _FGUI;
+    int banked_ = 0;  // of this run's coins
 };
 
 }  // namespace vt::helicopter

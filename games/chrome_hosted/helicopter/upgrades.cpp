@@ -46,7 +46,7 @@ void add_to_bank(float coins) {
 }
 
 int Track::level() const {
-    return Preferences::integer(key, first);
+    return std::clamp(Preferences::integer(key, first), first, limit);
 }
 
 bool Track::buy() const {

@@ -98,6 +98,26 @@ TEST_F(WhirlmondPlay, ATouchBeginsTheLevelWhileTheHangarIsOpen) {
     EXPECT_TRUE(game_.shows("Soldier"));
 }
 
+TEST_F(WhirlmondPlay, WhoLeavesBeforeTheResultKeepsTheCoins) {
+    start();
+    int coins = 0;
+    for (int i = 0; i < 1500 && game_.text("value1") != "0"; ++i) {
+        if (coins == 0)
+            steer();
+        else
+            hold(false);  // until it is shot down
+        game_.frames(6);
+        coins = std::stoi("0" + game_.text("value3"));
+    }
+    ASSERT_GT(coins, 0);
+    ASSERT_FALSE(over());
+    game_.say(R"(ReceiveGameConfigMessage {"SceneName":"Whirlmond","RasterName":"spiral_red_green"})");
+    game_.seconds(2);
+    game_.click("startGame");
+    game_.frames(20);
+    EXPECT_EQ(game_.text("totalCoinInHangar"), std::to_string(coins));
+}
+
 TEST_F(WhirlmondPlay, WhoStaysOnTheGroundLosesOnce) {
     start();
     hold(true);

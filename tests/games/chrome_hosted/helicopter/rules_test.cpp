@@ -37,6 +37,15 @@ TEST_F(WhirlmondHangar, ANewPlayerHasArmourAndAGunButNoDrones) {
     EXPECT_EQ(drones_track.level(), 0);
 }
 
+TEST_F(WhirlmondHangar, AnOddStoredLevelIsTheNearestThatThereIs) {
+    for (const Track* track : {&armor_track, &gun_track, &drones_track}) {
+        Preferences::set(track->key, -1);
+        EXPECT_EQ(track->level(), track->first);
+        Preferences::set(track->key, 99);
+        EXPECT_EQ(track->level(), track->limit);
+    }
+}
+
 TEST(WhirlmondGuns, EachLevelIsStrongerButTheDronesTenth) {
     const auto strength = [](const Weapon& gun) { return static_cast<float>(gun.damage) / gun.seconds; };
     for (int level = 2; level <= gun_track.limit; ++level)
