@@ -43,6 +43,11 @@ void gameManage::btnRestart() {
     Scenes::reload();
 }
 
+/// Not between the crash and the end, where leaving would cost the flight's score and coins.
+void gameManage::btnPause() {
+    if (!player->gameOverDO) pause->open();
+}
+
 void gameManage::btnMain() {
     Scenes::load(shop_scene);
 }

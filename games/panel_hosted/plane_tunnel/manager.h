@@ -30,7 +30,7 @@ class gameManage : public Component {
     void fireOff() { player->fireOff(); }
 
     void btnRestart();
-    void btnPause() { pause->open(); }
+    void btnPause();
     void btnMain();
 
     void gameOver();

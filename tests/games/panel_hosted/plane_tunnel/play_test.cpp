@@ -17,6 +17,10 @@ class PlaneMain : public testing::Test {
         game_.press(seen.x, seen.y, finger);
     }
     void crash() {
+        for (int i = 0; i < 1200 && game_.shows("plane_0"); ++i) game_.frames(6);
+        game_.click("Pause");  // too late to leave without the result
+        game_.frames(2);
+        ASSERT_FALSE(game_.shows("PauseWindow"));
         for (int i = 0; i < 120 && !game_.shows("gameOverUI"); ++i) game_.seconds(1);
         ASSERT_TRUE(game_.shows("gameOverUI"));
         game_.seconds(1);
