@@ -91,7 +91,7 @@ void CharacterScroller::on_pointer_up(const PointerEvent& event) {
 void CharacterScroller::on_frame() {
     if (finger_) follow_finger();
     show_price();
-    if (currentCharacter != lastCurrentCharacter) show_buttons();
+    show_buttons();
 }
 
 void CharacterScroller::follow_finger() {

@@ -19,17 +19,26 @@ class DailyRewardController : public Manager<DailyRewardController<variant>, var
     int minRewardValue = 20;
     int maxRewardValue = 50;
 
-    /// Seconds; 0 or less: now, as when what is stored is no time.
+    /// Seconds; 0 or less: now, as when what is stored is no time. What a clock that was ahead has stored
+    /// gives way to an interval from now.
     double TimeUntilReward() const {
         const auto next = unpacked_time(Preferences::text(variant.next_gift));
-        return next ? static_cast<double>(*next - Time::utc_milliseconds()) / 1000 : 0;
+        if (!next) return 0;
+        const std::int64_t wait = *next - Time::utc_milliseconds();
+        if (wait <= interval()) return static_cast<double>(wait) / 1000;
+        ResetNextRewardTime();
+        return static_cast<double>(interval()) / 1000;
     }
     bool CanRewardNow() const { return TimeUntilReward() <= 0; }
     int GetRandomReward() const { return Random::range(minRewardValue, maxRewardValue + 1); }
-    void ResetNextRewardTime() {
-        const std::int64_t wait =
-            (rewardIntervalHours * 60 + rewardIntervalMinutes) * 60 + rewardIntervalSeconds;
-        Preferences::set(variant.next_gift, packed_time(Time::utc_milliseconds() + wait * 1000));
+    void ResetNextRewardTime() const {
+        Preferences::set(variant.next_gift, packed_time(Time::utc_milliseconds() + interval()));
+    }
+
+  private:
+    /// Milliseconds.
+    std::int64_t interval() const {
+        return ((rewardIntervalHours * 60 + rewardIntervalMinutes) * 60 + rewardIntervalSeconds) * 1000LL;
     }
 };
 

@@ -132,10 +132,14 @@ TEST_F(Frame, ThereIsAGiftEverySixHoursWhateverTheClockDoes) {
     EXPECT_EQ(packed_time(wall_clock), "-8584343812854775808");
     stored(packed_time(wall_clock + 2 * hour));
     EXPECT_EQ(gift.TimeUntilReward(), 2 * 3600);
-    stored(packed_time(wall_clock + 100 * hour));
     screens().dailyRewardBtn->set_active(true);
     frames(1);
-    EXPECT_EQ(screens().dailyRewardBtnText->text, "奖励在 04:00:00") << "the hours of the day";
+    EXPECT_EQ(screens().dailyRewardBtnText->text, "奖励在 02:00:00");
+
+    stored(packed_time(wall_clock + 100 * hour));  // by a clock that was wrong
+    frames(1);
+    wall_clock += 5 * hour;
+    EXPECT_EQ(gift.TimeUntilReward(), 3600) << "one interval after it was put right";
 
     stored(packed_time(wall_clock));
     screens().GrabDailyReward();
@@ -187,6 +191,22 @@ TEST_F(Frame, ACharacterIsBoughtChosenAndStaysChosen) {
     start();
     EXPECT_EQ(CharacterManager<variant>::Instance->CurrentCharacterIndex(), 1);
     EXPECT_TRUE(animals.owns(1));
+}
+
+TEST_F(Frame, TheCharactersButtonsFollowThePurse) {
+    screens().ShowCharacterSelectionScene();
+    frames(2);
+    Carousel<variant>& row = *first_of<Carousel<variant>>();
+    // As after a small swipe that snapped back.
+    row.currentCharacter = row.lastCurrentCharacter = row.listCharacter[1];
+    frames(1);
+    EXPECT_TRUE(row.lockButton->object().active());
+    screens().CloseCharacterSelectionScene();
+    CoinManager<variant>::Instance->AddCoins(60);
+    screens().ShowCharacterSelectionScene();
+    frames(1);
+    EXPECT_FALSE(row.lockButton->object().active());
+    EXPECT_TRUE(row.unlockButton->object().active());
 }
 
 TEST_F(Frame, OneSoundOverlapsSevenTimesAtMost) {
