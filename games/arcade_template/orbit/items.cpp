@@ -25,7 +25,7 @@ void play(arcade::NamedSound SpindrelSoundManager::*sound) {
 
 void SpindrelRangeCollect::on_trigger_enter(const Contact& contact) {
     Object& other = contact.other;
-    if (other.doomed()) return;
+    if (other.doomed() || object().parent()->need<SpindrelPlayerController>().isDead) return;
     if (other.tag() == "Food") {
         SpindrelScoreManager::Instance->AddScore(1);
         play(&SpindrelSoundManager::coin);

@@ -119,16 +119,20 @@ TEST_F(Flight, AHitEndsTheRunOnceAndNoPointsComeAfterIt) {
 }
 
 TEST_F(Flight, AHoleEndsItOnceTooAndTheCraftFallsOn) {
-    open();
-    const int runs = MagluntGameManager::GameCount();
-    dig(1);
-    pass_seconds(3);
-    EXPECT_FALSE(playing());
-    EXPECT_LT(craft().transform().position().y, 0);
-    const int points = score();
-    pass_seconds(6);
-    EXPECT_EQ(score(), points);
-    EXPECT_EQ(MagluntGameManager::GameCount(), runs + 1);
+    // Wherever the last pack is by then: it is taken back, and no longer counts.
+    for (const double flown : {1.6, 1.8, 2.0, 2.2}) {
+        open();
+        const int runs = MagluntGameManager::GameCount();
+        pass_seconds(flown);
+        dig(-60);
+        for (int i = 0; i < 180 && playing(); ++i) frames(1);
+        ASSERT_FALSE(playing());
+        const int points = score();
+        pass_seconds(6);
+        EXPECT_LT(craft().transform().position().y, 0);
+        EXPECT_EQ(score(), points) << flown;
+        EXPECT_EQ(MagluntGameManager::GameCount(), runs + 1);
+    }
 }
 
 TEST_F(Flight, LasersShootTheWayFreeAndCarryOverHolesUntilTheyEnd) {

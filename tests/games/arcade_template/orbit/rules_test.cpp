@@ -130,7 +130,10 @@ TEST_F(SpindrelField, ATouchEndsTheRunOnce) {
     pass_seconds(0.1);
     EXPECT_TRUE(creature().isDead);
     EXPECT_TRUE(Game::enemys.empty()) << "all of them vanish";
+    const vec2 place = rig().transform().to_local(creature().transform().position());
+    put(foods()[1](), place);
     pass_seconds(1.5);
+    EXPECT_EQ(SpindrelScoreManager::Instance->Score(), 0) << "it eats no more";
     EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::Playing);
     pass_seconds(1);
     EXPECT_EQ(Game::Instance->GameState(), SpindrelGameState::GameOver);
