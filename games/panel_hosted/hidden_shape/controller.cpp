@@ -89,6 +89,7 @@ Sequence HSGGameController::UpdateLevel() {
 }
 
 void HSGGameController::ChooseAnswer(Object& answerButton) {
+    if (Time::scale() == 0) return;
     const bool right = answerButton.at("Text").need<Label>().text == shapeHolder->name();
     set_answers(false, nullptr);
     answerButton.need<Animator>().play(right ? "ButtonCorrect" : "ButtonWrong");

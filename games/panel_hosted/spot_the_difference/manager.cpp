@@ -5,7 +5,6 @@
 #include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
-#include "engine/scene/time.h"
 #include "games/common/texts.h"
 #include "hub/common_tool.h"
 #include "hub/game.h"

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/assets/bundle.h"
+#include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/common/countdown.h"
 #include "games/panel_hosted/spot_the_difference/scenes.h"
@@ -63,7 +64,8 @@ class FindingFaultManager : public Component {
     /// Opens the next pair's pictures, so that they are read while nothing else is to do and it appears
     /// without a halt.
     void prepare_next();
-    bool running() const { return IsGame; }
+    /// Whether the clock runs, and taps count: not while the host holds the game.
+    bool running() const { return IsGame && Time::scale() != 0; }
 
   private:
     void show_pair();

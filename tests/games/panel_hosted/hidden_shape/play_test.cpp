@@ -22,6 +22,10 @@ void answer(Script& game, bool right) {
 TEST(HSGGamePlay, NamingAllShapesWinsWithPointsThatGrow) {
     Script game({"HSGGame", "--size", "400x300"});
     start(game);
+    game.say("GameStopOrPlay 0");
+    answer(game, false);  // counts for nothing while the host holds the game
+    game.frames(2);
+    game.say("GameStopOrPlay 1");
     for (int shape = 1; shape <= 36; ++shape) {
         answer(game, shape != 3);  // a mistake costs its own points alone
         game.seconds(2.2);

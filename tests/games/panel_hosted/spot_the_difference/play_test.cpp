@@ -47,6 +47,10 @@ TEST(FindingFaultPlay, WrongTapsCostTheTimeAndFoundDifferencesNone) {
     game.click("Button_StartGame");
     game.seconds(1);
     const Seen difference = parts(game, "Left/Picture/Difference").at(0);
+    game.say("GameStopOrPlay 0");
+    find(game, difference);
+    EXPECT_EQ(game.text("Text_Level"), "5") << "held by the host";
+    game.say("GameStopOrPlay 1");
     for (int tap = 0; tap < 20; ++tap) find(game, difference);
     EXPECT_GE(seconds_left(game), 177);
 
