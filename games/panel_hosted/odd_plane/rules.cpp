@@ -1,5 +1,6 @@
 #include "games/panel_hosted/odd_plane/rules.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/storage/preferences.h"
@@ -32,7 +33,8 @@ void Progress::win() {
 
 Progress Progress::load() {
     Progress stored;
-    stored.CreatCount = Preferences::integer("PlaneAllianceCreatCount", fewest_planes);
+    stored.CreatCount = std::clamp(Preferences::integer("PlaneAllianceCreatCount", fewest_planes),
+                                   fewest_planes, most_planes);
     stored.Mass = Preferences::real("PlaneAllianceMass", first_drag);
     stored.WriteIndex = Preferences::integer("PlaneAllianceWriteIndex");
     stored.Score = Preferences::integer("PlaneAllianceScore");

@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
+#include "engine/storage/preferences.h"
 #include "games/panel_hosted/odd_plane/rules.h"
+#include "tests/engine/engine_fixture.h"
 
 namespace vt::odd_plane {
 namespace {
@@ -20,6 +20,15 @@ TEST(PlaneAllianceProgress, EachWinIsWorthOnePointOverAllDragsAndCycles) {
     progress.lose();
     EXPECT_EQ(progress.CreatCount, fewest_planes);
     EXPECT_EQ(progress.Score, 0);
+}
+
+struct PlaneAllianceStore : EngineTest {};
+
+TEST_F(PlaneAllianceStore, AnOddCountOfPlanesIsTheNearestThatThereIs) {
+    for (const auto& [stored, planes] : {std::pair(-5, 4), {7, 7}, {2'000'000'000, 12}}) {
+        Preferences::set("PlaneAllianceCreatCount", stored);
+        EXPECT_EQ(Progress::load().CreatCount, planes);
+    }
 }
 
 }  // namespace
