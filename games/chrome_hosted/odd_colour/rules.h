@@ -17,9 +17,9 @@ constexpr int side_of(int level) {
 constexpr int worth_of(int level, int difficulty) {
     return side_of(level) * (difficulty + 1);
 }
-/// The seconds for a pick.
+/// The seconds for a pick: never none.
 constexpr int timer_of(int difficulty) {
-    return 4 - difficulty;
+    return difficulty < 3 ? 4 - difficulty : 1;
 }
 
 /// Whether a screen, which knows 256 steps of red, green and blue, shows both as the same.

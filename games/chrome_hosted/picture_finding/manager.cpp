@@ -95,7 +95,8 @@ void ClickHappy_GameManager::Init() {
     choose_grid(level);
     const int cells = static_cast<int>(itemVos.size());
     LevelRandomItemVos = LevelRandom(skin_.size(), cells);
-    currentID = LevelRandomItemVos[Random::range(0, cells)];
+    currentID = Random::pick(LevelRandomItemVos);
+    fill_up(LevelRandomItemVos, cells, currentID);
     object().at("Canvas/ChooseImg").need<ClickHappy_ChooseImg>().show(currentID, picture_of(currentID));
     run(load_pictures());
 }

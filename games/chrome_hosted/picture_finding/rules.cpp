@@ -17,8 +17,15 @@ std::vector<int> LevelRandom(int pictures_in_skin, int cells) {
     std::vector<int> pictures(pictures_in_skin);
     std::iota(pictures.begin(), pictures.end(), 0);
     ListRandom(pictures);
-    pictures.resize(cells);
+    pictures.resize(std::min(cells, pictures_in_skin));
     return pictures;
+}
+
+void fill_up(std::vector<int>& pictures, int cells, int target) {
+    const auto wanted = static_cast<std::size_t>(cells);
+    if (pictures.size() == 1) pictures.resize(wanted, target);  // there is no other
+    for (std::size_t i = 0; pictures.size() < wanted; ++i)
+        if (const int picture = pictures[i]; picture != target) pictures.push_back(picture);
 }
 
 void Round::start(const ClickHappyConfig& config) {

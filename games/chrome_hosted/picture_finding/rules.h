@@ -31,8 +31,10 @@ struct Outcome {
 
 /// Mixes pictures, given by their place in the skin.
 void ListRandom(std::vector<int>& pictures);
-/// The pictures of a run, one for each cell.
+/// The pictures of a run, one for each cell, or as many as the skin has.
 std::vector<int> LevelRandom(int pictures_in_skin, int cells);
+/// Where a skin has too few pictures, those that aren't the target come again.
+void fill_up(std::vector<int>& pictures, int cells, int target);
 
 /// The state of one run.
 class Round {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
 namespace vt::picture_finding {
@@ -15,6 +16,19 @@ TEST(ClickHappyRules, EveryCellHasAPictureOfItsOwn) {
         ListRandom(dealt);
         ASSERT_EQ(std::set<int>(dealt.begin(), dealt.end()).size(), static_cast<std::size_t>(cells));
     }
+}
+
+TEST(ClickHappyRules, TheTargetIsThereOnceHoweverFewPicturesThereAre) {
+    for (const int pictures : {2, 5, 80, 81}) {
+        std::vector<int> dealt = LevelRandom(pictures, 81);
+        const int target = dealt.back();
+        fill_up(dealt, 81, target);
+        EXPECT_EQ(dealt.size(), 81u);
+        EXPECT_EQ(std::count(dealt.begin(), dealt.end(), target), 1) << pictures;
+    }
+    std::vector<int> dealt = LevelRandom(1, 9);
+    fill_up(dealt, 9, 0);
+    EXPECT_EQ(dealt, std::vector<int>(9, 0));
 }
 
 TEST(ClickHappyRules, ARunIsWonOrLostOnce) {
