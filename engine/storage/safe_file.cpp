@@ -3,8 +3,6 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <fstream>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/platform/log.h"
@@ -36,13 +34,16 @@ void settle_folder(const std::filesystem::path& path) {
 }  // namespace
 
 std::optional<std::string> SafeFile::read(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
     std::error_code error;
-    if (!file && !std::filesystem::exists(path, error) && !error) return std::nullopt;
-    std::ostringstream content;
-    content << file.rdbuf();
-    if (!file || content.bad()) throw std::runtime_error("can't read " + path.filename().string());
-    return content.str();
+    if (file < 0 && !std::filesystem::exists(path, error) && !error) return std::nullopt;
+    std::string content;
+    char block[1 << 14];
+    ssize_t got = -1;
+    while (file >= 0 && (got = ::read(file, block, sizeof block)) > 0) content.append(block, got);
+    ::close(file);
+    if (got < 0) throw std::runtime_error("can't read " + path.filename().string());
+    return content;
 }
 
 bool SafeFile::write(const std::filesystem::path& path, std::string_view content, bool through_power_cuts) {

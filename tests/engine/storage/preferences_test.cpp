@@ -106,6 +106,7 @@ TEST_F(PreferencesTest, WhatCantBeReadIsNeverReplaced) {
     engine.reset();
     EXPECT_TRUE(std::filesystem::is_symlink(file));
     EXPECT_FALSE(SafeFile::read(data_ / "preferences.json.copy"));
+    EXPECT_THROW(SafeFile::read(data_), std::runtime_error) << "a folder opens, and reading it fails";
 }
 
 }  // namespace
