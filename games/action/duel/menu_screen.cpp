@@ -81,6 +81,7 @@ void build_buttons(Object& main, DuelmarkPlayerUIManager& menu) {
     ui::icon_button(buttons, "Leave", "home", Style::plain).at(Corner::top_left, {28, -24}).click([&menu] {
         menu.LoadLeavingPanel();
     });
+    add_how_to_play(buttons, scene_name).at(Corner::bottom, {0, 30});
 }
 
 void build_leaving(Object& canvas, DuelmarkPlayerUIManager& menu) {
@@ -206,7 +207,6 @@ Object& build_menu() {
         .size(1200, 200)
         .at(Corner::top, {0, -60})
         .with([](Label& label) { letter(label, 18); });
-    add_how_to_play(main, scene_name).at(Corner::bottom, {0, 30});
     build_buttons(main, menu);
     ui::icon_button(main, "Music", "music", Style::plain).at(Corner::top_right, {-28, -24}).click([] {
         DuelmarkPlayerLoadingManager::Instance()->Button_MusicOnClick();
