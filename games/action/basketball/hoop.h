@@ -13,11 +13,11 @@ enum Order {
     spot_order,
     board_order,
     back_net_order,
-    star_order,
     falling_order,
     front_net_order,
     ring_order,
     banner_order,
+    star_order,
     rising_order,
     caught_order
 };
