@@ -133,9 +133,7 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickReleased() {
     if (currentLine) {
         const int count = currentLine->GetPointsCount();
         if (count == 0 || (count <= 2 && !currentTool->roundedEdges)) {
-            --contents().currentSortingOrder;
-            shown_history().RemoveLastElement();
-            destroy(currentLine->object());
+            discard_stroke();
         } else {
             if (count <= 2) currentLine->become_dot();
             currentLine->finish();
@@ -146,8 +144,19 @@ void DrawingAndColoring_GameManager::LineFeatureOnClickReleased() {
 }
 
 void DrawingAndColoring_GameManager::end_stroke() {
-    if (currentLine) currentLine->finish();
+    if (!currentLine) return;
+    // So short a one was a finger that another one followed at once.
+    if (currentLine->GetPointsCount() < 3)
+        discard_stroke();
+    else
+        currentLine->finish();
     currentLine = nullptr;
+}
+
+void DrawingAndColoring_GameManager::discard_stroke() {
+    --contents().currentSortingOrder;
+    shown_history().RemoveLastElement();
+    destroy(currentLine->object());
 }
 
 void DrawingAndColoring_GameManager::StampFeatureOnClickBegan(vec2 place) {

@@ -87,6 +87,7 @@ class DrawingAndColoring_GameManager : public SingletonComponent<DrawingAndColor
     void use_at_press(void (DrawingAndColoring_GameManager::*action)(vec2 place));
     void LineFeatureOnClickBegan();
     void LineFeatureOnClickReleased();
+    void discard_stroke();
     void StampFeatureOnClickBegan(vec2 place);
     void FillFeatureOnClickBegan(vec2 place);
     void SetCursorClickSize();

@@ -108,18 +108,24 @@ class DrawingFaults : public DrawingGame {};
 
 TEST_F(DrawingFaults, AKeyOrASecondFingerEndsAStrokeWhereItStands) {
     const vec2 middle = place("Sheet");
+    const auto begin_stroke = [&] {
+        game_.press(middle.x + 50, middle.y, finger);
+        for (const float way : {20.0f, 40.0f, 60.0f}) {
+            game_.frames(1);
+            game_.move(middle.x + 50, middle.y + way, finger);
+        }
+        game_.frames(1);
+    };
     press_button("Tools/pencil");
     tap(middle, finger);
-    game_.press(middle.x + 50, middle.y, finger);
-    game_.frames(1);
+    begin_stroke();
     game_.press(middle.x, middle.y + 90, 2);
     game_.frames(5);
     EXPECT_EQ(drawn_on("fish"), 2u) << "the second finger draws nothing";
     game_.release(finger);
     game_.release(2);
     game_.frames(5);
-    game_.press(middle.x + 50, middle.y, finger);
-    game_.frames(1);
+    begin_stroke();
     game_.say(":key right");
     game_.frames(3);
     game_.release(finger);
@@ -129,6 +135,24 @@ TEST_F(DrawingFaults, AKeyOrASecondFingerEndsAStrokeWhereItStands) {
         EXPECT_EQ(drawn_on("fish"), left);
         press_button("UndoButton");
     }
+    EXPECT_EQ(drawn_on("fish"), 0u);
+}
+
+TEST_F(DrawingFaults, TwoFingersThatZoomLeaveNothingToUndo) {
+    const vec2 middle = place("Sheet");
+    press_button("Tools/pencil");
+    tap(middle, finger);
+    for (const int between : {0, 1, 10}) {
+        game_.press(middle.x + 50, middle.y, finger);
+        game_.frames(between);
+        game_.press(middle.x, middle.y + 90, 2);
+        game_.frames(5);
+        game_.release(finger);
+        game_.release(2);
+        game_.frames(5);
+        EXPECT_EQ(drawn_on("fish"), 1u) << between;
+    }
+    press_button("UndoButton");
     EXPECT_EQ(drawn_on("fish"), 0u);
 }
 
