@@ -117,9 +117,9 @@ void TowersGameManager::on_started() {
 
 void TowersGameManager::on_frame() {
     if (!playing()) return;
-    if (fallen_ && !fallen_->down)
+    if (fallen_)
         GameOver();
-    else if (!dropping && Input::pointer().pressed)
+    else if (!dropping && Input::pointer().pressed && is_in_view(*previousObstacle))
         DropObstacle();
 }
 
@@ -157,6 +157,7 @@ void TowersGameManager::CreateFirstObstacle() {
 
 void TowersGameManager::CreateNewObstacle() {
     dropping = false;
+    if (fallen_ == previousObstacle) fallen_ = nullptr;  // behind the menu it met the tower after all
     if (currentObstacleIndex == towerSize) {
         const float seconds = show_finished_tower();
         ResetTower();
@@ -175,8 +176,9 @@ void TowersGameManager::ResetTower() {
 }
 
 void TowersGameManager::fell(TowersObstacle& block) {
-    if (playing() || !block.down) fallen_ = block;
-    if (playing()) GameOver();
+    if (fallen_ || (!playing() && block.down)) return;
+    fallen_ = block;
+    if (playing()) block.down = true;
 }
 
 void TowersGameManager::GameOver() {

@@ -73,8 +73,9 @@ class TowersGameManager : public SingletonComponent<TowersGameManager> {
     void ResetTower();
     void RestartGame();
 
-    /// A block that belongs on the tower lies on the floor, which ends the game. One that misses the tower
-    /// behind the menu does so when play goes on: no other would come.
+    /// A block that belongs on the tower lies on the floor, which ends the game, unless the tower's last
+    /// block lands in the same step. One that misses the tower behind the menu ends it when play goes on: no
+    /// other would come.
     void fell(TowersObstacle& block);
     /// The block that ended the game, or is about to.
     TowersObstacle* fallen() const { return fallen_.get(); }

@@ -81,6 +81,10 @@ void show_new_block(TowersObstacle& block, float after) {
     scale_to(storey, 1, 0.22f).ease(ease::out_back).delay(after);
 }
 
+bool is_in_view(TowersObstacle& block) {
+    return model_of(block).transform().local_scale().x > 0;
+}
+
 void show_landing(TowersObstacle& block) {
     const vec3 place = block.transform().position();
     const float bottom = place.y - block_size.y / 2 + 0.1f;

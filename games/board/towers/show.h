@@ -11,6 +11,8 @@ class TowersObstacle;
 
 /// A new block springs up, after a while.
 void show_new_block(TowersObstacle& block, float after = 0);
+/// It has begun to.
+bool is_in_view(TowersObstacle& block);
 void show_landing(TowersObstacle& block);
 /// The tower's blocks burst one after another, from the top down, while the view sinks to the next tower.
 /// Returns the seconds until the last is gone.

@@ -31,7 +31,7 @@ class Towers : public EngineTest {
         block.movingSpeed = 0;
         block.transform().set_position({x, block.yPos, 10});
         tap();
-        pass_seconds(0.9);
+        pass_seconds(1.3);  // until the next one shows
     }
     void stack(int blocks) {
         for (int i = 0; i < blocks; ++i) drop(0);
@@ -121,6 +121,30 @@ TEST_F(Towers, AMissBehindTheMenuCountsWhenPlayResumes) {
     ASSERT_EQ(state(), TowersGameState::MENU);
     tap();
     EXPECT_EQ(state(), TowersGameState::GAMEOVER) << "no other block would come";
+}
+
+TEST_F(Towers, AFinishedTowerCountsThoughABlockFellWithItsLast) {
+    stack(size() - 1);
+    game().fell(*all_tagged("Obstacle")[1]->get<TowersObstacle>());
+    game().CreateNewObstacle();  // as the last block does when it lands in the same step
+    frames(10);
+    EXPECT_EQ(state(), TowersGameState::PLAYING);
+    EXPECT_EQ(game().moving()->index, 0);
+}
+
+TEST_F(Towers, ABlockIsDroppedOnlyOnceItShows) {
+    stack(size() - 1);
+    TowersObstacle& last = *game().moving();
+    last.movingSpeed = 0;
+    last.transform().set_position({0, last.yPos, 10});
+    tap();
+    for (int i = 0; i < 120 && game().moving()->index > 0; ++i) frames(1);
+    ASSERT_EQ(game().moving()->index, 0);
+    tap();
+    EXPECT_TRUE(game().moving()->waitingToDrop) << "the finished tower still bursts";
+    pass_seconds(1);
+    tap();
+    EXPECT_FALSE(game().moving()->waitingToDrop);
 }
 
 }  // namespace
