@@ -28,18 +28,20 @@ BS_GameManager& need_manager() {
     return object.add<BS_GameManager>();
 }
 
-/// Toys at the lower corners, as large as the sides allow. They stand on the screen's edge, below cutouts
-/// too.
+/// Toys at the lower corners, as large as there is room beside what stands in the middle, or below it. They
+/// stand on the screen's edge, below cutouts too.
 class Scenery : public Component {
   public:
     float middle = 800;  // what the middle of the screen needs
+    Ref<Rect> above;     // a part of the other canvas, if they may stand below it
 
     void on_frame() override {
-        const float width = need<Rect>().size().x;
-        if (width == width_) return;
-        width_ = width;
+        const vec2 room = need<Rect>().size();
+        const float beside = (room.x - middle) / 2;
+        const float below = above ? room.y / 2 + above->transform().local_position().y + above->low().y : 0;
+        constexpr vec2 usual(620, 420);
+        const vec2 size = usual * std::min(std::max(beside / usual.x, below / usual.y), 1.45f);
         const vec4 cut = Surface::insets() / need<Canvas>().scale();
-        const vec2 size = vec2(620, 420) * std::clamp((width - middle) / 2 / 620, 1.0f, 1.45f);
         place("Left", size, {-cut.x, -cut.y});
         place("Right", size, {cut.z, -cut.y});
     }
@@ -50,17 +52,21 @@ class Scenery : public Component {
         part.set_size(size);
         part.set_position(position);
     }
-
-    float width_ = 0;  // of the canvas then
 };
 
-Object& build_screen(float middle) {
-    add_camera();
+void add_scenery(float middle, Object* above = nullptr) {
     Object& scenery = ui::canvas("Scenery", -1);
     ui::image(scenery, "Left", game_picture("village_left")).at(Corner::bottom_left);
     ui::image(scenery, "Right", game_picture("village_right")).at(Corner::bottom_right);
     for (UiPart* part : scenery.all_in_children<UiPart>(true)) part->takes_presses = false;
-    scenery.add<Scenery>().middle = middle;
+    scenery.add<Scenery>([&](Scenery& toys) {
+        toys.middle = middle;
+        if (above) toys.above = above->need<Rect>();
+    });
+}
+
+Object& build_screen() {
+    add_camera();
     return ui::canvas("Canvas");
 }
 
@@ -109,7 +115,7 @@ void build_rule(Object& canvas) {
 
 void build_home() {
     BS_GameManager& manager = need_manager();
-    Object& canvas = build_screen(1240);
+    Object& canvas = build_screen();
     build_heading(canvas, "小球滚滚");
     Object& modes = ui::row(canvas, "Modes", 80).size(1300, 560).at(Corner::centre, {0, -20});
     const Tile wood{.kind = Kind::solid}, start{.kind = Kind::start_up, .fixed = true};
@@ -123,6 +129,7 @@ void build_home() {
     build_mode(modes, "Rotation", "滑一滑，转一转", turns, "hand_tap", {70, 10},
                [&manager] { manager.LoadRotationModePacks(); });
     build_rule(canvas);
+    add_scenery(1060);
     auto sound = round_button(canvas, "SoundButton", "sound").at(Corner::top_right, {-32, -24});
     BS_SoundButton& button = sound.object().add<BS_SoundButton>([](BS_SoundButton& button) {
         button.soundButtonEnabled = ui::icon_picture("sound");
@@ -133,28 +140,32 @@ void build_home() {
 
 void build_packs() {
     BS_GameManager& manager = need_manager();
-    Object& canvas = build_screen(1900);
+    Object& canvas = build_screen();
     build_heading(canvas, "选关卡");
     build_back_button(canvas, [&manager] { manager.LoadHomeScene(); });
-    ui::row(canvas, "ButtonsPanel", 50).size(1940, 660).at(Corner::centre, {0, -50});
+    Object& packs = ui::row(canvas, "ButtonsPanel", 50).size(1940, 660).at(Corner::centre, {0, -50});
+    add_scenery(1940, &packs);
     canvas.add<BS_SelectLevelPack>();
 }
 
 void build_levels() {
     BS_GameManager& manager = need_manager();
-    Object& canvas = build_screen(1640);
+    Object& canvas = build_screen();
     build_heading(canvas, "关卡 " + std::to_string(BS_GameManager::currentPack));
     build_back_button(canvas, [&manager] { manager.LoadSelectLevelPackScene(); });
     const bool many = BS_GameManager::currentMode_maxLevels > 20;
-    ui::grid(canvas, "Buttons-Panel", vec2(many ? 172 : 210), vec2(many ? 32 : 44), many ? 8 : 5)
-        .size(1800, many ? 990 : 980)
-        .at(Corner::top, {0, -194});
+    Object& levels =
+        ui::grid(canvas, "Buttons-Panel", vec2(many ? 172 : 210), vec2(many ? 32 : 44), many ? 8 : 5)
+            .size(1800, many ? 990 : 980)
+            .at(Corner::top, {0, -194});
+    add_scenery(many ? 1640 : 1260, &levels);
     canvas.add<BS_SelectLevel>();
 }
 
 void build_play() {
     BS_GameManager& manager = need_manager();
-    Object& canvas = build_screen(800);
+    Object& canvas = build_screen();
+    add_scenery(800);
     Object& sign = build_sign(canvas);
     ui::text(sign, "LevelPackText", "", 60, dark_wood).size(300, 120).at(Corner::left, {50, 0});
     ui::text(sign, "LevelText", "", 84, dark_wood)
