@@ -1,6 +1,8 @@
 // Draw each figure in one stroke: twelve worlds of fifty figures, and the way to them.
+#include <algorithm>
+
 #include "engine/draw/camera.h"
-#include "engine/draw/surface.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/make_part.h"
 #include "games/common/how_to_play_plate.h"
 #include "games/level_packs/one_stroke/picture.h"
@@ -71,18 +73,25 @@ void build_sign(Object& list) {
     sign.add<Group>().opacity = 0.8f;  // as what is locked
 }
 
+/// Seven columns on a long screen, else five, in cells that leave the title and the line below free.
+ui::Made<Grid> add_world_grid(Object& screen, vec2 canvas) {
+    const vec2 room = canvas - vec2(40, 2 * head_height);
+    const bool wide = canvas.x > 1.85f * canvas.y;
+    const int columns = wide ? 7 : 5;
+    const float gap = wide ? 46 : 36;
+    const vec2 cell = wide ? vec2(std::min(360.0f, (room.x - 6 * gap) / 7), 430)
+                           : vec2(360, std::min(330.0f, (room.y - 2 * gap) / 3));
+    return ui::grid(screen, "Worlds", cell, vec2(gap), columns).fill({20, head_height, 20, head_height});
+}
+
 Object& build_worlds(Object& canvas, OneLine_UIController& menu) {
     Object& screen = ui::box(canvas, "WorldScreen").fill();
     Object& title = ui::plate(screen, "Title").size(760, 116).at(Corner::top, {0, -24});
     words(title, "Total", {330, 100}, Corner::right, {-24, 0}, 56, look::gold);
     words(title, "Name", {330, 100}, Corner::left, {24, 0}, 66, Color::white).text = "一笔画";
-    const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    const vec2 cell(360, wide ? 430 : 330);
-    ui::grid(screen, "Worlds", cell, vec2(wide ? 46.0f : 36.0f), wide ? 7 : 5)
-        .fill({20, head_height, 20, head_height})
-        .keep(menu.packagesContent);
+    auto worlds = add_world_grid(screen, canvas.need<Rect>().size()).keep(menu.packagesContent);
     for (int world = 1; world <= OneLine_LevelData::worlds; ++world)
-        build_world(*menu.packagesContent, menu, world, cell.y);
+        build_world(*menu.packagesContent, menu, world, worlds->cell.y);
     build_sign(*menu.packagesContent);
     add_how_to_play(screen, "OneLineSelection").at(Corner::bottom, {0, 24});
     return screen;
@@ -123,6 +132,7 @@ void build_selection() {
     Object::make("Camera").add<Camera>();
     Object::make("Progress").add<OneLine_PlayerData>();
     Object& canvas = ui::canvas("Canvas");
+    canvas.need<Canvas>().lay_out();  // what it holds depends on its size
     auto& menu = canvas.add<OneLine_UIController>();
     menu.worldScene = build_worlds(canvas, menu);
     menu.levelScreen = build_levels(canvas, menu);
