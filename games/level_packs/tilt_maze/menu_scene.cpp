@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
-#include "engine/draw/surface.h"
+#include "engine/ui/canvas.h"
 #include "games/common/how_to_play_plate.h"
 #include "games/level_packs/tilt_maze/level_buttons.h"
 #include "games/level_packs/tilt_maze/maze_level.h"
@@ -95,9 +95,10 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
         .at(Corner::top_left, {30, -26})
         .click([&game] { game.ShowMainMenu(); })
         ->sounds = false;
-    const bool wide = Surface::screen_size().x > 1.85f * Surface::screen_size().y;
-    Object& list =
-        ui::grid(menu, "Levels", level_size, wide ? vec2(84, 84) : vec2(16, 110), 10).fill({20, 30, 20, 190});
+    constexpr int columns = 10;
+    const float spare = canvas.need<Rect>().size().x - columns * level_size.x;
+    const vec2 gap(std::min(84.0f, spare / (columns + 1)), 110);
+    Object& list = ui::grid(menu, "Levels", level_size, gap, columns).fill({20, 30, 20, 190});
     for (int number = 1; number <= static_cast<int>(game.levels.size()); ++number)
         build_level_button(list, game, number);
 }
@@ -105,6 +106,7 @@ void build_levels(Object& canvas, FindHoleGameMenus& game) {
 void build_menu() {
     add_camera(nullptr, 5.6f);
     Object& canvas = ui::canvas("Canvas");
+    canvas.need<Canvas>().lay_out();  // what it holds depends on its size
     auto& game = add_game("Menus");
     game.levels = load_mazes();
     build_main(canvas, game);
