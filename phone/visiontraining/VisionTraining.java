@@ -25,8 +25,7 @@ public final class VisionTraining {
 
     /**
      * Starts the system, which then waits for messages. With a display it appears in the window of SDL's activity, once
-     * that is there; without one it runs in a thread of its own. Set currentActivity before: the results of an acuity
-     * test that was cut off reach it at once. One whose upload was cut off comes again, the same to the letter.
+     * that is there; without one it runs in a thread of its own.
      *
      * @param content the folder of the built content
      * @param data the folder where scores and choices are kept
