@@ -53,22 +53,32 @@ void FindHoleLevelRotate::click(float degrees) {
     hub::play("MazeCog", std::clamp(0.25f + degrees / 8, 0.25f, 0.8f));
 }
 
-void Steering::on_pointer_down(const PointerEvent& event) {
-    if (!wheel->active()) return;
-    held_ = true;
+void Steering::take(const PointerEvent& event) {
+    finger_ = event.id;
     place_ = event.position;
     wheel->take(place_);
+}
+
+void Steering::on_pointer_down(const PointerEvent& event) {
+    if (!wheel->active()) return;
+    take(event);
     hub::play("MazeGrip", 0.6f);
 }
 
 void Steering::on_drag(const PointerEvent& event) {
     if (!wheel->active()) return;
+    if (!finger_) take(event);  // the other one was lifted
+    if (finger_ != event.id) return;
     place_ = event.position;
     wheel->RotateWheel(place_);
 }
 
+void Steering::on_pointer_up(const PointerEvent& event) {
+    if (finger_ == event.id) finger_.reset();
+}
+
 void Steering::on_frame() {
-    const bool held = held_ && wheel->active();
+    const bool held = finger_ && wheel->active();
     const vec2 away = place_ - Camera::main()->to_screen(wheel->transform().position());
     if (held && glm::length(away) > 1) {
         const float turn = std::atan2(away.y, away.x);

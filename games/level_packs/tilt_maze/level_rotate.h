@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/physics/body2.h"
 
 namespace vt::tilt_maze {
@@ -38,11 +40,13 @@ class Steering : public Component {
 
     void on_pointer_down(const PointerEvent& event) override;
     void on_drag(const PointerEvent& event) override;
-    void on_pointer_up(const PointerEvent&) override { held_ = false; }
+    void on_pointer_up(const PointerEvent& event) override;
     void on_frame() override;
 
   private:
-    bool held_ = false;
+    void take(const PointerEvent& event);
+
+    std::optional<int> finger_;  // the one that steers: the last that was put down
     vec2 place_{0};
 };
 

@@ -1,5 +1,6 @@
 // How a level ends, what is stored, and how the maze follows the finger.
 #include "engine/draw/camera.h"
+#include "engine/input/pointer_event.h"
 #include "engine/storage/preferences.h"
 #include "engine/ui/image.h"
 #include "games/level_packs/framework/level_text.h"
@@ -115,6 +116,28 @@ TEST_F(FindHole, TheWheelFollowsTheFingerTheShorterWay) {
     wheel.take(finger(0));
     pass_seconds(0.5);
     EXPECT_NEAR(angle(), 40, 0.5f) << "a press alone turns nothing";
+}
+
+TEST_F(FindHole, ASecondFingerSwingsNothing) {
+    begin(1);
+    const Transform& wheel = first_of<FindHoleLevelRotate>()->transform();
+    Steering& steering = *first_of<Steering>();
+    const vec2 middle = Camera::main()->to_screen(wheel.position());
+    const PointerEvent right{.id = 0, .position = middle + vec2(200, 0)};
+    const PointerEvent left{.id = 1, .position = middle - vec2(200, 0)};
+    const auto rest = [&](std::initializer_list<PointerEvent> fingers) {
+        for (int i = 0; i < 30; ++i) {
+            for (const PointerEvent& finger : fingers) steering.on_drag(finger);
+            frames(1);
+        }
+        EXPECT_NEAR(shorter_way(0, wheel.degrees().z), 0, 0.5f);
+    };
+    steering.on_pointer_down(right);
+    rest({right});
+    steering.on_pointer_down(left);
+    rest({left, right});
+    steering.on_pointer_up(left);
+    rest({right});
 }
 
 TEST(FindHoleText, FaultsAreNamed) {
