@@ -166,6 +166,7 @@ void HSGGameController::UpdateTime() {
 Sequence HSGGameController::GameOver(float delay) {
     isGameOver = true;
     co_await seconds(delay);
+    ShapeHolderPanel->set_active(false);  // it would stick out behind the result
     settlement->lost(static_cast<int>(std::ceil(scoreCount)));
     log_info("游戏结束");
 }
@@ -173,6 +174,7 @@ Sequence HSGGameController::GameOver(float delay) {
 Sequence HSGGameController::Victory(float delay) {
     isGameOver = true;
     co_await seconds(delay);
+    ShapeHolderPanel->set_active(false);
     settlement->passed(static_cast<int>(std::ceil(scoreCount)));
     log_info("恭喜过关");
 }
