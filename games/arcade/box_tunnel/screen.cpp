@@ -86,7 +86,8 @@ void make_scores(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIM
 }
 
 void make_texts(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIManager& hud) {
-    game.LevelText = ui::title(screen, "LevelText", "")
+    Object& names = ui::box(screen, "LevelNames").fill();
+    game.LevelText = ui::title(names, "LevelText", "")
                          .size(1000, 130)
                          .at(Corner::top, {0, -156})
                          .with([](Label& label) {
@@ -95,7 +96,7 @@ void make_texts(Object& screen, zr_GameManager& game, zr_Stylish& style, zr_UIMa
                          })
                          .part();
     style.LevelText = game.LevelText;
-    game.SubLevelText = ui::title(screen, "SubLevelText", "", Color::white)
+    game.SubLevelText = ui::title(names, "SubLevelText", "", Color::white)
                             .size(1000, 110)
                             .at(Corner::top, {0, -270})
                             .with(outline)
@@ -206,6 +207,7 @@ void make_pause_window(Object& screen, zr_GameManager& game, zr_UIManager& hud) 
         Clip(0.4f).scale({{0, 1}, {0.2f, 0.85f, ease::in_quad}, {0.4f, 1, ease::out_back}}));
     Object& window = ui::veil(screen, "PauseWindow").hidden();
     window.add<HoldsTime>([](HoldsTime& hold) { hold.set_enabled(false); });
+    window.add<ShowsAlone>([&](ShowsAlone& it) { it.behind = screen.at("LevelNames"); });
     game.PauseAnim = add_show_animation(window);
     Object& card = ui::card(window, "Card").size(880, 760).at(Corner::centre, {0, -30});
     hud.PMWindows = card.add<Animator>().state("change", change);
