@@ -68,6 +68,11 @@ void K_V_HomeViewController::CheckAndEnableWarning() {
                         dailyRewardViewController->IsRewardAvailable());
 }
 
+void K_V_HomeViewController::Settlement() {
+    if (isLocked) return;  // as above
+    show_result(*settlement, Score);
+}
+
 void K_V_HomeViewController::SettingBtn() {
     if (isLocked) return;
     isLocked = true;

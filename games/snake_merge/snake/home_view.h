@@ -26,7 +26,7 @@ class K_V_HomeViewController : public View {
     void RewardBtn();
     void SettingBtn();
     void CloseSettingViewBtn();
-    void Settlement() { show_result(*settlement, Score); }
+    void Settlement();
     void OnEnvironmentViewClose();
     void OnDailyRewardViewClose();
 
