@@ -91,10 +91,11 @@ Object& add_gift_button(Screens& screens, Object& front) {
 /// A block like those of the title, beside the picture of the run's end where there is one.
 Object& add_result(Screens& screens, Object& front, const Variant& variant) {
     constexpr vec2 size{620, 400};
-    const bool in_the_middle = variant.title_at_end || variant.shows_picture;
-    Object& row = ui::row(front, "Middle", 70)
-                      .size(1900, 540)
-                      .at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, in_the_middle ? 40 : -390});
+    const bool tight = variant.title_at_end;  // it just fits between the title and the buttons
+    const bool in_the_middle = tight || variant.shows_picture;
+    const float height = tight ? 10 : in_the_middle ? 40 : -390;
+    Object& row =
+        ui::row(front, "Middle", 70).size(1900, 540).at(vec2(0.5f, in_the_middle ? 0.5f : 1), {0, height});
     if (variant.shows_picture) screens.shareUI = add_share_ui(row);
     Object& block = ui::make<RoundBox>(row, "Result", size).with([&](RoundBox& box) {
         ui::raise(box, ui::Style::accent);
@@ -107,7 +108,7 @@ Object& add_result(Screens& screens, Object& front, const Variant& variant) {
         .with([](Label& label) { label.style.weight = Weight::bold; });
     ui::banner(block, "NewBest", "新纪录！", ui::Style::warm)
         .size(400, 124)
-        .at(vec2(0.5f, 0), {0, -16})
+        .at(vec2(0.5f, 0), {0, tight ? 40 : -16})
         .keep(screens.newBestScore);
     screens.newBestScore->transform().set_local_degrees({0, 0, -4});
     letter(screens.newBestScore->at("Text").need<Label>(), 7);
