@@ -17,7 +17,7 @@ float rise() {
 }
 
 Object& make_tip(Object& parent) {
-    Object& tip = ui::plate(parent, "Tip").size(1000, 130);
+    Object& tip = ui::plate(parent, "Tip").size(470, 180);
     tip.need<RoundBox>().takes_presses = false;
     ui::text(tip, "Text", "", look::text_size, Color::white).fill({30, 0, 30, 0});
     return tip;

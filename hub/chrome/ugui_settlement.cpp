@@ -189,7 +189,8 @@ UGUI_Settlement& add_result_panel() {
     build_result(ui::box(card, "Result").size(result_size).stacked(small_gap, vec4(0)));
     Object& leaders = ui::well(card, "Leaders").size(leaders_width, 0).stacked(6, vec4(leaders_edge));
     for (int place = 1; place <= leader_rows; ++place) build_leader(leaders, place);
-    ui::box(ugui_canvas(), "TipPerfabManager").object().add<TipPerfabManager>();
+    // Tips rise beside the card, which is narrow when there is something to say.
+    ui::box(ugui_canvas(), "TipPerfabManager").at(Corner::centre, {-640, 0}).object().add<TipPerfabManager>();
     return panel.add<UGUI_Settlement>();
 }
 
