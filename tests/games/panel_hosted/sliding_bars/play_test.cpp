@@ -136,7 +136,7 @@ TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
         game.seconds(1.5);
     }
     ASSERT_TRUE(game.shows("UGUI_Settlement"));
-    const std::string points = score();
+    const std::string points = game.text("Current_Text");
     EXPECT_NE(points, "0");
     EXPECT_THAT(game.record().ScoresList, ElementsAre(points));
     EXPECT_EQ(game.text("Highest_Text"), points);
