@@ -5,6 +5,7 @@
 
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/scene/time.h"
@@ -18,6 +19,11 @@ constexpr float still_clicks = 0.015f;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
+double hears_presses_from = 0;  // in real time
+
+bool hears_presses() {
+    return Time::real_now() >= hears_presses_from;
+}
 
 using Callback = void (Component::*)(const PointerEvent&);
 
@@ -71,6 +77,10 @@ struct Press {
 
 class PointerSystem : public System {
   public:
+    PointerSystem() { hears_presses_from = 0; }
+
+    void reset_for_run() override { hears_presses_from = 0; }
+
     void point() override {
         end_hidden();
         for (const PointerInput& input : Input::events()) {
@@ -90,6 +100,7 @@ class PointerSystem : public System {
     }
 
     void begin(const PointerInput& input) {
+        if (!hears_presses()) return Input::claim_for_ui(input.id);
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};
         const Found found = look_under(input.position);
@@ -159,8 +170,8 @@ class PointerSystem : public System {
         const Ref<Object> pressed = press.pressed;
         tell(pressed, &Component::on_pointer_up, press.event, true);
         // With two fingers on one button, the first click may have hidden or destroyed it.
-        const bool clicked =
-            !press.event.cancelled && pressed && over == pressed && pressed->active() && !pressed->doomed();
+        const bool clicked = !press.event.cancelled && hears_presses() && pressed && over == pressed &&
+                             pressed->active() && !pressed->doomed();
         if (clicked) tell(pressed, &Component::on_click, press.event);
         tell(press.over, &Component::on_pointer_exit, press.event);
     }
@@ -185,6 +196,9 @@ void PointerTargets::set_ui(Find find) {
 }
 void PointerTargets::set_world(Find find) {
     find_in_world = std::move(find);
+}
+void ignore_presses(float seconds) {
+    hears_presses_from = std::max(hears_presses_from, Time::real_now() + seconds);
 }
 std::unique_ptr<System> make_pointer_system() {
     return std::make_unique<PointerSystem>();

@@ -1,6 +1,7 @@
 // What comes over a screen and goes again.
 #include <algorithm>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/build.h"
 
@@ -13,6 +14,7 @@ void pop_up(Object& part) {
 
 void open_screen(Object& screen) {
     constexpr float seconds = 0.3f;
+    ignore_presses(seconds);
     screen.set_active(true);
     Group* group = screen.get<Group>();
     if (!group) group = &screen.add<Group>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -95,7 +96,10 @@ void FGUIManager::GameStart(GameConfig config) {
     if (Object* row = PanelPackage::find(*panel, "howToPlay"))
         show_how_to_play(*row, currentGameConfig.gameName);
     ShowChoices(*panel);
-    on_press(*panel, "startGame", [this] { currentGameConfig.startGameCallback(); });
+    on_press(*panel, "startGame", [this] {
+        ignore_presses();
+        currentGameConfig.startGameCallback();
+    });
 }
 
 void FGUIManager::ShowChoices(Object& panel) {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -35,6 +36,7 @@ void Screen::Transition(const TransitionInfo& info, bool back, bool immediate, b
         animation.OnAnimationFinished = nullptr;
         if (!show) animation.OnAnimationFinished += [this](Object&) { SetVisibility(false); };
         animation.Play();
+        ignore_presses(duration);
         if (immediate) SetVisibility(show);
     }
     info.onTransition();

@@ -1,7 +1,7 @@
 #include "games/level_packs/one_stroke/ui_controller.h"
 
-#include "engine/motion/tween.h"
 #include "engine/platform/log.h"
+#include "engine/ui/build.h"
 #include "games/level_packs/one_stroke/picture.h"
 #include "games/level_packs/one_stroke/player_data.h"
 #include "hub/game.h"
@@ -11,13 +11,6 @@ namespace vt::one_stroke {
 namespace {
 
 constexpr int open_ahead = 3;  // levels beyond the highest one crossed
-
-/// Grows to its size with a little spring.
-void open(Object& screen) {
-    screen.set_active(true);
-    screen.transform().set_local_scale(0.94f);
-    scale_to(screen, 1, 0.25f).ease(ease::out_back);
-}
 
 /// What is locked stays readable over the moving pattern.
 void set_open(const Object& tile, bool open) {
@@ -35,7 +28,7 @@ void OneLine_UIController::on_started() {
 void OneLine_UIController::EnableWorldScreen() {
     PrepareWorldScreen();
     levelScreen->set_active(false);
-    open(*worldScene);
+    ui::open_screen(*worldScene);
 }
 
 void OneLine_UIController::PrepareWorldScreen() {
@@ -65,7 +58,7 @@ void OneLine_UIController::EnableStageScreen(int indexWorld) {
     OneLine_LevelData::worldSelected = indexWorld;
     LevelScreenReader(indexWorld);
     worldScene->set_active(false);
-    open(*levelScreen);
+    ui::open_screen(*levelScreen);
 }
 
 void OneLine_UIController::LevelScreenReader(int indexWorld) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "tests/engine/engine_fixture.h"
@@ -115,6 +116,27 @@ TEST_F(PointerTargetsTest, TwoFingersClickAButtonThatGoesOnce) {
     for (int finger : {0, 1}) InputFeed::release(finger, {50, 0});
     frames(1);
     EXPECT_EQ(std::count(heard.begin(), heard.end(), "button:click"), 1);
+}
+
+TEST_F(PointerTargetsTest, WhileAScreenComesNeitherUiNorWorldHearsATap) {
+    struct Opening : Component {
+        void on_click(const PointerEvent&) override { ignore_presses(0.2f); }
+    };
+    button_.add<Opening>();
+    InputFeed::press(1, {50, 0});
+    tap(50);
+    heard.clear();
+    InputFeed::release(1, {50, 0});
+    tap(50);
+    InputFeed::press(0, {150, 0});
+    frames(1);
+    EXPECT_FALSE(Input::pointer().down) << "nor who polls it";
+    EXPECT_THAT(heard, ElementsAre("button:up"));
+    pass_seconds(0.2);
+    InputFeed::release(0, {150, 0});
+    tap(150);
+    frames(1);
+    EXPECT_THAT(heard, ElementsAre("button:up", "world:down", "world:up", "world:click"));
 }
 
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {

@@ -59,6 +59,7 @@ TEST(KnifeThrowPlay, FromTheGiftPastTheBossToAStrike) {
     EXPECT_TRUE(game.shows("NewBest"));
     EXPECT_THAT(game.record().ScoresList, IsEmpty());
 
+    game.seconds(0.3);  // until the panel stands
     game.click("GameOver/Card/Restart");
     game.seconds(1);
     EXPECT_EQ(game.text("Score"), "0");

@@ -25,7 +25,10 @@ class ChineseChessPlay : public testing::Test {
   protected:
     void begin(const char* mode, const char* level = nullptr) {
         game.seconds(0.8);
-        game.click(mode);
+        const Seen button = *game.find(mode);
+        game.tap(button.x, button.y);
+        game.frames(6);
+        if (level) game.tap(button.x, button.y);  // a second tap chooses no level
         game.seconds(0.5);
         if (level) game.click(level);
         game.seconds(1.5);

@@ -13,7 +13,10 @@ class GobangPlay : public testing::Test {
         game.seconds(0.8);
         game.click(mode);
         game.seconds(0.8);
-        game.click("Begin");
+        const Seen button = *game.find("Begin");
+        game.tap(button.x, button.y);
+        game.frames(6);
+        game.tap(button.x, button.y);  // a second tap places no stone
         game.seconds(0.5);
     }
     /// A crossing on the screen, as many cells from the middle.

@@ -23,8 +23,12 @@ class ColorChoicePlay : public testing::Test {
   protected:
     void SetUp() override {
         game_.seconds(2);
-        game_.click("startGame");
+        const Seen start = *game_.find("startGame");
+        game_.tap(start.x, start.y);
+        game_.frames(6);
+        game_.tap(start.x, start.y);  // a second tap picks no cell
         game_.seconds(0.5);
+        EXPECT_EQ(score(), 100);
     }
     bool over() { return game_.shows("PanelResult"); }
     int score() { return std::stoi(game_.text("value1")); }

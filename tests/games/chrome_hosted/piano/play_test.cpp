@@ -50,12 +50,13 @@ TEST_F(PianoGamePlay, WhoeverPlaysOnTheLineWinsPoints) {
 }
 
 TEST_F(PianoGamePlay, NotesPlayedFarTooEarlyBringNothingAndTheTuneEndsByItsClock) {
+    game_.seconds(0.3);  // a tap right after the start isn't heard
     for (int round = 0; round < 16; ++round) {
         for (const char* key : {"SOL3", "LA3", "SI3", "DO4", "RE4", "MI4", "FA4", "SOL4"}) tap(key);
         game_.seconds(0.4);
     }
     EXPECT_EQ(game_.children("Keyboard").size(), 27u) << "25 keys, their ground and the line are left";
-    game_.seconds(34);
+    game_.seconds(33.7);
     EXPECT_FALSE(game_.shows("PanelResult"));
     game_.seconds(2);
     ASSERT_TRUE(game_.shows("PanelResult"));

@@ -47,9 +47,12 @@ TEST_P(Screens, GoThereAndBack) {
     game.seconds(1);
     EXPECT_NE(game.text("Level"), "");
     EXPECT_EQ(left_of(game, "level"), middle);
-    // Back in the middle of a change leaves one screen.
+    // A second tap in the middle of a change is not heard.
     game.click("Back");
     game.frames(5);
+    game.click("Back");
+    game.seconds(1);
+    EXPECT_EQ(left_of(game, "levels"), middle);
     game.click("Back");
     game.seconds(1);
     EXPECT_EQ(left_of(game, "main"), middle);

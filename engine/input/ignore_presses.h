@@ -1,0 +1,9 @@
+#pragma once
+
+namespace vt {
+
+/// For so many real seconds no press is heard, nor a click of one that began before. A screen that comes asks
+/// for it until it stands: a second tap was meant for the one that leaves.
+void ignore_presses(float seconds = 0.25f);
+
+}  // namespace vt
