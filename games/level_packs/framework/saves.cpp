@@ -146,12 +146,29 @@ void LinePuzzleGame_SaveManager::Save() {
     StoredText::write_in_play(SaveFilePath(), LinePuzzleGame_Utilities::ConvertToJsonString(all));
 }
 
+/// A damaged member comes from the last good copy, the others as they are.
+Json LinePuzzleGame_SaveManager::read_members() {
+    Json members = Json::object();
+    bool damaged = false;
+    StoredText::read_or_copy(SaveFilePath(), [&](const std::string& text) {
+        const std::optional<Json> document = parse_json(text);
+        bool whole = document && (document->is_object() || document->is_null());
+        if (whole)
+            for (const auto& [id, member] : document->items()) {
+                whole &= member.is_object();
+                if (member.is_object() && !members.contains(id)) members[id] = member;
+            }
+        damaged |= !whole;
+        return whole;
+    });
+    if (damaged) save_soon();
+    return members;
+}
+
 std::optional<Json> LinePuzzleGame_SaveManager::LoadSave(const std::string& saveId) {
-    if (!loadedSave) loadedSave = read(SaveFilePath(), [](const std::string& text) { return text; });
-    if (!loadedSave) return std::nullopt;
+    if (!loadedSave) loadedSave = read_members();
     const auto member = loadedSave->find(saveId);
-    if (member == loadedSave->end() || !member->is_object()) return std::nullopt;
-    return *member;
+    return member == loadedSave->end() ? std::nullopt : std::optional<Json>(*member);
 }
 
 void LinePuzzleGame_SaveManager::on_destroyed() {

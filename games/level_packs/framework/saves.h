@@ -140,6 +140,8 @@ class LinePuzzleGame_SaveManager
     void on_destroyed() override;
 
   private:
+    Json read_members();
+
     std::vector<LinePuzzleGame_ISaveable*> saveables;
     std::optional<Json> loadedSave;
 };

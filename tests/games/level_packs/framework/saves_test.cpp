@@ -134,6 +134,14 @@ TEST_F(Saves, OneOldFileHoldsAll) {
     EXPECT_TRUE(LinePuzzleGame_SoundManager::Instance()->IsMusicOn);
     EXPECT_FALSE(LinePuzzleGame_SoundManager::Instance()->IsSoundEffectsOn);
     EXPECT_EQ(LinePuzzleGame_SaveManager::Instance()->LoadSave("game"), (Json{{"a", 1}}));
+    start();
+
+    // Of a damaged member the last good copy is read, and the others are as they were.
+    put("save.json.copy", R"({"game":{"a":1},"sound_manager":{"is_sound_effects_on":true}})");
+    put("save.json", R"({"game":7,"sound_manager":{"is_sound_effects_on":false}})");
+    build_older();
+    EXPECT_EQ(LinePuzzleGame_SaveManager::Instance()->LoadSave("game"), (Json{{"a", 1}}));
+    EXPECT_FALSE(LinePuzzleGame_SoundManager::Instance()->IsSoundEffectsOn);
 }
 
 TEST_F(Saves, MoneyIsCountedAndBadWordsAreRefused) {
