@@ -291,7 +291,11 @@ int Board::fill_percent() const {
     int filled = 0;
     for (const PlacedLine& line : lines_) filled += line.count() - 2;
     const float percent = static_cast<float>(filled) / static_cast<float>(cells_to_fill_) * 100;
-    return static_cast<int>(percent > 99 ? std::floor(percent) : std::ceil(percent));
+    const int shown = static_cast<int>(percent > 99 ? std::floor(percent) : std::ceil(percent));
+    // Cells that are about to be cut count for both lines, but don't make a full board.
+    const bool cuts = std::any_of(lines_.begin(), lines_.end(),
+                                  [](const PlacedLine& line) { return line.cut_to >= line.cut_from; });
+    return std::min(shown, cuts ? 99 : 100);
 }
 
 Board::Place Board::at(LinePuzzleGame_CellPos cell) const {

@@ -91,6 +91,12 @@ void LinePuzzleGame_GameGrid::release(int id) {
     if (board_->solved()) complete(line);
 }
 
+bool LinePuzzleGame_GameGrid::end_line() {
+    if (!activePointerId) return false;
+    release(*activePointerId);
+    return done_;
+}
+
 void LinePuzzleGame_GameGrid::UndoLastMove() {
     if (busy() || !board_->can_undo()) return;
     board_->undo();

@@ -23,6 +23,8 @@ class LinePuzzleGame_GameGrid : public Component {
     void Initialize() { view->Initialize(); }
     /// Shows a level as far as it was played.
     void SetupLevel(LinePuzzleGame_LevelData& levelData, std::shared_ptr<LevelSaveData> levelSaveData);
+    /// As if the finger had lifted, where one draws. Whether that solved the level.
+    bool end_line();
     // None of these does anything while the board is busy.
     void UndoLastMove();
     void ResetBoard();

@@ -41,7 +41,9 @@ void LinePuzzleGame_GameManager::on_application_pause(bool paused) {
 
 void LinePuzzleGame_GameManager::StartLevel(PackInfo& packInfo, LinePuzzleGame_LevelData& levelData) {
     if (!levelData.readable()) return;
-    cancel("complete");
+    // Another finger may still draw: its line counts, and may solve the level.
+    if (gameGrid->end_line()) return;
+    LinePuzzleGame_PopupManager::Instance()->forget_waiting();
     activePackInfo = &packInfo;
     activeLevelData = &levelData;
     auto& board = progress_.levelSaveDatas[levelData.Id()];
@@ -87,17 +89,10 @@ void LinePuzzleGame_GameManager::OnActiveLevelComplete(int moves) {
     const LevelComplete done = progress_.complete(*activePackInfo, *activeLevelData, moves, numLevelsForGift);
     if (done.earned_star && !done.had_star) Events::Instance()->SendEvent(Events::EventId_StarsIncreased);
     LinePuzzleGame_SoundManager::Instance()->Play("level-completed");
-    show_complete(done);
+    LinePuzzleGame_PopupManager::Instance()->show_when_hidden(
+        "level_complete", {done},
+        [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
     LinePuzzleGame_SaveManager::Instance()->save_soon();
-}
-
-void LinePuzzleGame_GameManager::show_complete(const LevelComplete& done) {
-    LinePuzzleGame_PopupManager& popups = *LinePuzzleGame_PopupManager::Instance();
-    // With hints a level is done before the popup of the last one has faded: that would not open.
-    if (popups.GetPopupById("level_complete")->object().active())
-        return delay("complete", 0.1f, [this, done] { show_complete(done); });
-    popups.Show("level_complete", {done},
-                [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
 }
 
 void LinePuzzleGame_GameManager::OnLevelCompletePopupClosed(const Data& data) {

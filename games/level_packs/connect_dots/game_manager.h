@@ -61,7 +61,6 @@ class LinePuzzleGame_GameManager
   private:
     bool LoadSave();
     void OnActiveLevelComplete(int moves);
-    void show_complete(const LevelComplete& done);
     void OnLevelCompletePopupClosed(const level_packs::Data& data);
     void start_neighbour(int step);
     LinePuzzleGame_LevelData* neighbour(int step) const;

@@ -20,6 +20,12 @@ LinePuzzleGame_GameManager& game() {
     return *LinePuzzleGame_GameManager::Instance();
 }
 
+/// The result panel doesn't lie over another card.
+void show_screen(bool shown) {
+    const LinePuzzleGame_ScreenManager& screens = *LinePuzzleGame_ScreenManager::Instance();
+    screens.GetScreenById(screens.CurrentScreenId())->SetVisibility(shown);
+}
+
 }  // namespace
 
 void LinePuzzleGame_PackListItem::Setup(const PackInfo& packInfo) {
@@ -105,6 +111,7 @@ void LinePuzzleGame_TopBar::on_started() {
         Events::Instance()->RegisterEventHandler(
             event, EventHandler([action](const std::string&, const Data& data) { action(data); }));
     };
+    Settlement->MyDelegate += [] { show_screen(true); };
     hear(Events::EventId_BundleSelected,
          [this](const Data& data) { selectedBundleInfo = *data_at<const BundleInfo*>(data, 0); });
     hear(Events::EventId_LevelStarted, [this](const Data&) { OnLevelStarted(); });
@@ -147,6 +154,7 @@ void LinePuzzleGame_TopBar::UpdateStarsText() {
 }
 
 void LinePuzzleGame_TopBar::OpenSettlement() {
+    show_screen(false);
     Settlement->object().set_active(true);
     Settlement->SetEndDate(game().StarAmount(), game_title, false, UGUI_Settlement::GameType::PassLevel,
                            UGUI_Settlement::none);

@@ -26,7 +26,8 @@ template <class T>
 T& add_popup(Object& canvas, PopupManager& popups, const char* id, const char* title, vec2 size) {
     Object& root = ui::box(canvas, id).fill();
     ui::veil(root)->tint = Color::clear;  // the moving pattern stays as it is
-    Object& card = ui::card(root, "Card").size(size);
+    // Below the heading of a list.
+    Object& card = ui::card(root, "Card").size(size).at(ui::Corner::centre, {0, -70});
     ui::banner(card, "Title", title);
     T& popup = root.add<T>();
     popup.animContainer = card.need<Rect>();

@@ -103,6 +103,13 @@ void PopupManager::Show(const std::string& id, const Data& inData, Popup::PopupC
     if (popup->Show(inData, std::move(popupClosed))) activePopups.emplace_back(popup);
 }
 
+void PopupManager::show_when_hidden(const std::string& id, const Data& inData,
+                                    Popup::PopupClosed popupClosed) {
+    const Popup* popup = GetPopupById(id);
+    if (!popup || !popup->object().active()) return Show(id, inData, std::move(popupClosed));
+    delay(waiting, 0.1f, [this, id, inData, popupClosed] { show_when_hidden(id, inData, popupClosed); });
+}
+
 bool PopupManager::CloseActivePopup() {
     if (activePopups.empty()) return false;
     const Ref<Popup> popup = activePopups.back();

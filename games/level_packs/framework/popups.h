@@ -67,6 +67,10 @@ class PopupManager : public Component {
     std::vector<PopupInfo> popupInfos;
 
     void Show(const std::string& id, const Data& inData = {}, Popup::PopupClosed popupClosed = {});
+    /// The same; one that still fades out comes again after that.
+    void show_when_hidden(const std::string& id, const Data& inData, Popup::PopupClosed popupClosed);
+    /// What waits for that no longer comes.
+    void forget_waiting() { cancel(waiting); }
     /// Whether a popup was open. One that the back key must not close stays.
     bool CloseActivePopup();
     Popup* GetPopupById(const std::string& id) const;
@@ -75,6 +79,8 @@ class PopupManager : public Component {
     void on_created() override;
 
   private:
+    static constexpr const char* waiting = "waiting";
+
     std::vector<Ref<Popup>> activePopups;
 };
 

@@ -134,6 +134,7 @@ ShuntboxGameManager::LevelState ShuntboxGameManager::CreateLevelSaveData(Shuntbo
 
 void ShuntboxGameManager::StartLevel(ShuntboxPackInfo& packInfo, ShuntboxLevelData& levelData) {
     if (!levelData.can_be_played()) return;
+    ShuntboxPopupManager::Instance()->forget_waiting();
     activePackInfo = &packInfo;
     activeLevelData = &levelData;
     activeLevelSaveData = GetLevelSaveData(levelData);
@@ -204,7 +205,7 @@ void ShuntboxGameManager::OnActiveLevelCompleted() {
     ShuntboxSaveManager::Instance()->save_soon();
 
     ShuntboxSoundManager::Instance()->Play("level-completed");
-    ShuntboxPopupManager::Instance()->Show(
+    ShuntboxPopupManager::Instance()->show_when_hidden(
         "level_complete", {done}, [this](bool, const Data& data) { OnLevelCompletePopupClosed(data); });
 }
 

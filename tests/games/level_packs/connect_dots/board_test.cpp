@@ -122,6 +122,12 @@ TEST(LineBoard, ACrossingCutsWhenTheFingerLifts) {
     open.draw({{1, 0}, {1, 3}});
     open.draw({{0, 0}, {0, 1}, {1, 1}});
     EXPECT_THAT(open.line(1), ElementsAre(Pos{1, 0}, Pos{1, 5}));
+
+    // Until then its cells count for both lines, which makes no full board.
+    Game full({"....", "...."});
+    full.draw({{0, 0}, {0, 3}});
+    for (const Pos cell : CellPositions{{1, 0}, {1, 1}, {0, 1}, {0, 2}, {1, 2}}) full.board.touch(cell);
+    EXPECT_EQ(full.board.fill_percent(), 99);
 }
 
 TEST(LineBoard, MovesCountLinesAndUndoGoesOneStepBack) {

@@ -107,6 +107,37 @@ TEST(LinePuzzlePlay, HintsSolveALevelWhichTheListShowsAndThenThereIsNone) {
     EXPECT_EQ(game.text("Moves/Value"), "0");
 }
 
+TEST(LinePuzzlePlay, ALineInHandCountsWhenAnotherFingerChangesTheLevel) {
+    const Engine engine({.visible = false, .assets = paths::assets});
+    Script game({"LinePuzzleGame", "--size", "800x400"});
+    game.seconds(1);
+    for (const char* button : {"Start", "Pack", "Level"}) {
+        game.click(button);
+        game.seconds(1);
+    }
+    std::vector<BundleInfo> bundles = catalogue();
+    auto& levels = bundles[0].packInfos[0].LevelDatas();
+    draw(game, levels[0]);
+    game.seconds(1.5);
+    game.click("Next");
+    game.seconds(1);
+    const CellPositions& line = levels[1].LinePositions().front();
+    const std::vector<vec2> places = cells(game);
+    const auto place = [&](int cell) {
+        return places[line[cell].row * levels[1].GridCols() + line[cell].col];
+    };
+    game.press(place(0).x, place(0).y, 1);
+    game.move(place(1).x, place(1).y, 1);
+    game.frames(3);
+    game.click("game/Left/Last");
+    game.frames(3);
+    game.release(1);
+    game.seconds(0.5);
+    game.click("game/Right/Next");
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("Moves/Value"), "1");
+}
+
 TEST(LinePuzzlePlay, ABoardThatAResetHasFilledWithHintsIsDoneWithTheNextStroke) {
     const std::string folder = testing::TempDir() + "line_puzzle_hinted";
     SafeFile::write(folder + "/save.json",

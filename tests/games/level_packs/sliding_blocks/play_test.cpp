@@ -139,6 +139,15 @@ TEST_F(ShuntboxPlay, AFinishedBoardSellsNoHintWhileCoinsFly) {
     EXPECT_EQ(entries("Level").size() > 10, true);
 }
 
+TEST_F(ShuntboxPlay, ALevelSolvedWhileThePopupOfTheLastOneFadesGetsItsOwn) {
+    open_level(0, 1);
+    solve(level("first_steps", 1));
+    game.click("level_complete/Card/Next");
+    game.frames(3);
+    solve(level("first_steps", 2));
+    EXPECT_TRUE(game.shows("level_complete"));
+}
+
 TEST_F(ShuntboxPlay, AHintLeadsThroughTheSolutionAndOtherBlocksWait) {
     open_level(1, 1);
     game.click("Controls/Hint");
