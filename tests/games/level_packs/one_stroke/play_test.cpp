@@ -61,7 +61,7 @@ class OneStrokePlay : public testing::Test {
     void go_on() {
         game_.seconds(panel_seconds);
         game_.click("Button_ContinueGame");
-        game_.frames(6);
+        game_.seconds(0.3);  // until the next scene hears presses
     }
 
     Script game_{{"OneLineSelection", "--size", "320x240"}};
