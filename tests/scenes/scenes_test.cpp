@@ -2,6 +2,7 @@
 // host does in between. A new game is found by itself.
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <memory>
 #include <numeric>
 #include <sstream>
@@ -50,6 +51,22 @@ std::vector<Played> played() {
     for (const char* scene : {"K_V_Home", "PianoGame", "Duelmark"}) all.push_back({scene, 30});
     for (const char* scene : {"zr_Menu", "VedivovAvurazereMenu", "Plane_main"}) all.push_back({scene, 20});
     return all;
+}
+
+/// All but those in lists that scroll.
+std::vector<Seen> resting_buttons(Script& game) {
+    const std::vector<Seen> before = game.look();
+    game.frames(10);
+    std::vector<Seen> buttons = game.look();
+    std::erase_if(buttons, [&](const Seen& part) {
+        const auto same = [&](const Seen& each) {
+            return each.path == part.path && each.x == part.x && each.y == part.y;
+        };
+        return !std::count(part.components.begin(), part.components.end(), "Button") ||
+               part.path.find("/Content/") != part.path.npos ||
+               std::none_of(before.begin(), before.end(), same);
+    });
+    return buttons;
 }
 
 class EveryScene : public testing::TestWithParam<Played> {
@@ -103,19 +120,10 @@ class EveryScene : public testing::TestWithParam<Played> {
         return std::accumulate(pattern_.begin(), pattern_.end(), 0) / static_cast<int>(pattern_.size());
     }
 
-    /// None that rests lies below a cutout, but in lists that scroll.
+    /// None that rests lies below a cutout.
     void expect_buttons_in_reach() {
-        const std::vector<Seen> before = game_->look();
-        game_->frames(10);
-        for (const Seen& part : game_->look()) {
-            const auto same = [&](const Seen& each) {
-                return each.path == part.path && each.x == part.x && each.y == part.y;
-            };
-            const bool on_screen = part.x > 0 && part.x < 400 && part.y > 0 && part.y < 300;
-            if (!on_screen || !std::count(part.components.begin(), part.components.end(), "Button") ||
-                part.path.find("/Content/") != part.path.npos ||
-                std::none_of(before.begin(), before.end(), same))
-                continue;
+        for (const Seen& part : resting_buttons(*game_)) {
+            if (part.x <= 0 || part.x >= 400 || part.y <= 0 || part.y >= 300) continue;
             EXPECT_GE(part.x - part.width / 2, 30 - 1) << part.path;
             EXPECT_LE(part.x + part.width / 2, 400 - 20 + 1) << part.path;
             EXPECT_GE(part.y - part.height / 2, 6 - 1) << part.path;
@@ -176,6 +184,46 @@ TEST_P(EveryScene, TakesWhateverComes) {
 
 INSTANTIATE_TEST_SUITE_P(, EveryScene, testing::ValuesIn(played()),
                          [](const auto& each) { return each.param.name(); });
+
+struct Size {
+    int width, height;
+};
+
+/// Buttons that are in view, after it was checked that each is so as a whole.
+std::vector<Seen> whole_buttons(Script& game, Size screen) {
+    std::vector<Seen> buttons = resting_buttons(game);
+    std::erase_if(buttons, [&](const Seen& part) {
+        return std::abs(part.x - screen.width / 2.0) >= (screen.width + part.width) / 2 ||
+               std::abs(part.y - screen.height / 2.0) >= (screen.height + part.height) / 2;
+    });
+    for (const Seen& part : buttons) {
+        EXPECT_LE(std::abs(part.x - screen.width / 2.0), (screen.width - part.width) / 2 + 1) << part.path;
+        EXPECT_LE(std::abs(part.y - screen.height / 2.0), (screen.height - part.height) / 2 + 1) << part.path;
+    }
+    return buttons;
+}
+
+class FirstScreens : public testing::TestWithParam<std::string> {};
+
+TEST_P(FirstScreens, ShowWholeButtonsBetweenTabletsAndLongPhones) {
+    // A canvas has the least room at 16:10; just above 16:9, screens change to the layout of long phones.
+    for (const Size screen : {Size{400, 250}, Size{400, 216}}) {
+        const std::string size = std::to_string(screen.width) + "x" + std::to_string(screen.height);
+        SCOPED_TRACE(size);
+        Script game({GetParam(), "--size", size});
+        game.seconds(2);
+        const std::vector<Seen> buttons = whole_buttons(game, screen);
+        if (buttons.empty()) continue;
+        const auto area = [](const Seen& part) { return part.width * part.height; };
+        const auto main = std::ranges::max_element(buttons, {}, area);
+        game.tap(main->x, main->y);
+        game.seconds(2);
+        whole_buttons(game, screen);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, FirstScreens, testing::ValuesIn(scenes()),
+                         [](const auto& scene) { return scene.param; });
 
 }  // namespace
 }  // namespace vt

@@ -1,4 +1,5 @@
 // Plays through the program's own input: drags and taps on the board that is shown.
+#include <cmath>
 #include <fstream>
 #include <functional>
 #include <list>
@@ -304,6 +305,22 @@ TEST(BallSlidingBoard, ADragToADiagonalCellNeitherMovesNorTurnsTheTile) {
     game.release();
     game.frames(12);
     solve(game, corner.level, corner.level.quickest);
+}
+
+TEST(BallSlidingPlay, ToysStandBesideTheLevelsOnWideTablets) {
+    Script game({"BallSlidingHome", "--size", "640x400"});
+    game.frames(30);
+    game.click("Standard");
+    game.frames(3);
+    game.click("Pack1");
+    game.frames(3);
+    for (const char* toys : {"Scenery/Left", "Scenery/Right"}) {
+        const Seen there = *game.find(toys);
+        for (const Seen& level : game.children("Buttons-Panel"))
+            EXPECT_TRUE(std::abs(level.x - there.x) > (level.width + there.width) / 2 ||
+                        std::abs(level.y - there.y) > (level.height + there.height) / 2)
+                << toys << " lies behind " << level.path;
+    }
 }
 
 }  // namespace
