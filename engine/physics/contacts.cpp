@@ -72,7 +72,8 @@ void Contacts::compare_with_last() {
 
 void Contacts::tell() {
     // Whoever hears it may hide and destroy: a pair counts only while both are there.
-    const auto both_here = [](const Pair& pair) { return pair.a->active() && pair.b->active(); };
+    const auto here = [](const Collider& side) { return side.active() && !side.object().doomed(); };
+    const auto both_here = [&](const Pair& pair) { return here(*pair.a) && here(*pair.b); };
     compare_with_last();
     telling_ = true;
     for (Pair& pair : pairs_) {

@@ -106,7 +106,7 @@ class Object final : public Managed {
     /// Marks the root that holds it to live on when the scene is replaced.
     void survive_scenes();
 
-    /// Whether destruction is due at the end of this frame, its own or an ancestor's.
+    /// Whether its or an ancestor's destruction is due at this frame's end: it steps and touches no more.
     bool doomed() const { return doomed_ || (parent_ && parent_->doomed()); }
 
   private:

@@ -187,6 +187,7 @@ void World::run_list(List list, void (Component::*callback)(), const char* what)
     for (std::size_t i = 0; i < count; ++i) {
         Component& component = *entries[i];
         if (!component.live_ || !component.started_) continue;
+        if (list == fixed_list && component.object().doomed()) continue;
         guarded(component, what, [&] { (component.*callback)(); });
     }
 }

@@ -48,7 +48,6 @@ void FishingFish2::on_late_frame() {
 }
 
 void FishingFish2::on_trigger_enter(const Contact& contact) {
-    if (object().doomed()) return;  // two touched it at once
     const std::string& other = contact.other.tag();
     if (other == tags::black_fish) {
         Target->manage->play("Eat");

@@ -138,6 +138,24 @@ TEST_F(Physics2Test, HandlersMayHideAndDestroyAndWhatIsHiddenHearsNoMore) {
     EXPECT_THAT(heard(), IsEmpty());
 }
 
+TEST_F(Physics2Test, WhatIsDestroyedHasNoFurtherStepOrContactInALongFrame) {
+    struct Steps : Component {
+        int* count = nullptr;
+        void on_fixed_step() override { ++*count; }
+    };
+    int steps = 0;
+    Object& coin = make("coin", {0, 0, 0});
+    add_box(coin, vec2(1), true);
+    coin.add<Steps>().count = &steps;
+    for (const char* name : {"first", "second"}) add_box(make(name, {0, 0, 0}), vec2(1), true);
+    coin.need<Ears>().on_enter = [&](const Contact&) { destroy(coin); };
+    engine_.frame(2 * Time::fixed_step());
+    EXPECT_EQ(steps, 1);
+    EXPECT_THAT(heard(), ElementsAre("coin meets first", "first meets coin", "first meets second",
+                                     "second meets first", "first stays with second",
+                                     "second stays with first", "first leaves coin"));
+}
+
 TEST_F(Physics2Test, ContactsTellHowHardTheyAre) {
     make_ground();
     Body2& ball = drop("ball", {0, 5});
