@@ -139,7 +139,9 @@ Sequence K_V_PlayerController::CRMoveBodyParts() {
             co_await next_frame();
             continue;
         }
-        if (const Hit hit = ahead(0.1f + 0.5f * seen_size(head).z)) {
+        // In a long frame it would run into a block, and its rays leave out what they start in.
+        const float way = currentMovingSpeed * Time::smooth_step();
+        if (const Hit hit = ahead(std::max(0.1f + 0.5f * seen_size(head).z, way))) {
             if (auto* block = hit.object().get<K_V_BlockController>()) {
                 block->CountDownBrokenNumber();
                 if (isImmortal) continue;
@@ -151,7 +153,7 @@ Sequence K_V_PlayerController::CRMoveBodyParts() {
             take_next_place();
             continue;
         }
-        transform().move(transform().forward() * currentMovingSpeed * Time::smooth_step());
+        transform().move(transform().forward() * way);
         steer();
         follow();
         co_await next_frame();

@@ -61,6 +61,20 @@ TEST_F(SnakeRun, ABlockCostsALinkAndGivesAPointForEachCount) {
     EXPECT_EQ(pools().bodyParts.taken().size(), 6u);
 }
 
+TEST_F(SnakeRun, TheFastestSnakeRunsThroughNoBlockOnASlowPhone) {
+    for (const int rate : {15, 20, 30, 60}) {
+        Scenes::load(ingame_scene);
+        pass_seconds(2.1);
+        services().ScoreManager.CurrentScore = 540;
+        frames(2);
+        for (Pool& obstacles : pools().obstacles) obstacles.free_all();
+        pools().blocks_of(K_V_BlockType::EASY).free_all();
+        put_block(3, 8);
+        for (int i = 0; i < rate; ++i) engine_.frame(1.0 / rate);
+        EXPECT_EQ(links(), 7) << rate;
+    }
+}
+
 TEST_F(SnakeRun, AShieldBreaksWholeBlocksButHelpsAgainstNothingElse) {
     put_block(7, 12);
     pass_seconds(1);
