@@ -6,6 +6,7 @@
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/global_value.h"
@@ -127,10 +128,14 @@ void PA_Menu_Complete::on_started() {
 
 void PA_Menu_Complete::on_frame() {
     if (finishCounting) return;
+    for (due_ += 60 * Time::step(); due_ > 0.5f && !finishCounting; due_ -= 1) count_on();
+    Score->text = std::to_string(score);
+}
+
+void PA_Menu_Complete::count_on() {
     score += scoreRunning;
     show_stars();
     if (score >= PA_GameManager::Score()) finish();
-    Score->text = std::to_string(score);
 }
 
 void PA_Menu_Complete::show_stars() {

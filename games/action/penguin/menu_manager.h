@@ -58,10 +58,12 @@ class PA_Menu_Complete : public Component {
     void on_frame() override;
 
   private:
+    void count_on();
     void show_stars();
     void finish();
 
-    int scoreRunning = 0;
+    int scoreRunning = 0;  // points in 1/60 s
+    float due_ = 0;        // steps of the count
     int score = 0;
     bool finishCounting = false;
 };

@@ -108,7 +108,7 @@ void zr_PlayerController::Flip() {
 
 void zr_PlayerController::slide() {
     vec3 place = transform().position();
-    const float way = static_cast<float>(MoveDirection) * MoveSpeed * Time::scale();
+    const float way = static_cast<float>(MoveDirection) * MoveSpeed * 60 * Time::step();
     switch (zr_ChangerManager::Instance()->Side()) {
         case zr_LevelSides::Left:
             place.y -= way;

@@ -56,7 +56,7 @@ struct zr_PlayerScale {
 /// it to the opposite wall.
 class zr_PlayerController : public SingletonComponent<zr_PlayerController> {
   public:
-    float MoveSpeed = 2;  // a frame
+    float MoveSpeed = 2;  // in 1/60 s
     float FlipLerp = 6;   // units a second
     vec2 HorizontalClamp{0};
     vec2 VerticalClamp{0};

@@ -71,7 +71,7 @@ void BrainGamesFlashingNumbersInterfacePlaceholder::StopWork() {
 
 namespace {
 
-constexpr float speed = 1.9f;  // units a frame: across a field in ten seconds
+constexpr float speed = 1.9f * 60;  // units a second: across a field in ten seconds
 
 vec2 any_direction() {
     const auto way = [] {
@@ -127,14 +127,13 @@ void BrainGamesMovingNumbersInterfacePlaceholder::StopWork() {
 }
 
 void BrainGamesMovingNumbersInterfacePlaceholder::on_frame() {
-    if (Time::step() == 0) return;
     const vec2 room = reach();
     for (std::size_t i = 0; i < directions_.size(); ++i) {
         Transform& place = cells[i]->object().parent()->transform();
         const vec3 at = place.local_position();
         vec2& direction = directions_[i];
         direction = {turn_inwards(at.x, room.x, direction.x), turn_inwards(at.y, room.y, direction.y)};
-        place.set_local_position(at + vec3(direction, 0));
+        place.set_local_position(at + vec3(direction * Time::step(), 0));
     }
 }
 

@@ -11,7 +11,7 @@
 namespace vt::fishing {
 namespace {
 
-constexpr float drain_speed = 1.3f;  // times a frame's duration: at 60 frames a second the bar lasts 46 s
+constexpr float drain_speed = 1.3f / 60;  // of the bar, a second
 
 }  // namespace
 
@@ -46,8 +46,7 @@ void FishingHome::show_score() {
 }
 
 void FishingHome::drain() {
-    const float speed = drain_speed * Time::step();
-    time_left_ = std::max(time_left_ - speed * Time::step(), 0.0f);
+    time_left_ = std::max(time_left_ - drain_speed * Time::step(), 0.0f);
     Imagebarlife->set_value(time_left_);
     if (time_left_ == 0) Ma->Endgame();
 }
