@@ -112,7 +112,7 @@ void Tumbling::on_started() {
 }
 
 void Tumbling::on_frame() {
-    spriteRenderer->transform().turn({0, 0, speed});
+    spriteRenderer->transform().turn({0, 0, speed * 30 * Time::step()});
 }
 
 void SpaceAdventureObstacle::on_trigger_enter(const Contact& contact) {

@@ -73,7 +73,7 @@ class Tumbling : public Component {
     void on_frame() override;
 
   protected:
-    float speed = 0;  // degrees a frame
+    float speed = 0;  // degrees in 1/30 s
 };
 
 /// A rock: ends the run.

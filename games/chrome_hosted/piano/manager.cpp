@@ -16,7 +16,7 @@ constexpr float first_height = 500 * unit;  // of the first note above its key
 constexpr float seconds_a_beat = 1.4f;
 constexpr float last_seconds = 3;  // after the tune's beats
 constexpr float replay_fade = 0.05f;
-constexpr int dip_frames = 10;
+constexpr float dip_seconds = 10 / 30.0f;
 constexpr int penalty = 5;
 constexpr float fade_in_height = 92;
 
@@ -52,7 +52,7 @@ void Piano_Item::sound() {
 
 void Piano_Item::dip() {
     change_value(
-        *this, 0, 3.14159265f, dip_frames / 60.0f,
+        *this, 0, 3.14159265f, dip_seconds,
         [this](float turn) {
             const float depth = std::sin(turn);
             transform().set_local_position(posInit - vec3(0, depth * distKey, 0));

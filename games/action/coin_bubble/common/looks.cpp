@@ -1,5 +1,7 @@
 #include "games/action/coin_bubble/common/looks.h"
 
+#include <cmath>
+
 #include "engine/draw/camera.h"
 #include "engine/model/model.h"
 #include "engine/scene/random.h"
@@ -62,7 +64,7 @@ void DBXShakeCamera::on_frame() {
         const vec3 offset(Random::real(-strength.x, strength.x), Random::real(-strength.y, strength.y),
                           Random::real(-strength.z, strength.z));
         cameraObject->transform().set_position(cameraOrigin + offset);
-        strength *= decay;
+        strength *= std::pow(decay, 30 * Time::step());
     } else {
         cameraObject->transform().set_position(cameraOrigin);
         isShaking = false;

@@ -41,11 +41,11 @@ class DBXLookAt : public Component {
     Ref<Object> lookAtObject;
 };
 
-/// Shakes the main camera, less in each frame.
+/// Shakes the main camera, less and less.
 class DBXShakeCamera : public Component {
   public:
     vec3 strength{0.2f};
-    float decay = 0.8f;
+    float decay = 0.8f;  // what is left after 1/30 s
     float shakeTime = 1;
     bool playOnAwake = true;
     float delay = 0;
