@@ -81,9 +81,14 @@ void thicken(FT_Outline& outline, int pixels) {
     FT_Outline_Translate(&outline, -strength / 2, -strength / 2);
 }
 
-bool is_chinese(char32_t character) {
-    return (character >= 0x3400 && character < 0xA000) || (character >= 0xF900 && character < 0xFB00) ||
-           (character >= 0x20000 && character < 0x40000);
+/// Chinese characters, kana, Hangul and Cyrillic.
+bool stands_in_names(char32_t character) {
+    constexpr std::pair<char32_t, char32_t> ranges[] = {{0x400, 0x52F},   {0x1100, 0x11FF},  {0x3040, 0x30FF},
+                                                        {0x3130, 0x318F}, {0x3400, 0x9FFF},  {0xAC00, 0xD7AF},
+                                                        {0xF900, 0xFAFF}, {0x20000, 0x3FFFF}};
+    return std::any_of(std::begin(ranges), std::end(ranges), [character](const auto& range) {
+        return range.first <= character && character <= range.second;
+    });
 }
 
 }  // namespace
@@ -117,7 +122,7 @@ Font& Font::of(Weight weight) {
 Font& Font::of(Weight weight, char32_t character) {
     const bool lacks = weight == Weight::title && !of(weight).has(character);
     Font& usual = of(lacks ? Weight::bold : weight);
-    if (!is_chinese(character) || usual.has(character)) return usual;
+    if (!stands_in_names(character) || usual.has(character)) return usual;
     static Font rare("fonts/rare");
     return rare;
 }

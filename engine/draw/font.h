@@ -27,7 +27,7 @@ struct Glyph {
 class Font {
   public:
     static Font& of(Weight weight);
-    /// The font that draws the character in a text of that weight. Rare Chinese characters have one of their
+    /// The font that draws the character in a text of that weight. Rare characters of names have one of their
     /// own, which is read when the first turns up.
     static Font& of(Weight weight, char32_t character);
 

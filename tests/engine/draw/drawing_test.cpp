@@ -400,7 +400,7 @@ TEST_F(DrawingTest, NamesShowRareCharactersAndABoxForWhatNoFontHas) {
         text.set(name, {.size = 10, .plain = true});
         return text.size().x;
     };
-    for (const char32_t letter : std::u32string_view(U"張偉\u4DAE\U00020BB7üǚễ"))
+    for (const char32_t letter : std::u32string_view(U"張偉\u4DAE\U00020BB7üǚễさクㅎ한ЮяЁ"))
         EXPECT_TRUE(Font::of(Weight::regular, letter).has(letter)) << std::uint32_t(letter);
     const float box = width("□");
     ASSERT_GT(box, 0);

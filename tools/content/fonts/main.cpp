@@ -1,6 +1,6 @@
 // Cuts the app font down to the characters that the project's texts and sources use, and a common Chinese set
-// besides (what players and the host may write); and the font for titles to the same. Rare Chinese
-// characters, as some names have them, stand in a font of their own.
+// besides (what players and the host may write); and the font for titles to the same. What else names are
+// written with stands in a font of its own: rare Chinese characters, kana, Hangul, Cyrillic.
 
 #include <ft2build.h>
 #include <hb-subset.h>
@@ -13,6 +13,8 @@
 #include <cstdio>
 #include <memory>
 #include <set>
+#include <span>
+#include <utility>
 
 #include "engine/platform/utf8.h"
 #include "tools/content/road/workshop.h"
@@ -27,6 +29,7 @@ using Characters = std::set<char32_t>;
 struct Release {
     void operator()(hb_blob_t* blob) const { hb_blob_destroy(blob); }
     void operator()(hb_face_t* face) const { hb_face_destroy(face); }
+    void operator()(hb_font_t* font) const { hb_font_destroy(font); }
     void operator()(hb_set_t* set) const { hb_set_destroy(set); }
     void operator()(hb_subset_input_t* input) const { hb_subset_input_destroy(input); }
 };
@@ -130,6 +133,77 @@ Face web_face(const fs::path& file) {
     return Face(hb_face_create(blob.get(), 0));
 }
 
+std::string table_of(const Face& face, hb_tag_t tag) {
+    const Blob blob(hb_face_reference_table(face.get(), tag));
+    unsigned size = 0;
+    const char* data = hb_blob_get_data(blob.get(), &size);
+    return {data, size};
+}
+
+std::string big_endian(std::uint32_t number, int bytes) {
+    std::string written;
+    while (bytes-- > 0) written += static_cast<char>(number >> 8 * bytes);
+    return written;
+}
+
+std::uint32_t number_at(const std::string& table, std::size_t place) {
+    std::uint32_t number = 0;
+    for (std::size_t i = 0; i < 4; ++i) number = number << 8 | static_cast<std::uint8_t>(table.at(place + i));
+    return number;
+}
+
+/// A zero in the strokes of the font for titles, as a TrueType outline in thousandths of its size.
+std::string zero_outline() {
+    // First around the strokes, then around the gap between them.
+    constexpr std::array<int, 16> right{216, 60,  122, 309, 499, 607, 572, 416,
+                                        384, 484, 513, 441, 331, 208, 157, 264};
+    constexpr std::array<int, 16> up{18, 201, 585, 734, 691, 511, 139, -20,
+                                     80, 181, 489, 609, 634, 535, 229, 102};
+    constexpr char straight_and_repeated = 9;
+    std::string outline;
+    const auto add = [&outline](int number) { outline += big_endian(static_cast<std::uint32_t>(number), 2); };
+    for (const int number : {2, 60, -20, 607, 734}) add(number);  // contours and bounds
+    for (const int number : {7, 15, 0}) add(number);              // each contour's last point, no hints
+    outline += {straight_and_repeated, static_cast<char>(right.size() - 1)};
+    for (const auto& places : {right, up})
+        for (int before = 0; const int place : places) add(place - std::exchange(before, place));
+    outline.resize((outline.size() + 3) / 4 * 4);
+    return outline;
+}
+
+/// The font for titles has an angular box for a zero, which reads as a character that is missing.
+Face with_readable_zero(const Face& face) {
+    const hb_tag_t outlines_tag = HB_TAG('g', 'l', 'y', 'f'), places_tag = HB_TAG('l', 'o', 'c', 'a');
+    std::string outlines = table_of(face, outlines_tag), places = table_of(face, places_tag);
+    const std::unique_ptr<hb_font_t, Release> font(hb_font_create(face.get()));
+    hb_codepoint_t zero = 0;
+    if (!hb_font_get_nominal_glyph(font.get(), U'0', &zero) ||
+        places.size() != 4 * (hb_face_get_glyph_count(face.get()) + 1))
+        throw std::runtime_error("the zero of the font for titles can't be replaced");
+
+    const std::uint32_t begin = number_at(places, 4 * zero), end = number_at(places, 4 * (zero + 1));
+    const std::string outline = zero_outline();
+    outlines.replace(begin, end - begin, outline);
+    const auto growth = static_cast<std::uint32_t>(outline.size()) - (end - begin);
+    for (std::size_t place = 4 * (zero + 1); place < places.size(); place += 4)
+        places.replace(place, 4, big_endian(number_at(places, place) + growth, 4));
+
+    const Face made(hb_face_builder_create());
+    std::array<hb_tag_t, 64> tags{};
+    unsigned count = tags.size();
+    hb_face_get_table_tags(face.get(), 0, &count, tags.data());
+    for (const hb_tag_t tag : std::span(tags).first(count)) {
+        const std::string table = tag == outlines_tag ? outlines
+                                  : tag == places_tag ? places
+                                                      : table_of(face, tag);
+        const Blob blob(hb_blob_create(table.data(), static_cast<unsigned>(table.size()),
+                                       HB_MEMORY_MODE_DUPLICATE, nullptr, nullptr));
+        hb_face_builder_add_table(made.get(), tag, blob.get());
+    }
+    const Blob whole(hb_face_reference_blob(made.get()));
+    return Face(hb_face_create(whole.get(), 0));
+}
+
 /// Without the tables that say how letters join: texts are laid out by advance alone.
 std::string cut_down(const Face& whole, const Characters& characters) {
     const std::unique_ptr<hb_subset_input_t, Release> input(hb_subset_input_create_or_fail());
@@ -147,13 +221,15 @@ std::string cut_down(const Face& whole, const Characters& characters) {
     return {data, size};
 }
 
-/// The font's Chinese characters but for the common ones.
-Characters rare_chinese(const Face& face, const Characters& common) {
+/// What names may be written with besides the common characters.
+Characters rare_in_names(const Face& face, const Characters& common) {
     const std::unique_ptr<hb_set_t, Release> all(hb_set_create());
     hb_face_collect_unicodes(face.get(), all.get());
+    static const std::set<hb_script_t> scripts{HB_SCRIPT_HAN, HB_SCRIPT_HIRAGANA, HB_SCRIPT_KATAKANA,
+                                               HB_SCRIPT_HANGUL, HB_SCRIPT_CYRILLIC};
     Characters rare;
     for (hb_codepoint_t c = HB_SET_VALUE_INVALID; hb_set_next(all.get(), &c);)
-        if (hb_unicode_script(hb_unicode_funcs_get_default(), c) == HB_SCRIPT_HAN && !common.contains(c))
+        if (scripts.contains(hb_unicode_script(hb_unicode_funcs_get_default(), c)) && !common.contains(c))
             rare.insert(c);
     return rare;
 }
@@ -170,12 +246,13 @@ bool make_fonts(const fs::path& work, const fs::path& collections, const fs::pat
                    [&characters, collection = collections / file] {
                        return cut_down(chinese_face(collection), characters);
                    });
-    shop.order({title_font, 1}, "resources/fonts/title.ttf", recipe,
-               [&characters, &title_font] { return cut_down(web_face(title_font), characters); });
+    shop.order({title_font, 1}, "resources/fonts/title.ttf", recipe, [&characters, &title_font] {
+        return cut_down(with_readable_zero(web_face(title_font)), characters);
+    });
     const fs::path regular = collections / "NotoSansCJK-Regular.ttc";
     shop.order({regular, 1}, "resources/fonts/rare.otf", recipe, [&characters, &regular] {
         const Face face = chinese_face(regular);
-        return cut_down(face, rare_chinese(face, characters));
+        return cut_down(face, rare_in_names(face, characters));
     });
     return shop.finish();
 }
