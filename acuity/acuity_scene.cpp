@@ -23,8 +23,13 @@ Ref<Button> side_button(Object& panel, const char* name, const char* icon, const
                     .at(corner, {corner == Corner::left ? 30.0f : -30.0f, y});
     made.object().need<RoundBox>().radius = 60;
     ui::icon(made, "Icon", icon).size(140, 140).at(Corner::top, {0, -30});
-    ui::text(made, "Word", word, 64, Color::white).at(Corner::bottom, {0, 20}).size(280, 90)->style.weight =
-        Weight::bold;
+    ui::text(made, "Word", word, 64, Color::white)
+        .at(Corner::bottom, {0, 20})
+        .size(280, 90)
+        .with([style](Label& label) {
+            label.style.weight = Weight::bold;
+            label.style.outline = ui::paint(style).outline * label.style.size;
+        });
     return made.part();
 }
 

@@ -183,6 +183,7 @@ Made<RoundBox> banner(Object& card, std::string name, std::string_view words, St
         label.wraps = false;
         label.style.shadow = {0, -4};
         label.style.shadow_color = paint(style).lip.with_alpha(0.6f);
+        label.style.outline = paint(style).outline * label.style.size;
     });
     return made;
 }

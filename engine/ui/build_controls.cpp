@@ -15,8 +15,7 @@ Made<Button> button(Object& parent, std::string name, std::string_view words, St
         if (style == Style::plain) return;
         label.style.shadow = {0, -3};
         label.style.shadow_color = paint(style).lip.with_alpha(0.6f);
-        // Through a red glass, white and these colours are the same.
-        if (style == Style::warm || style == Style::bad) label.style.outline = 4;
+        label.style.outline = paint(style).outline * label.style.size;
     });
     return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }

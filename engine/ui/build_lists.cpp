@@ -76,10 +76,10 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
         grid.padding = vec4(20);
     });
     for (const LevelField& field : fields) {
+        const Style style = field.stars > 0 ? Style::accent : Style::warm;  // the next one to play calls
         Object& button =
             make<RoundBox>(fields_grid, "Level" + std::to_string(field.number)).with([&](RoundBox& box) {
-                // The next one to play calls.
-                raise(box, field.stars > 0 ? Style::accent : Style::warm);
+                raise(box, style);
                 box.radius = 44;
             });
         if (field.locked) {
@@ -94,7 +94,10 @@ Made<ScrollView> levels(Object& parent, std::string name, const std::vector<Leve
         text(button, "Number", std::to_string(field.number), 84, Color::white)
             .at(Corner::top, {0, -16})
             .size(170, 108)
-            .with([](Label& label) { label.style.weight = Weight::bold; });
+            .with([style](Label& label) {
+                label.style.weight = Weight::bold;
+                label.style.outline = paint(style).outline * label.style.size;
+            });
         stars(button, "Stars", field.stars, 3, 52).at(Corner::bottom, {0, 20});
         button.add<Button>().on_click_do([chosen, number = field.number] { chosen(number); });
     }

@@ -16,15 +16,15 @@ inline constexpr Color ink = Color::hex(0x1d2b4a);
 inline constexpr Color faint_ink = Color::hex(0x62718f);
 
 // Colours that say something: this, well done, look here, wrong, of little weight.
-inline constexpr Color accent = Color::hex(0x2d62e0);
+inline constexpr Color accent = Color::hex(0x2350aa);
 inline constexpr Color good = Color::hex(0x1eb36c);
 inline constexpr Color warm = Color::hex(0xfb931c);
 inline constexpr Color bad = Color::hex(0xf05454);
 inline constexpr Color quiet = Color::hex(0x8493ae);
-inline constexpr Color gold = Color::hex(0xffc233);
-inline constexpr Color spark = Color::hex(0xffd23f);  // the yellow of bursts
+inline constexpr Color gold = Color::hex(0xffd07a);
+inline constexpr Color spark = Color::hex(0xffdc8a);  // the yellow of bursts
 // The same, dark enough for words on a card.
-inline constexpr Color accent_low = Color::hex(0x163a96);
+inline constexpr Color accent_low = Color::hex(0x1b3d80);
 inline constexpr Color good_low = Color::hex(0x128250);
 inline constexpr Color warm_low = Color::hex(0xc76a08);
 inline constexpr Color bad_low = Color::hex(0xb93535);
@@ -37,11 +37,14 @@ struct Paint {
     Color bottom;
     Color lip;
     Color words = Color::white;
+    float outline = 0;  // the dark line around words, as a share of their size
 };
-inline constexpr Paint accent_paint = {Color::hex(0x4a7ff0), accent, accent_low};
+// Through a red glass, white and the warm colours are the same.
+inline constexpr float words_outline = 1 / 16.0f;
+inline constexpr Paint accent_paint = {Color::hex(0x3f6ec8), accent, accent_low};
 inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, good_low};
-inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, warm_low};
-inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low};
+inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, warm_low, Color::white, words_outline};
+inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low, Color::white, words_outline};
 inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, quiet_low};
 inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc), Color::hex(0xb4c1d6), ink};
 

@@ -20,25 +20,26 @@ const look::Paint& paint_of(std::string_view answer) {
                            : ui::paint(ui::Style::accent);
 }
 
-void paint(RoundBox& face, const look::Paint& colors) {
+}  // namespace
+
+void AnswerButton::paint(const look::Paint& colors) {
+    RoundBox& face = need<RoundBox>();
     face.top = colors.top;
     face.bottom = colors.bottom;
     face.lip_color = colors.lip;
+    label->style.outline = colors.outline * label->style.size;
 }
-
-}  // namespace
 
 void AnswerButton::set_text(std::string_view answer) {
     label->set_text(answer);
     const bool is_number = std::isdigit(static_cast<unsigned char>(answer.front()));
     label->style.size = is_number ? 120 : 150;  // signs are small
-    label->style.outline = 0;
     mark->object().set_active(false);
-    paint(need<RoundBox>(), paint_of(answer));
+    paint(paint_of(answer));
 }
 
 void AnswerButton::choose() {
-    paint(need<RoundBox>(), ui::paint(ui::Style::warm));
+    paint(ui::paint(ui::Style::warm));
 }
 
 void AnswerButton::judge(bool right) {
@@ -46,8 +47,7 @@ void AnswerButton::judge(bool right) {
     mark->object().set_active(true);
     mark->transform().set_local_scale(0.4f);
     scale_to(mark->object(), 1, 0.15f).ease(ease::out_back);
-    paint(need<RoundBox>(), ui::paint(right ? ui::Style::good : ui::Style::bad));
-    label->style.outline = right ? 0 : 6;  // white on red can't be read through red
+    paint(ui::paint(right ? ui::Style::good : ui::Style::bad));
 }
 
 }  // namespace vt::brain

@@ -5,6 +5,7 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/look.h"
 
 namespace vt::brain {
 
@@ -20,6 +21,9 @@ class AnswerButton : public Component {
     /// The first of two answers.
     void choose();
     void judge(bool right);
+
+  private:
+    void paint(const look::Paint& colors);
 };
 
 }  // namespace vt::brain

@@ -132,7 +132,7 @@ Label& line(Object& parent, const char* name, const char* words, Corner side, ve
 }
 
 void build_leader(Object& leaders, int place) {
-    static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xdb9a62)};
+    static constexpr Color medals[] = {look::gold, Color::hex(0xa9b8cf), Color::hex(0xe3a87c)};
     Object& row = ui::well(leaders, "Row" + std::to_string(place))
                       .size(leaders_width - 2 * leaders_edge, lowest_row)
                       .with([](RoundBox& box) { box.set_color(Color::white); });
@@ -141,7 +141,7 @@ void build_leader(Object& leaders, int place) {
             box.radius = 25;
             box.set_color(place <= 3 ? medals[place - 1] : Color::clear);
         });
-    ui::text(badge, "Text", std::to_string(place), 36, place <= 3 ? Color::white : look::faint_ink)
+    ui::text(badge, "Text", std::to_string(place), 36, place <= 3 ? look::ink : look::faint_ink)
         .fill()
         ->style.weight = Weight::bold;
     line(row, "Name", "", Corner::left, {270, lowest_row}, 76, 38).style.plain = true;

@@ -175,7 +175,7 @@ void make_end_screen(Object& screen, zr_GameManager& game, zr_UIManager& hud) {
     hud.BestScoreText = figures(others, "BestScoreText", {364, 230});
     hud.LastScoreText = figures(others, "LastScoreText", {364, 230});
 
-    hud.NewHighScoreBox = ui::icon(card, "NewHighScoreBox", "trophy", look::warm)
+    hud.NewHighScoreBox = ui::icon(card, "NewHighScoreBox", "trophy", look::warm_low)
                               .size(170, 170)
                               .at(Corner::top_right, {-110, -170})
                               .hidden()

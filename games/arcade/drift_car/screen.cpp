@@ -58,7 +58,7 @@ void add_menu(Object& screen) {
     floor.need<RoundBox>().radius = 132;
     ui::image(floor, "carPivot").size(140, 240).keep(menu.carPivot);
     Object& best = ui::row(card, "Best", 20).size(500, 90).at(Corner::bottom, {0, 182});
-    ui::icon(best, "Icon", "trophy", look::warm).size(80, 80);
+    ui::icon(best, "Icon", "trophy", look::warm_low).size(80, 80);
     ui::number(best, "maxDistanceText", "", 80).size(240, 100).keep(menu.maxDistanceText);
     ui::Made<Button> store = quiet(ui::button(card, "Store", "车库"));
     store.size(480, 140).at(Corner::bottom, {0, 32}).click([&menu] { menu.OnShowStore(); });

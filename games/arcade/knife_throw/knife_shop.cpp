@@ -38,7 +38,7 @@ void JabwoodKnifeShop::on_created() {
 void JabwoodKnifeShop::add_item(int index) {
     Object& ground = ui::make<RoundBox>(*shopPageContent, std::to_string(index), cell);
     Object& frame = ui::make<RoundBox>(ground, "Frame").fill(vec4(-8)).hidden().with([](RoundBox& box) {
-        box.set_color(look::warm);
+        box.set_color(look::accent);
         box.radius = 40;
         box.takes_presses = false;
     });
@@ -184,7 +184,7 @@ JabwoodKnifeShop& add_knife_shop(Object& canvas) {
         shop.shopUIParent = panel;
         Object& card = ui::card(panel, "Card").size(1460, 1000).at(Corner::centre, {0, -76});
         ui::banner(card, "Title", "飞刀商店").size(640, 140);
-        ui::icon_button(card, "Close", "cross", Style::bad).at(vec2(1, 1), {-20, -20}).click([&shop] {
+        ui::icon_button(card, "Close", "cross", Style::plain).at(vec2(1, 1), {-20, -20}).click([&shop] {
             shop.CloseShop();
         });
         build_preview(shop, card);

@@ -138,7 +138,7 @@ Object& add_settings(Screens& screens, Object& canvas) {
     screens.soundOffBtn = add_switch(card, "SoundOff", "sound_off", false, 190, sound);
     ui::text(card, "Music", "音乐", 56).at(vec2(0.5f), {-190, -150});
     ui::text(card, "Sound", "音效", 56).at(vec2(0.5f), {190, -150});
-    ui::icon_button(card, "Close", "cross", ui::Style::bad).at(vec2(1, 1), {-20, -20}).click([&screens] {
+    ui::icon_button(card, "Close", "cross", ui::Style::plain).at(vec2(1, 1), {-20, -20}).click([&screens] {
         screens.HideSettingsUI();
     });
     return window;

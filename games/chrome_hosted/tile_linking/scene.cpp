@@ -22,7 +22,7 @@ LainLianKan_Tile& make_tile(Object& board, float side) {
             box.set_color(Color::clear);
             box.radius = face * 0.2f;
             box.border = face * 0.075f;
-            box.border_color = look::warm;
+            box.border_color = look::accent;
             box.takes_presses = false;
         })
         .object()

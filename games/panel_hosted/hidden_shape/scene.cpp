@@ -48,7 +48,7 @@ void make_answer(Object& answers_holder, int number, HSGGameController& game) {
     text.style.size = 96;
     text.style.weight = Weight::bold;
     for (const auto& [name, icon, style] :
-         {std::tuple("Right", "check", look::good), std::tuple("Wrong", "cross", look::bad)}) {
+         {std::tuple("Right", "check", look::good), std::tuple("Wrong", "cross", look::bad_low)}) {
         Object& mark = ui::well(button, name)
                            .size(96, 96)
                            .at(ui::Corner::top_right, {20, 20})

@@ -157,7 +157,7 @@ void add_end(Object& screen, gameManage& game) {
                              .with([](Label& label) { label.style.weight = Weight::bold; })
                              .part();
     Object& best = ui::row(card, "Best", 24).at(ui::Corner::top, {0, -320}).size(800, 90);
-    ui::icon(best, "Icon", "trophy", look::warm).size(76, 76);
+    ui::icon(best, "Icon", "trophy", look::warm_low).size(76, 76);
     ui::text(best, "Caption", "此前最佳", 50, look::faint_ink).size(210, 80);
     game.bestScoreText = ui::text(best, "bestScoreText", "0", 66).size(160, 90).part();
     Object& buttons = ui::row(card, "Buttons", 50).size(900, 150).at(ui::Corner::bottom, {0, 44});

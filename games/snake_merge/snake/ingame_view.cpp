@@ -152,11 +152,13 @@ void add_playing_view(K_V_IngameViewController& all) {
     view.bottomBarTrans = bottom;
     Object& bar = ui::plate(bottom, "Magnet").size(760, 92).at(Corner::bottom, {0, 10}).keep(view.magnetBar);
     ui::text(bar, "Words", "磁铁", 48, Color::white).at(Corner::left, {24, 0}).size(130, 80);
-    Object& left = ui::well(bar, "Left").fill({170, 26, 30, 26});
+    Object& left = ui::well(bar, "Left").fill({170, 26, 30, 26}).with([](RoundBox& track) {
+        track.set_color(Color::black.with_alpha(0.5f));
+    });
     view.magnetSliderImg = ui::image(left, "Bar")
                                .fill()
                                .with([](Image& shown) {
-                                   shown.tint = look::warm;
+                                   shown.tint = look::gold;
                                    shown.fill = Image::Fill::horizontal;
                                })
                                .part();

@@ -65,7 +65,9 @@ void build_progress(Object& canvas, DBXGameController& game) {
     constexpr vec2 bar{430, 44};
     Object& ground = ui::plate(canvas, "Progress").size(bar.x + 230, 92).at(Corner::top, {0, -46});
     ui::text(ground, "Caption", "关卡", 48, Color::white).size(110, 80).at(Corner::left, {24, 0});
-    Object& track = ui::well(ground, "Track").size(bar).at(Corner::right, {-24, 0});
+    Object& track = ui::well(ground, "Track").size(bar).at(Corner::right, {-24, 0}).with([](RoundBox& box) {
+        box.set_color(Color::black.with_alpha(0.5f));
+    });
     game.progressCanvas = ui::image(track, "ProgressCanvas", hub::picture("coin_collecting", "progress"))
                               .fill()
                               .with([](Image& image) { image.fill = Image::Fill::horizontal; })
