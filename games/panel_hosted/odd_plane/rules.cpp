@@ -35,7 +35,8 @@ Progress Progress::load() {
     Progress stored;
     stored.CreatCount = std::clamp(Preferences::integer("PlaneAllianceCreatCount", fewest_planes),
                                    fewest_planes, most_planes);
-    stored.Mass = Preferences::real("PlaneAllianceMass", first_drag);
+    stored.Mass =
+        std::clamp(Preferences::real("PlaneAllianceMass", first_drag), least_drag + drag_step, first_drag);
     stored.WriteIndex = Preferences::integer("PlaneAllianceWriteIndex");
     stored.Score = Preferences::integer("PlaneAllianceScore");
     return stored;

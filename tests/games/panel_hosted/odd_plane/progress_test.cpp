@@ -24,10 +24,14 @@ TEST(PlaneAllianceProgress, EachWinIsWorthOnePointOverAllDragsAndCycles) {
 
 struct PlaneAllianceStore : EngineTest {};
 
-TEST_F(PlaneAllianceStore, AnOddCountOfPlanesIsTheNearestThatThereIs) {
+TEST_F(PlaneAllianceStore, AnOddCountOrDragOfPlanesIsTheNearestThatThereIs) {
     for (const auto& [stored, planes] : {std::pair(-5, 4), {7, 7}, {2'000'000'000, 12}}) {
         Preferences::set("PlaneAllianceCreatCount", stored);
         EXPECT_EQ(Progress::load().CreatCount, planes);
+    }
+    for (const auto& [stored, drag] : {std::pair(-50.0f, 2.5f), {7.5f, 7.5f}, {1e9f, 10.0f}}) {
+        Preferences::set("PlaneAllianceMass", stored);
+        EXPECT_EQ(Progress::load().Mass, drag) << "with too much of it they never come down";
     }
 }
 
