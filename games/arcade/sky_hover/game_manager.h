@@ -5,6 +5,7 @@
 #include "engine/model/paint.h"
 #include "games/arcade/sky_hover/services.h"
 #include "games/common/event.h"
+#include "games/common/of_this_run.h"
 #include "games/common/pool.h"
 
 namespace vt::sky_hover {
@@ -22,8 +23,9 @@ struct ZephraneEnvironmentPath {
 class ZephraneGameManager : public arcade::Manager<ZephraneGameManager, arcade::InstanceRule::replace_older> {
   public:
     static inline Event<ZephraneGameState> GameStateChanged;
-    /// From the first game over on, every run of the process begins at once.
-    static inline bool isRestart = false;
+    /// From the first game over on, every start begins at once, until the host begins another run: nobody
+    /// steers yet then.
+    static inline OfThisRun<bool> isRestart;
 
     int firstPathNumer = 4;  // segments that are laid before the start
     int distanceToUpdateEnvironment = 500;

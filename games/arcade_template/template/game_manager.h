@@ -4,7 +4,7 @@
 #include "engine/scene/time.h"
 #include "games/arcade_template/template/score_manager.h"
 #include "games/arcade_template/template/sound_manager.h"
-#include "hub/game_configuration.h"
+#include "games/common/of_this_run.h"
 
 namespace vt::arcade {
 
@@ -36,12 +36,12 @@ class GameManager : public Manager<GameManager<variant>, variant.game_manager> {
 
     /// Whether the next scene load is a restart, which starts without the title. Not when the host begins
     /// another run meanwhile.
-    static bool isRestart() { return restart_of_ == host_run(); }
+    static bool isRestart() { return restarts_; }
     /// On the first frame of a scene; starts at once after a restart.
     virtual void PrepareGame() {
         SetGameState(RunState::Prepare);
         const bool restarts = isRestart();
-        restart_of_ = -1;
+        restarts_ = false;
         if (restarts) StartGame();
     }
     /// The play button. A second press changes nothing.
@@ -75,8 +75,6 @@ class GameManager : public Manager<GameManager<variant>, variant.game_manager> {
     virtual void on_game_over() {}
 
   private:
-    static int host_run() { return ReceiveLocalDataManager::GetInstance().runs(); }
-
     void sound_end() {
         SoundManager<variant>& sounds = *SoundManager<variant>::Instance;
         if (variant.plays_music == Variant::Music::with_run) sounds.StopMusic();
@@ -84,12 +82,12 @@ class GameManager : public Manager<GameManager<variant>, variant.game_manager> {
     }
     Sequence restart(float delay) {
         co_await seconds(delay);
-        restart_of_ = host_run();
+        restarts_ = true;
         Scenes::reload();
     }
 
     static inline int game_count_ = 0;
-    static inline int restart_of_ = -1;  // the host's run in which the restart was asked for
+    static inline OfThisRun<bool> restarts_;
 
     RunState state_ = RunState::Prepare;
     bool start_asked_ = false;

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/ui/build.h"
-#include "games/common/last_score.h"
+#include "games/common/of_this_run.h"
 #include "games/common/pause_window.h"
 #include "hub/chrome/ugui_settlement.h"
 
@@ -20,7 +20,7 @@ inline constexpr const char* board = "GV_Level";
 /// The title, which hands the last game's total to the hub's result panel.
 class GV_MainMenu : public Component {
   public:
-    static inline LastScore nScore;
+    static inline OfThisRun<int> nScore;
     Ref<UGUI_Settlement> settlement;
     Ref<Object> front;  // all else; it makes room for the result panel
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/common/last_score.h"
+#include "games/common/of_this_run.h"
 #include "games/common/shop.h"
 #include "games/snake_merge/snake/view.h"
 
@@ -11,7 +11,7 @@ class K_V_DailyRewardViewController;
 /// The main menu: a press anywhere opens the landscapes, buttons open all else.
 class K_V_HomeViewController : public View {
   public:
-    static inline LastScore Score;
+    static inline OfThisRun<int> Score;
 
     Ref<Object> topBarTrans, bottomBarTrans, gameNameTrans, settingBtnsViewTrans;
     Ref<Object> warning;  // points at the daily reward

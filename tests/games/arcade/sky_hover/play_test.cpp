@@ -117,6 +117,9 @@ TEST_F(ZephranePlay, TheFifthEndReloadsTheSceneAndTheSwitchesKeepTheirPlace) {
     for (int i = 0; i < 600 && distance().size() > std::string("距离: 99 M").size(); ++i) game_->seconds(0.5);
     EXPECT_FALSE(game_->shows("Restart"));
     EXPECT_TRUE(game_->shows("distanceTxt"));
+
+    begin();
+    EXPECT_TRUE(game_->shows("gameNameTxt")) << "the host's next run waits for its player";
 }
 
 }  // namespace
