@@ -149,8 +149,8 @@ void build_banks() {
     sand.tile = tile;
     add_sprite(banks, "Coral", {-8.6f, -4.6f}, picture("coral"), 1.8f, ground);
     add_sprite(banks, "Shell", {-10.4f, -5.2f}, picture("shell"), 0.7f, ground);
-    add_sprite(banks, "Crab", {8.6f, -5}, picture("crab"), 1, ground);
-    add_sprite(banks, "Island", {8.8f, 3.3f}, picture("island"), 2, ground);
+    add_sprite(banks, "Crab", {7.7f, -5}, picture("crab"), 1, ground);
+    add_sprite(banks, "Island", {4.9f, 3.3f}, picture("island"), 2, ground);
 }
 
 void build_screen(FishingHome& home) {
