@@ -38,7 +38,7 @@ void build_home() {
     add_services();
     Object& stage = Object::make("Stage");
     Object& scenery = Object::make("Scenery", stage);
-    scenery.transform().set_local_scale(0.8f);
+    scenery.transform().set_local_scale(0.65f);
     decorate(scenery, chosen_environment(), {vec3(0)});
     Object& snake = Object::make("Snake", stage);
     snake.transform().set_local_scale(2.2f);
