@@ -73,14 +73,14 @@ void build_chooser() {
         for (int i = 0; i < opponents; ++i)
             menu.levelframe[i] =
                 add_land(frames, "levelframe" + std::to_string(i), i + 1, 230).add<Nearness>().object();
-        Object& card = ui::card(canvas, "Charactor").size(1240, 270).at(Corner::centre, {0, -220});
+        Object& card = ui::card(canvas, "Charactor").size(1240, 300).at(Corner::centre, {0, -220});
         ui::title(card, "lbCharactorName", "")
             .size(1000, 100)
-            .at(Corner::top, {0, -10})
+            .at(Corner::top, {0, -26})
             .keep(menu.lbCharactorName);
         ui::text(card, "lbCharactorDetail", "", 50)
             .size(1140, 150)
-            .at(Corner::top, {0, -106})
+            .at(Corner::top, {0, -122})
             .keep(menu.lbCharactorDetail);
         ui::icon_button(canvas, "btnLeft", "arrow_left")
             .at(Corner::centre, {-730, -220})
