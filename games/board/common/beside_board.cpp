@@ -12,7 +12,7 @@ namespace {
 using ui::Corner;
 using ui::Style;
 
-constexpr float column = 560;  // the least that words and buttons need
+constexpr float column = 500;  // the least that words and buttons need
 constexpr float tip_width = 600;
 constexpr float tip_height = 270;
 constexpr float said_height = 430;  // with words
