@@ -43,10 +43,10 @@ void build_hangar() {
         ui::counter(screen, "Coins", "gold_coin").size(310, 112).at(ui::Corner::top_right, {-28, -24});
     game.coinText = coins.at("Value").need<Label>();
 
-    Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre);
+    Object& card = ui::card(screen, "Card").size(1320, 980).at(ui::Corner::centre, {0, 20});
     ui::banner(card, "Title", hub::title(shop_scene));
     game.planePoint = add_planes(card);
-    add_how_to_play(card, shop_scene).at(ui::Corner::bottom, {0, -130});
+    add_how_to_play(card, shop_scene).at(ui::Corner::bottom, {0, -150});
 
     Object& facts = ui::row(card, "Facts", 70).at(ui::Corner::bottom, {0, 186}).size(1100, 84);
     const auto fact = [&](const char* icon, const char* name, const char* caption) -> Object& {
