@@ -58,7 +58,7 @@ void DBXShakeCamera::StartShake() {
 }
 
 void DBXShakeCamera::on_frame() {
-    if (!isShaking) return;
+    if (!isShaking || Time::step() == 0) return;  // in a pause it would shake on and on
     if (shakeTime > 0) {
         shakeTime -= Time::step();
         const vec3 offset(Random::real(-strength.x, strength.x), Random::real(-strength.y, strength.y),

@@ -99,7 +99,7 @@ TEST_F(CoinBubbleKit, TheSoundSwitchKeepsWhatIsChosen) {
     EXPECT_EQ(Preferences::real(sound_key), 1);
 }
 
-TEST_F(CoinBubbleKit, AShakenCameraComesBackToItsPlace) {
+TEST_F(CoinBubbleKit, AShakenCameraStandsStillInAPauseAndComesBackToItsPlace) {
     const vec3 place(1, 2, -10);
     load([&] {
         Object& camera = add_camera().object();
@@ -109,7 +109,12 @@ TEST_F(CoinBubbleKit, AShakenCameraComesBackToItsPlace) {
     });
     const Transform& camera = Camera::main()->transform();
     frames(2);
-    EXPECT_NE(camera.position(), place);
+    const vec3 aside = camera.position();
+    EXPECT_NE(aside, place);
+    Time::set_scale(0);
+    frames(3);
+    EXPECT_EQ(camera.position(), aside);
+    Time::set_scale(1);
     pass_seconds(1.1);
     EXPECT_EQ(camera.position(), place);
 }
