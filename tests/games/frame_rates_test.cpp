@@ -7,6 +7,7 @@
 #include "games/action/penguin/game_manager.h"
 #include "games/action/penguin/menu_manager.h"
 #include "games/arcade/box_tunnel/game_manager.h"
+#include "games/arcade/box_tunnel/movers.h"
 #include "games/arcade/box_tunnel/player.h"
 #include "games/brain/tasks/fields.h"
 #include "games/snake_merge/fishing/home.h"
@@ -41,6 +42,19 @@ class FrameRates : public EngineTest {
         pass(0.2);
         InputFeed::release(0, {});
         return box_tunnel::zr_PlayerController::Instance()->transform().position().x;
+    }
+
+    float turn_of_a_spinning_blade() {
+        load([] {
+            Object& blade = Object::make("Blade");
+            box_tunnel::zr_DynamicInfo info{.part = blade};
+            info.Rotation.Enable = info.Rotation.AutoRotate = true;
+            info.Rotation.To = {0, 0, 1};
+            info.Rotation.Lerp = 1.2f;
+            Object::make("Movers").add<box_tunnel::zr_ObstacleDynamic>().Objects = {info};
+        });
+        pass(1);
+        return find_object("Blade")->transform().local_degrees().z;
     }
 
     float way_of_a_moving_number() {
@@ -80,6 +94,7 @@ TEST_F(FrameRates, GamesKeepTheirPace) {
     } cases[] = {
         {"fishing", &FrameRates::time_left_after_ten_seconds_of_fishing, 1 - 10 / 46.15f, 0.002f},
         {"box", &FrameRates::way_of_the_box_in_a_short_hold, 0.2f * 60 * 0.35f, 0.01f},
+        {"blade", &FrameRates::turn_of_a_spinning_blade, 72, 0.1f},
         {"number", &FrameRates::way_of_a_moving_number, 114, 0.1f},
         {"penguin", &FrameRates::count_of_the_penguin_after_half_a_second, 3600, 400},
     };

@@ -23,7 +23,7 @@ struct Block {
         slide,  // to the place `to` and back
         grow,   // to `to` times its size and back
         swing,  // to `to.x` degrees and back
-        spin    // by `to.x` degrees a frame
+        spin    // by `to.x` times `Lerp` degrees in 1/60 s
     };
     vec2 middle{0};
     vec2 size{0};

@@ -44,7 +44,7 @@ void zr_ScaleDynamic::OnUpdate(Transform& part) {
 
 void zr_RotationDynamic::OnUpdate(Transform& part) {
     if (!Enable) return;
-    if (AutoRotate) return part.turn(To * Lerp * Time::scale());
+    if (AutoRotate) return part.turn(To * (Lerp * 60 * Time::step()));
     if (resting()) return;
     part.set_local_rotation(glm::slerp(part.local_rotation(), from_degrees(target()), share()));
     arrive(part.local_degrees());

@@ -42,7 +42,7 @@ struct zr_ScaleDynamic : Mover {
 };
 
 struct zr_RotationDynamic : Mover {
-    bool AutoRotate = false;  // turns by `To` times `Lerp` degrees a frame, for ever
+    bool AutoRotate = false;  // turns by `To` times `Lerp` degrees in 1/60 s, for ever
     void Init(const Transform& part) { begin(part.local_degrees()); }
     void OnUpdate(Transform& part);
 };
