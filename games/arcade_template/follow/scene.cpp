@@ -102,7 +102,7 @@ void build_scene() {
         it.environmentManager = environment;
         it.container = animals;
         it.turnRing = ring;
-        it.leaderInitPosition = {3, 5};
+        it.leaderInitPosition = {4, 5};  // near the edge, for the title to stand clear of the ground
     });
     Object::make("GameManager").add<TK_GameManager>([&](TK_GameManager& it) {
         it.gameSession = session;

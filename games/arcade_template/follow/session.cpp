@@ -43,7 +43,7 @@ void TK_GameSessionController::Reset() {
 }
 
 void TK_GameSessionController::show_beside_title() {
-    leaderCam->framing = leaderCam->beside_sign(1160);
+    leaderCam->framing = leaderCam->beside_sign(1300);
     leader_->transform().set_local_degrees({0, 170, 0});
     float turn = 155;
     for (const auto& young : flock_->Followers()) {

@@ -88,12 +88,12 @@ TEST_F(TrailkinSession, AWrongStepCostsOneAndTheLastEndsTheRun) {
 TEST_F(TrailkinSession, StepsWaitForTheOneBeforeAndOnlyForTheirTurn) {
     flock().MoveInDirection(up);
     pass_seconds(0.2);
-    EXPECT_EQ(flock().Position(), Cell(3, 4)) << "before the session";
+    EXPECT_EQ(flock().Position(), Cell(4, 4)) << "before the session";
     start();
     wait_for_turn();
     flock().MoveInDirection(down);  // where the second one stands
     frames(3);
-    EXPECT_EQ(flock().Position(), Cell(3, 4));
+    EXPECT_EQ(flock().Position(), Cell(4, 4));
     EXPECT_EQ(flock().Followers().size(), 4u);
 
     const Cell first = mother().GetNextPosition();
@@ -127,7 +127,7 @@ TEST_F(TrailkinSession, AnotherFamilyBeginsAnew) {
     wait_for_turn();
     TK_GameManager::Instance->CreateNewCharacter();
     frames(120);
-    EXPECT_EQ(mother().CurrentIndexPosition(), Cell(3, 5));
+    EXPECT_EQ(mother().CurrentIndexPosition(), Cell(4, 5));
     EXPECT_EQ(all_of<TK_LeaderController>().size(), 1u);
     EXPECT_EQ(all_of<TK_FollowerController>().size(), 4u);
     EXPECT_THAT(logged(), testing::Not(testing::Contains(testing::HasSubstr("holds nothing"))));
