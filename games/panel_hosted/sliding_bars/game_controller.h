@@ -22,7 +22,7 @@ class Barquell_GameController : public Component {
     Ref<Camera> camera;
     Ref<Animator> camera_animator;
     Ref<Barquell_ScreenManager> screen_manager;
-    Ref<Object> canvas;  // of the scores and the buttons
+    Ref<Object> canvas;  // of the scores and the buttons; panels would half cover it before and after a game
     Ref<Label> UI_BestScore;
     Ref<Label> UI_CurrentScore;
     Ref<Animator> UI_BestTrophy;  // moves once the best score is beaten

@@ -42,6 +42,7 @@ bool Barquell_GameController::DoTutorial() {
 /// Bars that are there break away one after another, from the last to the first.
 Sequence Barquell_GameController::ReStartAction() {
     co_await seconds(0.5);
+    canvas->set_active(true);
     const Bars bars = on_board();
     Sounds::break_sound();
     for (std::size_t i = bars.size(); i-- > 0;) {

@@ -246,6 +246,7 @@ void build_scene() {
     sound.BGAudioSource = hub::add_music(sound.object());
 
     Object& canvas = ui::canvas("Barquell");
+    canvas.set_active(false);
     game.canvas = canvas;
     build_scores(canvas, game);
     build_magnet_button(canvas, game);

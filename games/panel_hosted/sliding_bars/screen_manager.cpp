@@ -58,7 +58,7 @@ void Barquell_ScreenManager::BtnHome() {
 
 void Barquell_ScreenManager::GameOver(bool new_flag) {
     Barquell_Entity::count_game();
-    game_manager->canvas->set_active(false);  // the result would half cover what stands beside the board
+    game_manager->canvas->set_active(false);
     uGUI_Settlement->passed(game_manager->CurrentScore);
     Barquell_SoundManager::GameSound(new_flag ? 13 : 11);
     log_info(new_flag ? "新纪录" : "游戏结束");

@@ -144,6 +144,8 @@ TEST_F(BarquellPlay, AGameEndsWithAllItsPointsInTheRecord) {
     game.click("Button_ContinueGame");
     game.seconds(1);
     EXPECT_TRUE(game.shows("Button_StartGame"));
+    EXPECT_FALSE(game.shows("BestScore")) << "half under the start panel";
+    begin();
     EXPECT_EQ(game.text("BestScore"), points);
 }
 
