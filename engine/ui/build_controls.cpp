@@ -25,9 +25,9 @@ Made<Button> icon_button(Object& parent, std::string name, std::string_view icon
         raise(box, style);
         box.radius = look::touch / 2;
     });
-    // Through a red glass, white and the warm colour are the same.
-    const bool dark = style == Style::plain || style == Style::warm;
-    icon(object, "Icon", icon_name, dark ? look::ink : Color::white).size(80, 80);
+    // Through a red glass, white and the warm colour are the same; through a blue one, ink and it.
+    const Color color = style == Style::warm ? look::accent_low : paint(style).words;
+    icon(object, "Icon", icon_name, color).size(80, 80);
     return Made<Button>(object.add<Button>([](Button& button) { button.sounds = true; }));
 }
 

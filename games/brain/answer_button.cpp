@@ -10,7 +10,7 @@ namespace {
 
 /// Like signs look alike: some questions offer one several times.
 const look::Paint& paint_of(std::string_view answer) {
-    constexpr static look::Paint minus{Color::hex(0x8b6ae6), Color::hex(0x6a48c8), Color::hex(0x43298c)};
+    constexpr static look::Paint minus{Color::hex(0x7b5ac8), Color::hex(0x5e3eaa), Color::hex(0x3f2680)};
     constexpr static look::Paint times{Color::hex(0x1aa4ae), Color::hex(0x0c7a84), Color::hex(0x075058)};
     constexpr static look::Paint over{Color::hex(0x4c629c), Color::hex(0x33477a), Color::hex(0x1d2b4a)};
     if (answer == " ") return ui::paint(ui::Style::quiet);
