@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/engine.h"
+#include "engine/input/ignore_presses.h"
 #include "engine/scene/time.h"
 
 namespace vt {
@@ -22,8 +23,16 @@ struct KeyChange {
     bool down;
 };
 
+/// A press that wasn't heard, while its finger stays.
+struct Unheard {
+    PointerInput press;
+    double since;
+};
+
 struct State {
     std::vector<PointerInput> fed, events;
+    std::vector<Unheard> unheard;
+    double hears_from = 0;  // in real time
     std::vector<KeyChange> fed_keys;
     bool paused = false;            // the time scale was 0 when the frame began
     std::vector<Pointer> pointers;  // all that are down, or whose release the game has not seen yet
@@ -52,11 +61,33 @@ const Key* find_key(std::string_view name) {
     return found == state.keys.end() ? nullptr : &*found;
 }
 
+void follow_unheard(const PointerInput& event) {
+    for (Unheard& finger : state.unheard)
+        if (finger.press.id == event.id) finger.press.position = event.position;
+    if (event.kind != PointerInput::Kind::move)
+        std::erase_if(state.unheard, [&](const Unheard& finger) { return finger.press.id == event.id; });
+}
+
+/// Who holds on for so long did more than tap a second time: the press counts from now on.
+void hear_held() {
+    constexpr double longest_tap = 0.3;
+    std::erase_if(state.unheard, [](const Unheard& finger) {
+        if (!hears_presses() || Time::real_now() < finger.since + longest_tap) return false;
+        state.fed.insert(state.fed.begin(), finger.press);
+        return true;
+    });
+}
+
 /// Applies an event to the pointers; false when it makes no sense (a release without a press) and is dropped.
 bool apply(PointerInput& event) {
     Pointer* pointer = find_pointer(event.id);
     if (event.kind == PointerInput::Kind::press) {
         if (pointer) return false;
+        // The time of the frame that begins isn't counted yet; it lasts about as long as the last one.
+        if (Time::real_now() + Time::real_step() < state.hears_from) {
+            state.unheard.push_back({event, Time::real_now()});
+            return false;
+        }
         state.pointers.push_back({.id = event.id,
                                   .position = event.position,
                                   .previous = event.position,
@@ -67,7 +98,10 @@ bool apply(PointerInput& event) {
                                   .on_ui = state.paused});
         return true;
     }
-    if (!pointer) return false;
+    if (!pointer) {
+        follow_unheard(event);
+        return false;
+    }
     if (event.kind == PointerInput::Kind::cancel) event.position = pointer->position;
     pointer->position = event.position;
     if (event.kind == PointerInput::Kind::move) return true;
@@ -120,6 +154,7 @@ class InputSystem : public System {
 
     void begin_frame() override {
         state.paused = Time::scale() == 0;
+        hear_held();
         state.events.clear();
         state.events.swap(state.fed);
         follow_mouse();
@@ -145,6 +180,7 @@ class InputSystem : public System {
     /// The next game hears nothing of what the last one was played with.
     void reset_for_run() override {
         let_go();
+        state.hears_from = 0;
         state.fed_keys.clear();
         state.keys.clear();
         state.escape_asked = -2;
@@ -161,6 +197,7 @@ class InputSystem : public System {
         std::erase_if(state.fed,
                       [](const PointerInput& input) { return input.kind == PointerInput::Kind::press; });
         std::erase_if(state.fed_keys, [](const KeyChange& change) { return change.down; });
+        state.unheard.clear();
         state.fed_wheel = 0;
         state.fed_right = {false};
         for (const Pointer& pointer : state.pointers)
@@ -207,6 +244,13 @@ void Input::claim_for_ui(int id) {
     for (Pointer& pointer : state.pointers)
         if (pointer.id == id && (pointer.down || pointer.pressed)) pointer.on_ui = true;
     choose_touches();
+}
+
+void ignore_presses(float seconds) {
+    state.hears_from = std::max(state.hears_from, Time::real_now() + seconds);
+}
+bool hears_presses() {
+    return Time::real_now() >= state.hears_from;
 }
 
 void InputFeed::add(PointerInput input) {

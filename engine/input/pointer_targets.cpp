@@ -19,11 +19,6 @@ constexpr float still_clicks = 0.015f;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
-double hears_presses_from = 0;  // in real time
-
-bool hears_presses() {
-    return Time::real_now() >= hears_presses_from;
-}
 
 using Callback = void (Component::*)(const PointerEvent&);
 
@@ -77,10 +72,6 @@ struct Press {
 
 class PointerSystem : public System {
   public:
-    PointerSystem() { hears_presses_from = 0; }
-
-    void reset_for_run() override { hears_presses_from = 0; }
-
     void point() override {
         end_hidden();
         for (const PointerInput& input : Input::events()) {
@@ -100,7 +91,7 @@ class PointerSystem : public System {
     }
 
     void begin(const PointerInput& input) {
-        if (!hears_presses()) return Input::claim_for_ui(input.id);
+        if (!hears_presses()) return Input::claim_for_ui(input.id);  // a click in this frame opened a screen
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};
         const Found found = look_under(input.position);
@@ -196,9 +187,6 @@ void PointerTargets::set_ui(Find find) {
 }
 void PointerTargets::set_world(Find find) {
     find_in_world = std::move(find);
-}
-void ignore_presses(float seconds) {
-    hears_presses_from = std::max(hears_presses_from, Time::real_now() + seconds);
 }
 std::unique_ptr<System> make_pointer_system() {
     return std::make_unique<PointerSystem>();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
@@ -103,10 +104,12 @@ void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoa
 
 void UGUI_Settlement::OnButtonContinueGame() {
     if (Scenes::loading()) return;
-    if (IsLoadScen)
+    if (IsLoadScen) {
         ResourceManager::GetInstance().LoadLocalSceneAsync(false);
-    else
+    } else {
+        ignore_presses();  // what lies below would hear a second tap
         object().set_active(false);
+    }
     MyDelegate();
 }
 

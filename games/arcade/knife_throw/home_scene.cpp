@@ -50,7 +50,7 @@ void build_log(JabwoodMainMenu& menu, Object& front) {
     turn_to(log, {0, 0, 5}, 2.4f).ease(ease::in_out_sine).repeat(-1, true);
 
     Object& play = ui::icon_button(front, "Play", "play", Style::good).at(log_place, log_offset).click([] {
-        Scenes::load(play_scene);
+        open_scene(play_scene);
     });
     enlarge(play, 310);
     breathe(play);

@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
+#include "engine/scene/scenes.h"
 #include "games/arcade/knife_throw/game_manager.h"
 #include "hub/game.h"
 
@@ -21,6 +23,11 @@ std::string stage_text(int stage) {
 }
 
 }  // namespace
+
+void open_scene(const char* name) {
+    ignore_presses();
+    Scenes::load(name);
+}
 
 void JabwoodGamePlayManager::on_started() {
     knifeScale = 2 * Camera::main()->size * knifeHeightByScreen;

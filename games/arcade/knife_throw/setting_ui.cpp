@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "games/arcade/knife_throw/game_manager.h"
 #include "games/arcade/knife_throw/sound_manager.h"
@@ -35,6 +36,7 @@ void JabwoodSettingUI::ShowUI() {
 }
 
 void JabwoodSettingUI::CloseUI() {
+    ignore_presses();  // a second tap would throw a knife
     UIParent->set_active(false);
 }
 

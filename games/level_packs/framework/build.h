@@ -27,7 +27,7 @@ T& add_popup(Object& canvas, PopupManager& popups, const char* id, const char* t
     Object& root = ui::box(canvas, id).fill();
     ui::veil(root)->tint = Color::clear;  // the moving pattern stays as it is
     // Below the heading of a list.
-    Object& card = ui::card(root, "Card").size(size).at(ui::Corner::centre, {0, -70});
+    Object& card = ui::card(root, "Card").size(size).at(ui::Corner::centre, {0, -86});
     ui::banner(card, "Title", title);
     T& popup = root.add<T>();
     popup.animContainer = card.need<Rect>();

@@ -75,7 +75,7 @@ void build_sign(Object& list) {
 
 /// Seven columns on a long screen, else five, in cells that leave the title and the line below free.
 ui::Made<Grid> add_world_grid(Object& screen, vec2 canvas) {
-    const vec2 room = canvas - vec2(40, 2 * head_height);
+    const vec2 room = canvas - vec2(80, 2 * head_height + 32);
     const bool wide = canvas.x > 1.85f * canvas.y;
     const int columns = wide ? 7 : 5;
     const float gap = wide ? 46 : 36;

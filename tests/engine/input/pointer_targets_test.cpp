@@ -137,6 +137,15 @@ TEST_F(PointerTargetsTest, WhileAScreenComesNeitherUiNorWorldHearsATap) {
     tap(150);
     frames(1);
     EXPECT_THAT(heard, ElementsAre("button:up", "world:down", "world:up", "world:click"));
+    heard.clear();
+
+    ignore_presses(0.2f);
+    InputFeed::press(0, {50, 0});
+    frames(1);
+    InputFeed::move(0, {150, 0});
+    pass_seconds(0.4);
+    EXPECT_TRUE(Input::pointer().down) << "a finger that holds on is no second tap";
+    EXPECT_THAT(heard, ElementsAre("world:down"));
 }
 
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {

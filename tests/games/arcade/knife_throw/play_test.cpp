@@ -115,6 +115,8 @@ TEST(KnifeThrowPlay, WithoutSoundNothingIsHeard) {
     game.seconds(0.5);
     game.stats();
     game.click("Play");
+    game.frames(6);
+    game.tap(200, 250);  // a second tap throws no knife
     game.seconds(1);
     game.tap(200, 250);
     game.seconds(1);
