@@ -1,4 +1,5 @@
 // What stands where in both modes of ball slicing.
+#include "engine/draw/sprite.h"
 #include "engine/physics/collider3.h"
 #include "engine/ui/build.h"
 #include "games/action/ball_slicing/effects.h"

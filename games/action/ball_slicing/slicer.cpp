@@ -1,6 +1,7 @@
 #include "games/action/ball_slicing/slicer.h"
 
 #include "engine/draw/camera.h"
+#include "engine/physics/contact.h"
 #include "engine/physics/physics3.h"
 #include "engine/scene/random.h"
 #include "engine/scene/time.h"

@@ -3,6 +3,8 @@
 #include "engine/ui/build.h"
 #include "games/action/duel/arena.h"
 #include "games/action/duel/player.h"
+#include "games/action/duel/power_ups.h"
+#include "games/action/duel/random_events.h"
 #include "games/action/duel/tutorial.h"
 
 namespace vt::duel {

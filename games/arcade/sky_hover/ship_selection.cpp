@@ -1,6 +1,7 @@
 #include "games/arcade/sky_hover/ship_selection.h"
 
 #include "engine/draw/camera.h"
+#include "engine/scene/scenes.h"
 #include "games/arcade/sky_hover/services.h"
 #include "games/arcade/sky_hover/ships.h"
 #include "games/common/character_selection.h"

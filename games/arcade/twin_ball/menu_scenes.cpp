@@ -1,5 +1,6 @@
 // The list of levels, and the shop where the balls get another look.
 #include "engine/draw/camera.h"
+#include "engine/ui/build.h"
 #include "games/arcade/twin_ball/character_manager.h"
 #include "games/arcade/twin_ball/level_manager.h"
 #include "games/arcade/twin_ball/scenes.h"

@@ -4,6 +4,7 @@
 #include "engine/scene/random.h"
 #include "games/arcade_template/hover_craft/game_manager.h"
 #include "games/arcade_template/hover_craft/path.h"
+#include "games/arcade_template/hover_craft/player_controller.h"
 
 namespace vt::hover_craft {
 namespace {

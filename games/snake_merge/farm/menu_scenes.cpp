@@ -4,6 +4,7 @@
 
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "games/snake_merge/farm/game_data.h"
 #include "games/snake_merge/farm/screens.h"
 #include "hub/game.h"
 #include "hub/how_to_play.h"

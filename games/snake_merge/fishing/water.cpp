@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/draw/sprite.h"
+#include "engine/scene/object.h"
 #include "engine/scene/time.h"
 
 namespace vt::fishing {

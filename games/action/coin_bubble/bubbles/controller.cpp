@@ -16,6 +16,7 @@
 #include "games/action/coin_bubble/common/pause.h"
 #include "games/action/coin_bubble/common/ready_go.h"
 #include "games/action/coin_bubble/common/sounds.h"
+#include "games/action/coin_bubble/common/templates.h"
 
 namespace vt::coin_bubble {
 

@@ -1,6 +1,7 @@
 #include "games/action/coin_bubble/coins/things.h"
 
 #include "engine/draw/sprite.h"
+#include "engine/model/solids.h"
 #include "engine/motion/animator.h"
 #include "engine/physics/body3.h"
 #include "engine/physics/collider3.h"
