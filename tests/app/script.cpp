@@ -67,9 +67,7 @@ Script::Script(const std::vector<std::string>& arguments)
     : Script({paths::program, "--headless", "--draw-every", "5", "--seed", "7"}, arguments) {}
 
 Script::Script(std::vector<std::string> program, const std::vector<std::string>& arguments) {
-    char folder[] = "/tmp/vision-training-test-XXXXXX";
-    data_ = mkdtemp(folder);
-    program.insert(program.end(), {"--data", data_.string()});
+    program.insert(program.end(), {"--data", data().string()});
     program.insert(program.end(), arguments.begin(), arguments.end());
     if (const auto option = std::find(program.begin(), program.end(), "--frame-rate");
         option != program.end())
@@ -80,7 +78,6 @@ Script::Script(std::vector<std::string> program, const std::vector<std::string>&
 Script::~Script() {
     end();
     if (testing::Test::HasFailure()) std::cout << "The program's last words:\n" << last_lines(log());
-    std::filesystem::remove_all(data_);
 }
 
 void Script::frames(int count) {
@@ -146,7 +143,7 @@ std::string Script::text(const std::string& object) {
 }
 
 std::string Script::picture() {
-    const std::filesystem::path file = data_ / "picture.png";
+    const std::filesystem::path file = data() / "picture.png";
     expect_ok(":shot " + file.string());
     std::ostringstream bytes;
     bytes << std::ifstream(file).rdbuf();
@@ -189,7 +186,7 @@ std::string Script::last(const std::string& line) {
 
 std::string Script::log() const {
     std::ostringstream text;
-    text << std::ifstream(data_ / "log").rdbuf();
+    text << std::ifstream(data() / "log").rdbuf();
     return text.str();
 }
 
@@ -218,7 +215,7 @@ void Script::start(const std::vector<std::string>& arguments) {
     std::vector<char*> words{env, options, drawing};
     for (const std::string& argument : arguments) words.push_back(const_cast<char*>(argument.c_str()));
     words.push_back(nullptr);
-    const std::string log_file = data_ / "log";
+    const std::string log_file = data() / "log";
     // The child takes no memory: another thread may have held its lock, which then never opens.
     child_ = fork();
     if (child_ == 0) {

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "hub/play_record.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 
@@ -93,7 +94,7 @@ class Script {
     const std::vector<std::string>& host_calls() const { return host_calls_; }
     /// Standard error so far.
     std::string log() const;
-    const std::filesystem::path& data() const { return data_; }
+    const std::filesystem::path& data() const { return data_.path; }
 
     /// Ends the input and gives the exit code; -1 when the program was killed.
     int end();
@@ -104,7 +105,7 @@ class Script {
     void touch(const std::string& command, double x, double y, int finger);
     void expect_ok(const std::string& line);
 
-    std::filesystem::path data_;
+    NewFolder data_;
     std::vector<std::string> host_calls_;
     pid_t child_ = 0;
     std::FILE* to_ = nullptr;

@@ -11,11 +11,12 @@
 #include "engine/platform/host.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
-#include "engine/storage/safe_file.h"
 #include "engine/storage/crc32.h"
+#include "engine/storage/safe_file.h"
 #include "hub/host_bridge.h"
 #include "hub/play_record.h"
 #include "hub/resource_const.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 
@@ -79,11 +80,8 @@ class HubTest : public testing::Test, public Host {
     }
 
     static const std::filesystem::path& folder() {
-        static const std::filesystem::path made = [] {
-            char name[] = "/tmp/vision-training-hub-XXXXXX";
-            return std::filesystem::path(mkdtemp(name));
-        }();
-        return made;
+        static const NewFolder made;
+        return made.path;
     }
 
     /// Goes after the engine, which stores its preferences at the end.

@@ -5,6 +5,8 @@
 
 #include <fstream>
 
+#include "tests/new_folder.h"
+
 namespace vt {
 namespace {
 
@@ -13,19 +15,18 @@ using testing::ElementsAre;
 class ArchiveTest : public testing::Test {
   protected:
     ArchiveTest() {
-        std::filesystem::remove_all(folder_);
         write("Config/b.json", "{}");
         write("Config/a.yaml", "a: 1");
         write("Config/a.png", "picture");
         write("../secret.txt", "secret");
     }
-    ~ArchiveTest() override { std::filesystem::remove_all(folder_.parent_path()); }
     void write(const std::string& name, const std::string& text) {
         const auto path = folder_ / name;
         std::filesystem::create_directories(path.parent_path());
         std::ofstream(path) << text;
     }
-    std::filesystem::path folder_ = std::filesystem::path(testing::TempDir()) / "archive_test" / "assets";
+    NewFolder around_;
+    const std::filesystem::path folder_ = around_.path / "assets";
 };
 
 TEST_F(ArchiveTest, FindsAssetsByPathWithoutExtensionAndKind) {

@@ -7,6 +7,7 @@
 #include "engine/engine.h"
 #include "engine/platform/log.h"
 #include "engine/storage/safe_file.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 namespace {
@@ -14,17 +15,14 @@ namespace {
 class PreferencesTest : public testing::Test {
   protected:
     PreferencesTest() {
-        std::filesystem::remove_all(data_);
         set_log_sink([](LogLevel, std::string_view) {});
     }
-    ~PreferencesTest() override {
-        std::filesystem::remove_all(data_);
-        set_log_sink(nullptr);
-    }
+    ~PreferencesTest() override { set_log_sink(nullptr); }
     std::unique_ptr<Engine> start() {
         return std::make_unique<Engine>(EngineOptions{.visible = false, .seed = 1, .data = data_});
     }
-    std::filesystem::path data_ = std::filesystem::path(testing::TempDir()) / "preferences_test";
+    NewFolder folder_;
+    const std::filesystem::path data_ = folder_.path;
 };
 
 TEST_F(PreferencesTest, AKilledProcessLosesNothingThatWasStored) {
@@ -97,7 +95,6 @@ TEST_F(PreferencesTest, AFileOfAnEarlierBuildIsTakenOver) {
 
 TEST_F(PreferencesTest, WhatCantBeReadIsNeverReplaced) {
     const auto file = data_ / "preferences.json";
-    std::filesystem::create_directories(data_);
     std::filesystem::create_symlink(file, file);  // is there, and can't be opened
     auto engine = start();
     Preferences::set("coin", 8);

@@ -1,7 +1,3 @@
-#include <unistd.h>
-
-#include <filesystem>
-
 #include "engine/draw/camera.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
@@ -9,6 +5,7 @@
 #include "engine/ui/build.h"
 #include "engine/ui/panel_package.h"
 #include "tests/engine/engine_fixture.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 namespace {
@@ -177,8 +174,8 @@ TEST_F(UiTest, ACanvasInTheWorldIsPressedThroughTheCamera) {
 }
 
 TEST(PanelPackageTest, AMistakeCostsOneLineAndOnePart) {
-    const auto folder = std::filesystem::temp_directory_path() / ("panels-" + std::to_string(getpid()));
-    SafeFile::write(folder / "resources/panels/Broken.yaml", R"(
+    const NewFolder folder;
+    SafeFile::write(folder.path / "resources/panels/Broken.yaml", R"(
 - card: Ground
   parts:
     - buton: A
@@ -191,14 +188,13 @@ TEST(PanelPackageTest, AMistakeCostsOneLineAndOnePart) {
     - button: E
       words: 好
 )");
-    Engine engine({.visible = false, .seed = 1, .assets = folder});
+    Engine engine({.visible = false, .seed = 1, .assets = folder.path});
     static std::vector<std::string> logged;
     set_log_sink([](LogLevel, std::string_view text) { logged.emplace_back(text); });
     Object& canvas = ui::canvas("Canvas");
     Object& panel = PanelPackage::make("Broken", canvas);
     PanelPackage::make("Missing", canvas);
     set_log_sink(nullptr);
-    std::filesystem::remove_all(folder);
     ASSERT_EQ(logged.size(), 5u);
     EXPECT_EQ(logged[0], "panel Broken: line 4: there is no kind of part buton");
     EXPECT_EQ(logged[1], "panel Broken: line 6: unknown word wrods");

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <fstream>
 
+#include "tests/new_folder.h"
 #include "tools/content/colouring/areas.h"
 
 namespace content {
@@ -19,7 +20,8 @@ std::string square(const std::string& attributes, int left, int top, int size) {
 }
 
 std::vector<Area> areas_in(const std::string& paths) {
-    const auto file = std::filesystem::path(testing::TempDir()) / "page.svg";
+    const vt::NewFolder folder;
+    const auto file = folder.path / "page.svg";
     std::ofstream(file) << "<svg viewBox=\"0 0 1000 1000\" stroke-width=\"10\">\n" << paths << "</svg>";
     return areas_of(read_page(file));
 }

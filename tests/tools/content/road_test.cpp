@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/assets/archive.h"
+#include "tests/new_folder.h"
 #include "tools/content/pack/landscapes.h"
 #include "tools/content/pack/resources.h"
 #include "tools/content/pack/zip.h"
@@ -19,8 +20,6 @@ using testing::Pair;
 
 class RoadTest : public testing::Test {
   protected:
-    RoadTest() { std::filesystem::remove_all(folder_); }
-
     std::filesystem::path file(const std::string& name, const std::string& text) const {
         std::filesystem::create_directories((folder_ / name).parent_path());
         std::ofstream(folder_ / name, std::ios::binary) << text;
@@ -35,7 +34,8 @@ class RoadTest : public testing::Test {
         return "none";
     }
 
-    std::filesystem::path folder_ = std::filesystem::path(testing::TempDir()) / "content_road_test";
+    vt::NewFolder new_;
+    const std::filesystem::path folder_ = new_.path;
 };
 
 TEST_F(RoadTest, TablesHoldWordsAndOptions) {

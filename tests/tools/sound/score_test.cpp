@@ -5,6 +5,7 @@
 
 #include <fstream>
 
+#include "tests/new_folder.h"
 #include "tools/sound/pitch.h"
 
 namespace content {
@@ -16,7 +17,7 @@ using testing::HasSubstr;
 class ScoreTest : public testing::Test {
   protected:
     std::filesystem::path file(const std::string& text) const {
-        const auto path = std::filesystem::path(testing::TempDir()) / "test.score";
+        const auto path = folder_.path / "test.score";
         std::ofstream(path) << text;
         return path;
     }
@@ -39,6 +40,8 @@ class ScoreTest : public testing::Test {
         }
         return "none";
     }
+
+    vt::NewFolder folder_;
 };
 
 TEST_F(ScoreTest, ReadsNotes) {

@@ -5,6 +5,7 @@
 #include <fstream>
 #include <numbers>
 
+#include "tests/new_folder.h"
 #include "tools/sound/effects/effect.h"
 #include "tools/sound/loudness.h"
 #include "tools/sound/music/performance.h"
@@ -16,9 +17,10 @@ namespace {
 using testing::HasSubstr;
 
 const Instruments instruments("/usr/share/sounds/sf3/FluidR3Mono_GM.sf3");
+const vt::NewFolder folder;
 
 std::filesystem::path file(const std::string& text) {
-    const auto path = std::filesystem::path(testing::TempDir()) / "sound_test.txt";
+    const auto path = folder.path / "sound_test.txt";
     std::ofstream(path) << text;
     return path;
 }
@@ -86,8 +88,7 @@ TEST(Effects, LoopWithoutASeam) {
 }
 
 TEST(Effects, PlayRecordings) {
-    std::ofstream(std::filesystem::path(testing::TempDir()) / "voice.ogg")
-        << encode_vorbis(effect("A sine notes=C6 length=0.4\n"), 0.5f);
+    std::ofstream(folder.path / "voice.ogg") << encode_vorbis(effect("A sine notes=C6 length=0.4\n"), 0.5f);
     const auto table = read_effects(file("A voice.ogg\n"));
     const Audio voice = render_effect(table[0], instruments);
     EXPECT_NEAR(voice.seconds(), 0.4, 0.1);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 
 namespace vt::ball_slicing {
 namespace {
@@ -58,11 +59,10 @@ class Player {
 };
 
 TEST(BallSlicing, BothModesAreCutOpenPlayedToAllTheirEndsAndTheirBestScoresStay) {
-    char folder[] = "/tmp/vision-training-test-XXXXXX";
-    ASSERT_TRUE(mkdtemp(folder));
+    const NewFolder folder;
     int best = 0;
     {
-        Player player(folder);
+        Player player(folder.path);
         Script& game = player.game;
         player.open_mode(0);
         EXPECT_TRUE(game.shows("Life3"));
@@ -90,7 +90,7 @@ TEST(BallSlicing, BothModesAreCutOpenPlayedToAllTheirEndsAndTheirBestScoresStay)
         EXPECT_TRUE(game.record().ScoresList.empty());
         EXPECT_THAT(game.log(), Not(HasSubstr("rror: ")));
     }
-    Player player(folder);
+    Player player(folder.path);
     Script& game = player.game;
     EXPECT_EQ(player.number("Panel/Values/Experience"), best);
     player.open_mode(1);
@@ -111,7 +111,6 @@ TEST(BallSlicing, BothModesAreCutOpenPlayedToAllTheirEndsAndTheirBestScoresStay)
     }
     EXPECT_TRUE(game.shows("Splinters")) << "a bomb went off";
     EXPECT_TRUE(game.shows("Lost1"));
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 // Plays basketball through the real program.
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 
 namespace vt::basketball {
 namespace {
@@ -29,11 +30,10 @@ class Player {
 };
 
 TEST(Basketball, APlayerScoresMissesRunsOutOfTimeAndFindsAllAgain) {
-    char folder[] = "/tmp/vision-training-test-XXXXXX";
-    ASSERT_TRUE(mkdtemp(folder));
+    const NewFolder folder;
     int stars = 0;
     {
-        Player player(folder);
+        Player player(folder.path);
         Script& game = player.game;
         EXPECT_EQ(game.text("Stars/Value"), "100");
         player.flick();
@@ -71,7 +71,7 @@ TEST(Basketball, APlayerScoresMissesRunsOutOfTimeAndFindsAllAgain) {
         EXPECT_TRUE(game.record().ScoresList.empty());
         EXPECT_THAT(game.log(), Not(HasSubstr("error")));
     }
-    Player player(folder);
+    Player player(folder.path);
     Script& game = player.game;
     EXPECT_EQ(game.text("Stars/Value"), std::to_string(stars - 50));
     player.flick(110, 0);
@@ -81,7 +81,6 @@ TEST(Basketball, APlayerScoresMissesRunsOutOfTimeAndFindsAllAgain) {
     game.seconds(0.5);
     EXPECT_FALSE(game.shows("Ball4/Column/Price"));
     EXPECT_TRUE(game.shows("Ball5/Column/Price"));
-    std::filesystem::remove_all(folder);
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 // Plays the knives through the real program.
-#include <fstream>
-
 #include "tests/games/arcade/knife_throw/player.h"
+#include "tests/new_folder.h"
 
 namespace vt::knife_throw {
 namespace {
@@ -69,12 +68,9 @@ TEST(KnifeThrowPlay, FromTheGiftPastTheBossToAStrike) {
 }
 
 TEST(KnifeThrowPlay, ABoughtKnifeIsThrownAlsoAfterARestart) {
-    const Script keeper;
-    const std::string folder = keeper.data() / "rich";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/preferences.json") << R"({"Player's Apple": 749})";
+    const NewFolder folder(R"({"Player's Apple": 749})");
     const auto waiting_knife = [&](const std::vector<std::string>& purchase, double wait) {
-        Script game({"JabwoodHome", "--size", "400x300", "--seed", "5", "--data", folder});
+        Script game({"JabwoodHome", "--size", "400x300", "--seed", "5", "--data", folder.path});
         game.seconds(1);
         game.click("ToShop");
         game.seconds(0.5);

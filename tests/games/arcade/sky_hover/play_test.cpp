@@ -2,6 +2,7 @@
 #include <fstream>
 
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 namespace {
@@ -11,16 +12,13 @@ using testing::Not;
 
 class ZephranePlay : public testing::Test {
   protected:
-    ZephranePlay() : data_(testing::TempDir() + "sky-hover-" + std::to_string(getpid())) {
-        std::filesystem::create_directories(data_);
-        std::ofstream(data_ / "preferences.json") << R"({"Zephrane_BRISQUET_COINS": 100})";
-        game_.emplace(std::vector<std::string>{"--size", "800x600", "--data", data_.string()});
+    ZephranePlay() {
+        game_.emplace(std::vector<std::string>{"--size", "800x600", "--data", data_.path});
         begin();
     }
     ~ZephranePlay() override {
         EXPECT_THAT(game_->log(), Not(HasSubstr("error: ")));
         EXPECT_EQ(game_->end(), 0);
-        std::filesystem::remove_all(data_);
     }
 
     void begin() {
@@ -41,7 +39,7 @@ class ZephranePlay : public testing::Test {
     std::string distance() { return game_->text("distanceTxt/Value"); }
     std::string speed() { return game_->text("speedTxt/Value"); }
 
-    std::filesystem::path data_;
+    NewFolder data_{R"({"Zephrane_BRISQUET_COINS": 100})"};
     std::optional<Script> game_;
 };
 
@@ -93,7 +91,7 @@ TEST_F(ZephranePlay, EverySpeedCoinsAPurchaseAndTheWayBack) {
     EXPECT_TRUE(game_->shows("distanceTxt")) << "it flies at once";
     EXPECT_LT(std::stoi(game_->text("coinsTxt/Value")), 100);
     game_->seconds(1);
-    std::ifstream file(data_ / "preferences.json");
+    std::ifstream file(data_.path / "preferences.json");
     const std::string stored(std::istreambuf_iterator<char>(file), {});
     EXPECT_THAT(stored, HasSubstr(R"("BRISQUET_CURRENT_CHARACTER": 1)"));
     EXPECT_THAT(stored, HasSubstr(R"("ZEPHRANE TWINJET": 1)"));

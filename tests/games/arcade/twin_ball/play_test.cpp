@@ -1,7 +1,6 @@
 // Plays the twin balls through the real program.
-#include <fstream>
-
 #include "tests/games/arcade/twin_ball/player.h"
+#include "tests/new_folder.h"
 
 namespace vt::twin_ball {
 namespace {
@@ -108,11 +107,8 @@ TEST_F(TwinBallPlay, FastTapsEndAtTheRails) {
 }
 
 TEST(TwinBallShop, ABoughtLookIsWornAfterARestart) {
-    const Script keeper;
-    const std::string folder = keeper.data() / "rich";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/preferences.json") << R"({"Coin": 60})";
-    const std::vector<std::string> arguments{"PR_GameSplit", "--size", "400x300", "--data", folder};
+    const NewFolder folder(R"({"Coin": 60})");
+    const std::vector<std::string> arguments{"PR_GameSplit", "--size", "400x300", "--data", folder.path};
     const auto dressed = [&] {
         Script game(arguments);
         game.seconds(1);

@@ -8,6 +8,7 @@
 
 #include "tests/app/script.h"
 #include "tests/games/level_packs/ball_path/levels.h"
+#include "tests/new_folder.h"
 
 namespace vt::ball_path {
 namespace {
@@ -97,12 +98,8 @@ bool at_start(Script& game, const Places& places, const Level& level) {
 }
 
 /// Data of somebody who may open that pack.
-std::string data_with(const std::string& key) {
-    const std::string folder = testing::TempDir() + "ball_sliding_" + key;
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/preferences.json") << "{\"" << key << "\": 1}";
-    return folder;
+NewFolder data_with(const std::string& key) {
+    return NewFolder("{\"" + key + "\": 1}");
 }
 
 /// From the first level of a pack to its last, each in the fewest moves.
@@ -128,12 +125,14 @@ void play_pack(Script& game, const std::string& mode, int pack) {
 }
 
 TEST(BallSlidingCareer, AllLevelsAreSolvedOnTheBoard) {
+    std::list<NewFolder> folders;
     std::list<Script> games;
     std::vector<std::jthread> players;  // side by side: it is a long way
     for (const std::string pack : {"LP1", "LP2", "LP3", "LP4", "RP1", "RP2"}) {
         const std::string key = pack.substr(0, 2) + "_level_pack_" + pack.substr(2);
+        const NewFolder& data = folders.emplace_back("{\"" + key + "\": 1}");
         games.emplace_back(
-            std::vector<std::string>{"BallSlidingHome", "--size", "320x240", "--data", data_with(key)});
+            std::vector<std::string>{"BallSlidingHome", "--size", "320x240", "--data", data.path});
     }
     auto game = games.begin();
     for (const std::string pack : {"LP1", "LP2", "LP3", "LP4", "RP1", "RP2"})
@@ -186,9 +185,8 @@ TEST(BallSlidingProgress, OnlyBetterStarsCountAndTheNextLevelOpens) {
 }
 
 TEST(BallSlidingProgress, MoreStarsThanALevelHasAreShownAsAll) {
-    const std::string folder = data_with("LP1_level-1");
-    std::ofstream(folder + "/preferences.json") << R"({"LP1_level-1": 1, "LP1_level-1stars": 57})";
-    Script game({"BallSlidingHome", "--size", "320x240", "--data", folder});
+    const NewFolder data(R"({"LP1_level-1": 1, "LP1_level-1stars": 57})");
+    Script game({"BallSlidingHome", "--size", "320x240", "--data", data.path});
     open(game, "Standard", "Pack1", "Level1");
     EXPECT_TRUE(game.shows("Hint-Button"));
 }
@@ -259,7 +257,8 @@ TEST(BallSlidingBoard, ADragPushesATileRoundTheCornerStepByStep) {
         return each.level.quickest.size() > 2 && tile.kind != Kind::free && !tile.fixed &&
                each.level.start.is_free(each.over);
     });
-    Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
+    const NewFolder data = data_with(corner.level.name);
+    Script game({"BallSlidingHome", "--size", "640x480", "--data", data.path});
     open(game, "Standard", "Pack1", "Level" + corner.level.name.substr(10));
     const Places places(game, corner.level.start);
     game.seconds(1);
@@ -295,7 +294,8 @@ TEST(BallSlidingBoard, ADragToADiagonalCellNeitherMovesNorTurnsTheTile) {
         return each.level.start.at(each.from).turns && !each.level.start.is_free(each.over) &&
                !each.level.start.is_free(beside);
     });
-    Script game({"BallSlidingHome", "--size", "640x480", "--data", data_with(corner.level.name)});
+    const NewFolder data = data_with(corner.level.name);
+    Script game({"BallSlidingHome", "--size", "640x480", "--data", data.path});
     open(game, "Rotation", "Pack1", "Level" + corner.level.name.substr(10));
     const Places places(game, corner.level.start);
     game.press(places(corner.from).x, places(corner.from).y);

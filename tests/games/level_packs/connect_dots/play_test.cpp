@@ -7,6 +7,7 @@
 #include "engine/storage/safe_file.h"
 #include "games/level_packs/connect_dots/catalogue.h"
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 #include "tests/paths.h"
 
 namespace vt::connect_dots {
@@ -139,13 +140,13 @@ TEST(LinePuzzlePlay, ALineInHandCountsWhenAnotherFingerChangesTheLevel) {
 }
 
 TEST(LinePuzzlePlay, ABoardThatAResetHasFilledWithHintsIsDoneWithTheNextStroke) {
-    const std::string folder = testing::TempDir() + "line_puzzle_hinted";
-    SafeFile::write(folder + "/save.json",
+    const NewFolder folder;
+    SafeFile::write(folder.path / "save.json",
                     R"({"game":{"level_save_datas":[{"placed_line_segments":)"
                     R"([[1,1,1,3],[1,4,3,2],[2,2,3,1],[2,3,3,4],[3,3,4,4]],"hints":[0,1,2,3,4],)"
                     R"("id":"5x5_01"}]}})");
     const Engine engine({.visible = false, .assets = paths::assets});
-    Script game({"LinePuzzleGame", "--size", "800x400", "--data", folder});
+    Script game({"LinePuzzleGame", "--size", "800x400", "--data", folder.path});
     game.seconds(1);
     for (const char* button : {"Start", "Pack", "Level", "Reset"}) {
         game.click(button);
@@ -155,7 +156,6 @@ TEST(LinePuzzlePlay, ABoardThatAResetHasFilledWithHintsIsDoneWithTheNextStroke) 
     EXPECT_FALSE(game.shows("level_complete"));
     draw(game, catalogue()[0].packInfos[0].LevelDatas()[0]);
     EXPECT_TRUE(game.shows("level_complete"));
-    std::filesystem::remove_all(folder);
 }
 
 /// All that shows over the moving pattern, which is red and green: the blue of each pixel.

@@ -1,9 +1,8 @@
-#include <unistd.h>
-
 #include "engine/storage/safe_file.h"
 #include "games/level_packs/framework/currencies.h"
 #include "games/level_packs/framework/sounds.h"
 #include "tests/engine/engine_fixture.h"
+#include "tests/new_folder.h"
 
 namespace vt::level_packs {
 namespace {
@@ -16,7 +15,6 @@ class Saves : public testing::Test {
     ~Saves() override {
         engine_.reset();
         set_log_sink(nullptr);
-        std::filesystem::remove_all(data_);
     }
     void start() {
         engine_.reset();
@@ -59,8 +57,8 @@ class Saves : public testing::Test {
         frames(1);
     }
 
-    const std::filesystem::path data_ =
-        std::filesystem::temp_directory_path() / ("vt-saves-" + std::to_string(getpid()));
+    NewFolder folder_;
+    const std::filesystem::path data_ = folder_.path;
     std::unique_ptr<Engine> engine_;
     Ref<Object> root_;
 };

@@ -1,6 +1,5 @@
 // Plays through the program's own input: a finger that goes around the maze.
 #include <cmath>
-#include <fstream>
 #include <list>
 #include <numbers>
 #include <random>
@@ -8,6 +7,7 @@
 
 #include "engine/storage/safe_file.h"
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 #include "tests/paths.h"
 #include "tools/levels/tilt_maze/player.h"
 
@@ -20,14 +20,8 @@ const std::vector<Maze>& mazes() {
     return all;
 }
 
-/// Data of somebody who has come that far.
-std::string data_with(const std::string& name, const std::string& preferences) {
-    const std::string folder = testing::TempDir() + "find_hole_" + name;
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/preferences.json") << preferences;
-    return folder;
-}
+/// What is stored of somebody who has come to the last maze.
+constexpr const char* all_open = "{\"levelUnlock\": 30}";
 
 /// The finger that turns the maze of a running level, and eyes for what it shows.
 class Wheel {
@@ -97,8 +91,8 @@ void roll_to_hole(Script& game, const Maze& maze) {
 
 /// Some levels, each until it is won, with a few tries.
 void play_levels(int first, int count) {
-    Script game({"FindHoleMenu", "--size", "1280x960", "--data",
-                 data_with("from_" + std::to_string(first), "{\"levelUnlock\": 30}")});
+    const NewFolder data(all_open);
+    Script game({"FindHoleMenu", "--size", "1280x960", "--data", data.path});
     game.frames(10);
     game.click("Play");
     game.frames(30);
@@ -129,8 +123,8 @@ TEST(FindHoleCareer, EveryMazeIsWonByTheFinger) {
 /// A minute of turning as wildly as a finger can, from level to level: nothing but a hole, spikes or the time
 /// ends a run.
 void turn_wildly(int level) {
-    Script game({"FindHoleMenu", "--size", "640x480", "--data",
-                 data_with("wild_" + std::to_string(level), "{\"levelUnlock\": 30}")});
+    const NewFolder data(all_open);
+    Script game({"FindHoleMenu", "--size", "640x480", "--data", data.path});
     game.frames(10);
     game.click("Play");
     game.frames(30);

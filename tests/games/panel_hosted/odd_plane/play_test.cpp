@@ -1,9 +1,8 @@
 // Plays through the real program, knowing which plane is the odd one.
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 
 #include "tests/app/script.h"
+#include "tests/new_folder.h"
 
 namespace vt::odd_plane {
 namespace {
@@ -62,13 +61,10 @@ TEST(PlaneAllianceFall, DragAndDifficultyHoldThePlanesBack) {
         double speed;
     };
     for (const Fall& fall : {Fall{10, 0, 0.98}, {10, 1, 1.4}, {10, 2, 3.27}, {5, 0, 1.96}}) {
-        const std::string folder = testing::TempDir() + "plane_alliance_fall";
-        std::filesystem::remove_all(folder);
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder + "/preferences.json")
-            << "{\"PlaneAllianceMass\": {\"real\": " << fall.drag
-            << "}, \"PlaneAllianceDifficultyDropdown\": " << fall.difficulty << "}";
-        Script game({"PlaneAlliance", "--size", "400x300", "--data", folder});
+        const NewFolder folder("{\"PlaneAllianceMass\": {\"real\": " + std::to_string(fall.drag) +
+                               "}, \"PlaneAllianceDifficultyDropdown\": " + std::to_string(fall.difficulty) +
+                               "}");
+        Script game({"PlaneAlliance", "--size", "400x300", "--data", folder.path});
         game.seconds(1);
         game.click("Button_StartGame");
         const auto lowest = [&game] {

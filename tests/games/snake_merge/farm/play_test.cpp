@@ -4,6 +4,7 @@
 #include "engine/storage/json.h"
 #include "tests/app/script.h"
 #include "tests/games/snake_merge/farm/stored_farm.h"
+#include "tests/new_folder.h"
 
 namespace vt::farm {
 namespace {
@@ -51,17 +52,15 @@ class Visit {
 };
 
 TEST(FarmPlay, IsPlayedToItsEndOverTwoVisits) {
-    const std::string folder = testing::TempDir() + "farm", left = folder + "_left";
-    for (const std::string& each : {folder, left}) std::filesystem::remove_all(each);
-    std::filesystem::create_directories(folder);
     // Free: a corner, and a cell beside two seedlings.
     Rows rows = quiet_rows();
     rows[0][0] = rows[2][2] = nothing;
     rows[2][3] = rows[2][4] = 1;
-    std::ofstream(folder + "/preferences.json")
-        << Json{{"jewMap", stored(rows)}, {"cjew", 1}, {"cpreview", animal}, {"ready1", 2}};
+    const NewFolder folder(
+        Json{{"jewMap", stored(rows)}, {"cjew", 1}, {"cpreview", animal}, {"ready1", 2}}.dump());
+    const NewFolder left;
 
-    Visit first(folder);
+    Visit first(folder.path);
     first.place({2, 2});
     EXPECT_EQ(first.code(2, 2), 2);
     EXPECT_EQ(first.code(4, 2), nothing);
@@ -87,9 +86,9 @@ TEST(FarmPlay, IsPlayedToItsEndOverTwoVisits) {
     first.game.say(":background on");
 
     // The process is killed, and the next one finds all as it was.
-    std::filesystem::copy(folder, left, std::filesystem::copy_options::recursive);
+    std::filesystem::copy(folder.path, left.path, std::filesystem::copy_options::recursive);
     const std::string before = first.stored()["jewMap"];
-    Visit second(left);
+    Visit second(left.path);
     EXPECT_EQ(second.stored()["jewMap"], before);
     EXPECT_EQ(second.game.text("scoreTxt"), "300");
     EXPECT_EQ(second.game.text("money"), "875");
