@@ -87,7 +87,7 @@ void Program::start_run() {
         log_warning("there is no game \"" + options_.scene + "\"; the standard game takes its place");
         return;
     }
-    // A scene that no host can name, such as a demo.
+    log_info("no host can ask for " + options_.scene + ": it isn't in hub/game_const.cpp");  // nor for a demo
     ReceiveLocalDataManager::GetInstance().GetReceiveLocalData().SceneName = options_.scene;
     Scenes::load(options_.scene);
 }

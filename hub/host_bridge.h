@@ -17,7 +17,7 @@ class GantryOrAndroid : public MonoSingleton<GantryOrAndroid> {
     /// logged.
     static void receive(const std::string& message, const std::string& argument);
 
-    /// Starts a run with the given game configuration.
+    /// Starts a run with the given game configuration (in run_start.cpp).
     void ReceiveGameConfigMessage(const std::string& Json);
     /// "0" pauses when the time scale is exactly 1, "1" resumes when it is exactly 0; all else changes
     /// nothing.

@@ -12,8 +12,8 @@
 namespace vt {
 
 /// Loads scenes, asset bundles and built-in texts, and keeps the bundles by path until a new run begins.
-/// Assets are shared: `isUnload` lets go of a bundle's assets with it, and what a game still uses lives until
-/// the game drops it.
+/// Assets are shared: what a game still uses of an unloaded bundle lives until the game drops it, whatever
+/// `isUnload` says.
 class ResourceManager : public Singleton<ResourceManager> {
   public:
     /// Loads a scene after this frame, in place of the current one or on top of it.

@@ -19,10 +19,11 @@ namespace {
 /// The game's own scene, or the one that loads landscape objects. A game that this build lacks is left to the
 /// latter, which puts the standard game in its place: the last game's scene must not go on as the new run.
 std::string scene_of(const ReceiveLocalData& game) {
-    if (!Common_Tool::IsConfigName(game.SceneName, GameConst::NoCommonSceneNameList()))
-        return ResourceConst::SCENE::LODE_SCENE;
-    if (Scenes::known(game.SceneName)) return game.SceneName;
-    log_error("there is no scene " + game.SceneName + "; the standard game takes its place");
+    const bool listed = Common_Tool::IsConfigName(game.SceneName, GameConst::NoCommonSceneNameList());
+    const bool known = Scenes::known(game.SceneName);
+    if (listed && known) return game.SceneName;
+    if (listed) log_error("there is no scene " + game.SceneName + "; the standard game takes its place");
+    if (known) log_error("the scene " + game.SceneName + " isn't loaded: NoCommonSceneNameList lacks it");
     return ResourceConst::SCENE::LODE_SCENE;
 }
 

@@ -51,6 +51,12 @@ TEST_F(RunStart, UnknownNamesFallBack) {
     EXPECT_EQ(Scenes::active(), "LoadPerfab");
 }
 
+TEST_F(RunStart, ASceneThatIsntLoadedSinceItsNameIsMissingInAListIsLogged) {
+    Scenes::add("Stairvex", [] {});
+    bridge().ReceiveGameConfigMessage(R"({"SceneName":"Stairvex"})");
+    EXPECT_THAT(logged().back(), HasSubstr("NoCommonSceneNameList lacks it"));
+}
+
 TEST_F(RunStart, LeadersFollowThoseOfTheMessage) {
     bridge().ReceiveGameConfigMessage(
         R"({"LeaderNameList":["甲"],"LeaderScoreList":[9],"GameRankInfo":{"rankList":[{"attributes":{"gameHighestScore":5,"name":"乙"}},{"attributes":{"gameHighestScore":"x"}}]}})");
