@@ -9,7 +9,8 @@
 namespace vt {
 
 /// Tells components that something has happened. It may outlive them, and so stand in a static field: each
-/// hears it while it is active, and is forgotten when it is gone.
+/// hears it while it is active, and is forgotten when it is gone. (The drift car's, in
+/// games/arcade/framework/event.h, has the opposite rules.)
 ///
 ///     static inline Event<int> ScoreUpdated;
 ///     ScoreUpdated.tell(*this, [this](int score) { show(score); });

@@ -46,7 +46,8 @@ class Cindral_IEvent {
 };
 
 /// What hidden panels and other inactive components hear, too. The one that came last hears first; who is
-/// gone is forgotten.
+/// gone is forgotten. It serves the drift car alone: other games take games/common/event.h, where only active
+/// components hear, in their order.
 template <class... Arguments>
 class Event : public Cindral_IEvent {
   public:

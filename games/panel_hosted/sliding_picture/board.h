@@ -9,9 +9,9 @@
 namespace vt::sliding_picture {
 
 constexpr int GRID_SIZE = 4;
-constexpr int cells = GRID_SIZE * GRID_SIZE;
+constexpr int cell_count = GRID_SIZE * GRID_SIZE;
 inline constexpr Cells layout{.columns = GRID_SIZE, .rows = GRID_SIZE};
-constexpr int blank = cells - 1;  // the number of the tile that is none
+constexpr int blank = cell_count - 1;  // the number of the tile that is none
 
 /// Which tile lies in which cell. Cells are numbered row by row from the top left; tile i belongs in cell i.
 class Board {
@@ -29,13 +29,13 @@ class Board {
     void slide(int tile);
     bool solved() const;
 
-    using Cells = std::array<int, cells>;  // by tile
-    static bool IsSolvable(const Cells& indexes);
-    void set(const Cells& indexes);
+    using Order = std::array<int, cell_count>;  // by tile
+    static bool IsSolvable(const Order& indexes);
+    void set(const Order& indexes);
 
   private:
-    Cells indexes_;        // the cell of each tile
-    Cells invertIndexes_;  // the tile in each cell
+    Order indexes_;        // the cell of each tile
+    Order invertIndexes_;  // the tile in each cell
 };
 
 }  // namespace vt::sliding_picture

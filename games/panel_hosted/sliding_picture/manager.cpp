@@ -54,7 +54,7 @@ Sequence Merrypuzzle_Grid::begin() {
 void Merrypuzzle_Grid::ShuffleTiles() {
     hub::play("MerrypuzzleMix");
     board_.shuffle();
-    for (int tile = 0; tile < cells; ++tile)
+    for (int tile = 0; tile < cell_count; ++tile)
         move_to(tiles[tile]->object(), posistions[board_.cell_of(tile)], shuffle_seconds)
             .ease(ease::in_out_quad);
 }

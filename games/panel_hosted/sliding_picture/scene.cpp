@@ -34,7 +34,7 @@ class BoardPlate : public Drawable {
 };
 
 void build_board(Merrypuzzle_Grid& grid) {
-    for (int cell = 0; cell < cells; ++cell) {
+    for (int cell = 0; cell < cell_count; ++cell) {
         const vec2 place = layout.place(layout.cell(cell));
         grid.posistions.emplace_back(place * step, 0);
         Sprite& sprite =

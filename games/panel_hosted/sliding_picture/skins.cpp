@@ -75,7 +75,7 @@ class Whole {
 
 Skins load_skin(int skin) {
     Skins cut_up;
-    cut_up.Sprites.resize(cells);
+    cut_up.Sprites.resize(cell_count);
     if (!Surface::exists()) return cut_up;
     const auto whole = std::make_shared<Whole>(skin);
     const auto part = [&whole](int left, int top, int side) {
@@ -84,7 +84,7 @@ Skins load_skin(int skin) {
     };
     cut_up.TitleSprite = part(0, 0, picture_side);
     const int side = picture_side / GRID_SIZE;
-    for (int tile = 0; tile < cells; ++tile)
+    for (int tile = 0; tile < cell_count; ++tile)
         cut_up.Sprites[tile] = part(tile % GRID_SIZE * side, tile / GRID_SIZE * side, side);
     return cut_up;
 }

@@ -9,8 +9,8 @@ namespace {
 
 TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome) {
     Board board;
-    Board::Cells order;
-    for (int i = 0; i < cells; ++i) order[i] = i;
+    Board::Order order;
+    for (int i = 0; i < cell_count; ++i) order[i] = i;
     EXPECT_TRUE(Board::IsSolvable(order));
     std::swap(order[13], order[14]);
     EXPECT_FALSE(Board::IsSolvable(order));
@@ -23,13 +23,13 @@ TEST(SlidingPictureBoard, OffersOnlyOrdersThatCanBeSolvedAndNoneWithATileAtHome)
                 board.slide(tile);
                 break;
             }
-        for (int tile = 0; tile < cells; ++tile) order[tile] = board.cell_of(tile);
+        for (int tile = 0; tile < cell_count; ++tile) order[tile] = board.cell_of(tile);
         ASSERT_TRUE(Board::IsSolvable(order)) << step;
     }
     for (int i = 0; i < 200; ++i) {
         Board fresh;
         fresh.shuffle();
-        for (int tile = 0; tile < cells; ++tile) ASSERT_NE(fresh.cell_of(tile), tile);
+        for (int tile = 0; tile < cell_count; ++tile) ASSERT_NE(fresh.cell_of(tile), tile);
     }
 }
 

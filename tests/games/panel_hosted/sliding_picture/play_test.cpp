@@ -14,11 +14,11 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 
 /// The first slide of the shortest way that brings two tiles (or one, named twice) home past those that stay.
-int first_slide(const Board& board, int one, int other, const std::array<bool, cells>& stays) {
+int first_slide(const Board& board, int one, int other, const std::array<bool, cell_count>& stays) {
     struct State {
         int gap, one, other, first;
     };
-    std::vector<bool> seen(cells * cells * cells);
+    std::vector<bool> seen(cell_count * cell_count * cell_count);
     std::vector<State> open{{board.cell_of(blank), board.cell_of(one), board.cell_of(other), blank}};
     for (std::size_t i = 0; i < open.size(); ++i) {
         const State at = open[i];
@@ -31,7 +31,7 @@ int first_slide(const Board& board, int one, int other, const std::array<bool, c
             const auto moved = [&](int cell) { return cell == from ? at.gap : cell; };
             const State then{from, moved(at.one), moved(at.other),
                              at.first == blank ? board.tile_in(from) : at.first};
-            const int key = (then.gap * cells + then.one) * cells + then.other;
+            const int key = (then.gap * cell_count + then.one) * cell_count + then.other;
             if (seen[key]) continue;
             seen[key] = true;
             open.push_back(then);
@@ -46,7 +46,7 @@ int next(const Board& board) {
     // The ends of a row (and of the last two rows, which go column by column) only fit in together.
     static constexpr std::pair<int, int> goals[] = {{0, 0}, {1, 1},  {2, 3},  {4, 4},   {5, 5},
                                                     {6, 7}, {8, 12}, {9, 13}, {10, 11}, {14, 14}};
-    std::array<bool, cells> stays{};
+    std::array<bool, cell_count> stays{};
     for (const auto& [one, other] : goals) {
         if (board.cell_of(one) != one || board.cell_of(other) != other)
             return first_slide(board, one, other, stays);
@@ -77,7 +77,7 @@ TEST(SlidingPicturePlay, IsSolvedByTappingTiles) {
     game.click(name_of(11));  // too early: the picture is still being shown
     game.seconds(6.5);
 
-    Board::Cells order{};
+    Board::Order order{};
     for (const auto& [tile, place] : places(game))
         for (const auto& [cell, there] : cells_on_screen)
             if (place == there) order[tile] = cell;
