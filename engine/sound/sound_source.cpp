@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/platform/log.h"
+#include "engine/scene/object.h"
 #include "engine/sound/voices.h"
 
 namespace vt {
