@@ -69,7 +69,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void OpenGameOverPanel();
     void end();
 
-    // The board (game_board.cpp).
+    // The board (game_manager_board.cpp).
     void build_board(int columns, int rows);
     Pop_GameSweet& CreateNewSweet(int x, int y, SweetsType type);
     Ref<Pop_GameSweet>& sweet(Cell cell);
@@ -81,7 +81,7 @@ class Pop_GameManager : public MonoSingleton<Pop_GameManager> {
     void clear(Pop_GameSweet& sweet);
     void land_sweets();
 
-    // Swipes and swaps (game_board.cpp).
+    // Swipes and swaps (game_manager_board.cpp).
     bool takes_presses() const;
     void let_go();
     void FindTouch1();
