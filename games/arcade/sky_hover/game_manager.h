@@ -20,7 +20,8 @@ struct ZephraneEnvironmentPath {
 };
 
 /// Owns the run: its state, its score, and the track, which is laid on ahead of the ship segment by segment.
-class ZephraneGameManager : public arcade::Manager<ZephraneGameManager, arcade::InstanceRule::replace_older> {
+class ZephraneGameManager
+    : public arcade_template::Manager<ZephraneGameManager, arcade_template::InstanceRule::replace_older> {
   public:
     static inline Event<ZephraneGameState> GameStateChanged;
     /// From the first game over on, every start begins at once, until the host begins another run: nobody

@@ -12,7 +12,8 @@ enum class ZephranePlayerState { Prepare, Living, Die };
 /// The ship flies forward by itself, faster and faster. Whoever holds one half of the screen slides it to
 /// that side.
 class ZephranePlayerController
-    : public arcade::Manager<ZephranePlayerController, arcade::InstanceRule::replace_older> {
+    : public arcade_template::Manager<ZephranePlayerController,
+                                      arcade_template::InstanceRule::replace_older> {
   public:
     float minForwardSpeed = 85;  // units a second
     float maxForwardSpeed = 200;

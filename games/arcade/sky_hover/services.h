@@ -8,16 +8,17 @@ namespace vt::sky_hover {
 
 inline constexpr const char *game_scene = "ZephraneGameplay", *ships_scene = "ZephraneCharacter";
 
-inline constexpr arcade::Variant variant{.scene = game_scene,
-                                         .high_score = "BESTSCORE",
-                                         .coins = "Zephrane_BRISQUET_COINS",
-                                         .character = "BRISQUET_CURRENT_CHARACTER"};
+inline constexpr arcade_template::Variant variant{.scene = game_scene,
+                                                  .high_score = "BESTSCORE",
+                                                  .coins = "Zephrane_BRISQUET_COINS",
+                                                  .character = "BRISQUET_CURRENT_CHARACTER"};
 
-using ZephraneScoreManager = arcade::ScoreManager<variant>;
-using ZephraneCoinManager = arcade::CoinManager<variant>;
+using ZephraneScoreManager = arcade_template::ScoreManager<variant>;
+using ZephraneCoinManager = arcade_template::CoinManager<variant>;
 
 /// Music and effects from one source, and the two switches that are kept for them.
-class ZephraneSoundManager : public arcade::Manager<ZephraneSoundManager, arcade::InstanceRule::latest_wins> {
+class ZephraneSoundManager
+    : public arcade_template::Manager<ZephraneSoundManager, arcade_template::InstanceRule::latest_wins> {
   public:
     static constexpr int run_order = -10;
 

@@ -10,7 +10,8 @@
 namespace vt::sky_hover {
 
 /// The title, which comes back with the best distance when a run has ended, and what is shown in flight.
-class ZephraneUIManager : public arcade::Manager<ZephraneUIManager, arcade::InstanceRule::replace_older> {
+class ZephraneUIManager
+    : public arcade_template::Manager<ZephraneUIManager, arcade_template::InstanceRule::replace_older> {
   public:
     Ref<Model> Material;            // the marks on the ground
     std::vector<MeshPtr> Textures;  // among which the start buttons choose

@@ -13,7 +13,7 @@ namespace vt::curved_track {
 class Wendrow_PlayerController;
 
 /// The run with its measures and colours. Lengths are in units, speeds in units a second.
-class Wendrow_GameManager : public arcade::OwnGameManager<Wendrow_GameManager, variant> {
+class Wendrow_GameManager : public arcade_template::OwnGameManager<Wendrow_GameManager, variant> {
   public:
     float width = 50;                  // of the track
     float spacing = 12;                // from the middle lane to the others

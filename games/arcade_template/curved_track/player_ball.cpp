@@ -31,7 +31,7 @@ int colour_in(const std::string& tag, std::string_view before) {
     return tag.size() == before.size() + 1 && tag.starts_with(before) ? tag.back() - '0' : 0;
 }
 
-void play(arcade::NamedSound& sound) {
+void play(arcade_template::NamedSound& sound) {
     Wendrow_SoundManager::Instance->PlaySound(sound);
 }
 

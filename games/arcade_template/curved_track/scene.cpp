@@ -18,11 +18,11 @@
 namespace vt::curved_track {
 namespace {
 
-const Shop balls{arcade::shop_table(
+const Shop balls{arcade_template::shop_table(
     variant, {{"WENDROW_BALL"}, {"WENDROW_GEM", 40}, {"WENDROW_WHEEL", 100}, {"WENDROW_STAR", 200}})};
 
 Wendrow_UIManager& make_frame(Object& landscape) {
-    arcade::Contents<variant> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
+    arcade_template::Contents<variant> contents{.shop = balls, .music = "BGM_08", .parent = &landscape};
     contents.characters_title = "选择彩球";
     contents.add_characters(balls.count(), make_player, make_portrait);
     return add_frame<Wendrow_UIManager>(contents);

@@ -6,7 +6,7 @@
 namespace vt::curved_track {
 
 /// Lights the balls from the front while one is chosen.
-class Wendrow_UIManager : public arcade::UIManager<variant> {
+class Wendrow_UIManager : public arcade_template::UIManager<variant> {
   public:
     Ref<Environment> DirectionalLight;
 

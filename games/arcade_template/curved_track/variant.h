@@ -4,7 +4,7 @@
 
 namespace vt::curved_track {
 
-inline constexpr arcade::Variant variant{
+inline constexpr arcade_template::Variant variant{
     .scene = "Wendrow",
     .high_score = "Wendrow_HIGHSCORE",
     .coins = "Wendrow_TOVRIC_COINS",
@@ -12,7 +12,7 @@ inline constexpr arcade::Variant variant{
     .character = "Wendrow_TOVRIC_CURRENT_CHARACTER",
     .music = "Wendrow_MusicPreference",
     .effects = "Wendrow_SoundPreference",
-    .game_manager = arcade::InstanceRule::latest_wins,
+    .game_manager = arcade_template::InstanceRule::latest_wins,
     .sound_slot = 0.2f,
     .coin_rise = 0.125f,
     .coin_ends = true,
@@ -21,15 +21,15 @@ inline constexpr arcade::Variant variant{
     .shows_picture = true,
 };
 
-using Wendrow_GameState = arcade::RunState;
-using Wendrow_ScoreManager = arcade::ScoreManager<variant>;
-using Wendrow_SoundManager = arcade::SoundManager<variant>;
-using Wendrow_CharacterManager = arcade::CharacterManager<variant>;
-using Wendrow_CoinController = arcade::CoinController<variant>;
+using Wendrow_GameState = arcade_template::RunState;
+using Wendrow_ScoreManager = arcade_template::ScoreManager<variant>;
+using Wendrow_SoundManager = arcade_template::SoundManager<variant>;
+using Wendrow_CharacterManager = arcade_template::CharacterManager<variant>;
+using Wendrow_CoinController = arcade_template::CoinController<variant>;
 
 }  // namespace vt::curved_track
 
 template <>
-struct vt::arcade::OwnSounds<vt::curved_track::variant> {
+struct vt::arcade_template::OwnSounds<vt::curved_track::variant> {
     NamedSound score, jump, wrong;
 };

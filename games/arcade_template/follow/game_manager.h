@@ -7,7 +7,7 @@
 
 namespace vt::follow {
 
-class TK_GameManager : public arcade::OwnGameManager<TK_GameManager, variant> {
+class TK_GameManager : public arcade_template::OwnGameManager<TK_GameManager, variant> {
   public:
     Ref<TK_GameSessionController> gameSession;
     float coinFrequency = 0.1f;  // how often the mother drops a coin after a jump

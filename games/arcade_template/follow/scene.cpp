@@ -62,7 +62,7 @@ Object& make_portrait(const Family& family) {
 }
 
 void make_frame() {
-    arcade::Contents<variant> contents{.shop = arcade::animals, .music = "BGM_03"};
+    arcade_template::Contents<variant> contents{.shop = arcade_template::animals, .music = "BGM_03"};
     for (const Family& family : families()) {
         contents.characters.push_back({[&family]() -> Object& { return make_leader(family); },
                                        [&family]() -> Object& { return make_follower(family); }});

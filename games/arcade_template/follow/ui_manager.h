@@ -6,7 +6,7 @@
 namespace vt::follow {
 
 /// Has a button to the host's leaderboard, which is where a run's score gets into the record.
-class TK_UIManager : public arcade::UIManager<variant> {
+class TK_UIManager : public arcade_template::UIManager<variant> {
   public:
     /// A card covers the middle of the screen; or it has closed.
     static inline Event<bool> CardOpened;
@@ -21,7 +21,7 @@ class TK_UIManager : public arcade::UIManager<variant> {
     void add_own_parts() override;
 
   private:
-    arcade::HostResult result_;
+    arcade_template::HostResult result_;
 };
 
 }  // namespace vt::follow

@@ -20,7 +20,7 @@ struct MagluntEnvironment {
 
 /// Lays the path ahead of the craft, pack by pack, with traps and items on it and scenery beside it. All of
 /// it comes out of pools.
-class MagluntGameManager : public arcade::OwnGameManager<MagluntGameManager, variant> {
+class MagluntGameManager : public arcade_template::OwnGameManager<MagluntGameManager, variant> {
   public:
     int firstPathNumber = 5;  // packs without traps and items
     int initialPath = 10;     // those that are laid after them before the start

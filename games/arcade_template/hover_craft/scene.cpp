@@ -24,7 +24,7 @@ namespace {
 constexpr vec3 camera_offset{-4.6f, 3.6f, 0};
 
 void make_frame() {
-    arcade::Contents<variant> contents{.shop = crafts, .music = "BGM_09"};
+    arcade_template::Contents<variant> contents{.shop = crafts, .music = "BGM_09"};
     contents.characters_title = "选择飞船";
     contents.add_characters(crafts.count(), make_craft, make_portrait);
     add_frame<MagluntUIManager>(contents);

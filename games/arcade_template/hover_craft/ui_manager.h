@@ -6,7 +6,7 @@
 namespace vt::hover_craft {
 
 /// Three buttons start the next run, each at a speed of its own, and every result goes to the host.
-class MagluntUIManager : public arcade::UIManager<variant> {
+class MagluntUIManager : public arcade_template::UIManager<variant> {
   public:
     /// The speed of the last chosen restart, which stays for later runs.
     static float chosen_speed();
@@ -23,7 +23,7 @@ class MagluntUIManager : public arcade::UIManager<variant> {
     void ShowGameOverUI() override;
 
   private:
-    arcade::HostResult result_;
+    arcade_template::HostResult result_;
 };
 
 }  // namespace vt::hover_craft

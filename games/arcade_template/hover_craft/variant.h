@@ -4,13 +4,13 @@
 
 namespace vt::hover_craft {
 
-inline constexpr arcade::Variant variant{
+inline constexpr arcade_template::Variant variant{
     .scene = "Maglunt",
     .high_score = "MQ_HIGHSCORE",
     .coins = "MagluntCoin",
     .next_gift = "MQ_TOVRIC_NEXT_DAILY_REWARD_TIME",
     .character = "MQ_TOVRIC_CURRENT_CHARACTER",
-    .plays_music = arcade::Variant::Music::always,
+    .plays_music = arcade_template::Variant::Music::always,
     .gift_countdown = "奖励在 {}",
     .gift_on_every_title = true,
     .has_settings = false,
@@ -19,15 +19,15 @@ inline constexpr arcade::Variant variant{
     .characters_apart = 1.15f,
 };
 
-using MagluntGameState = arcade::RunState;
-using MagluntScoreManager = arcade::ScoreManager<variant>;
-using MagluntCoinManager = arcade::CoinManager<variant>;
-using MagluntSoundManager = arcade::SoundManager<variant>;
-using MagluntCharacterManager = arcade::CharacterManager<variant>;
+using MagluntGameState = arcade_template::RunState;
+using MagluntScoreManager = arcade_template::ScoreManager<variant>;
+using MagluntCoinManager = arcade_template::CoinManager<variant>;
+using MagluntSoundManager = arcade_template::SoundManager<variant>;
+using MagluntCharacterManager = arcade_template::CharacterManager<variant>;
 
 }  // namespace vt::hover_craft
 
 template <>
-struct vt::arcade::OwnSounds<vt::hover_craft::variant> {
+struct vt::arcade_template::OwnSounds<vt::hover_craft::variant> {
     NamedSound item, objectExplore;
 };

@@ -12,7 +12,7 @@ class SpindrelTargetCameraController;
 /// Things that are out in the field, in the order of their making.
 using Things = std::vector<Ref<Object>>;
 
-class SpindrelGameManager : public arcade::OwnGameManager<SpindrelGameManager, variant> {
+class SpindrelGameManager : public arcade_template::OwnGameManager<SpindrelGameManager, variant> {
   public:
     Ref<Object> generatorManager;  // asleep until a run begins
     vec3 startPlayerPosition{0};

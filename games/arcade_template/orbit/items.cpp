@@ -16,7 +16,7 @@
 namespace vt::orbit {
 namespace {
 
-void play(arcade::NamedSound SpindrelSoundManager::*sound) {
+void play(arcade_template::NamedSound SpindrelSoundManager::*sound) {
     SpindrelSoundManager& sounds = *SpindrelSoundManager::Instance;
     sounds.PlaySound(sounds.*sound);
 }

@@ -16,7 +16,7 @@ namespace {
 constexpr vec3 start{0, planet_radius + 4, 0};  // in the air: the title leaves room for the pattern
 
 void make_frame() {
-    arcade::Contents<variant> contents{.shop = arcade::animals, .music = "BGM_06"};
+    arcade_template::Contents<variant> contents{.shop = arcade_template::animals, .music = "BGM_06"};
     contents.add_characters(creatures, make_creature, make_portrait);
     add_frame<SpindrelUIManager>(contents);
 }

@@ -18,11 +18,12 @@ void BKL_CameraController::on_started() {
     originalDistance_ = transform().position() - player->transform().position();
     defaultPlayerInViewport_ = player_in_view();
     BKL_PlayerController::PlayerDied.tell(*this, [this] { run(ZoomIn()); });
-    BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
-        if (state != arcade::RunState::Playing) return;
-        need<Camera>().field_of_view = defaultFOV_;
-        transform().set_local_degrees(defaultEulerAngles_);
-    });
+    BKL_GameManager::GameStateChanged.tell(
+        *this, [this](arcade_template::RunState state, arcade_template::RunState) {
+            if (state != arcade_template::RunState::Playing) return;
+            need<Camera>().field_of_view = defaultFOV_;
+            transform().set_local_degrees(defaultEulerAngles_);
+        });
 }
 
 void BKL_CameraController::on_late_frame() {

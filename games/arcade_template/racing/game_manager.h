@@ -11,7 +11,7 @@ class BKL_PlayerController;
 
 /// Keeps the road going: the tile that lies behind the camera moves to the far end, and gets new trees, a
 /// coin and a car. The score counts half seconds.
-class BKL_GameManager : public arcade::OwnGameManager<BKL_GameManager, variant> {
+class BKL_GameManager : public arcade_template::OwnGameManager<BKL_GameManager, variant> {
   public:
     int initialPathNumber = 11;  // tiles after the first one
     float maxCarSpeed = 18, minCarSpeed = 8;

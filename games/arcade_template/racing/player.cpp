@@ -23,7 +23,7 @@ namespace {
 BKL_GameManager& game() {
     return *BKL_GameManager::Instance;
 }
-void play(arcade::NamedSound& sound, float volume = 1) {
+void play(arcade_template::NamedSound& sound, float volume = 1) {
     BKL_SoundManager::Instance->PlaySound(sound, volume);
 }
 
@@ -40,11 +40,12 @@ void BKL_PlayerController::wear(Object& look) {
 
 void BKL_PlayerController::on_created() {
     engine_ = hub::add_endless_sound(object(), "EngineLoop", 0.3f);
-    BKL_GameManager::GameStateChanged.tell(*this, [this](arcade::RunState state, arcade::RunState) {
-        if (state != arcade::RunState::Playing) return engine_->stop();
-        engine_->play();
-        move_to(*look_, {0, look_->transform().local_position().y, 0}, 0.35f);
-    });
+    BKL_GameManager::GameStateChanged.tell(
+        *this, [this](arcade_template::RunState state, arcade_template::RunState) {
+            if (state != arcade_template::RunState::Playing) return engine_->stop();
+            engine_->play();
+            move_to(*look_, {0, look_->transform().local_position().y, 0}, 0.35f);
+        });
 }
 
 void BKL_PlayerController::on_started() {

@@ -21,8 +21,8 @@
 namespace vt::racing {
 namespace {
 
-const Shop garage(
-    arcade::shop_table(variant, {{"HATCHBACK"}, {"ROADSTER", 40}, {"HOT ROD", 120}, {"JET RACER", 300}}));
+const Shop garage(arcade_template::shop_table(
+    variant, {{"HATCHBACK"}, {"ROADSTER", 40}, {"HOT ROD", 120}, {"JET RACER", 300}}));
 
 Object& point(Object& path, const char* tag, vec3 place) {
     Object& point = Object::make(tag, path);
@@ -156,7 +156,7 @@ std::vector<std::function<Object&()>> makers(const std::array<Plan, count>& plan
 }
 
 BKL_UIManager& make_frame(Object& landscape) {
-    arcade::Contents<variant> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
+    arcade_template::Contents<variant> contents{.shop = garage, .music = "BGM_07", .parent = &landscape};
     contents.characters_title = "选择赛车";
     contents.characters = makers(player_cars, make_look);
     contents.row = makers(player_cars, make_portrait);

@@ -89,7 +89,8 @@ void BKL_UIManager::ShowSwipeup() {
 }
 
 void BKL_UIManager::on_frame() {
-    if (arcade::GameManager<variant>::is_playing() && (timeCount += Time::step()) > speed_shown_after) {
+    if (arcade_template::GameManager<variant>::is_playing() &&
+        (timeCount += Time::step()) > speed_shown_after) {
         timeCount = 0;
         const float speed = currentSpeed();
         maxSpeed = std::max(maxSpeed, speed);

@@ -5,7 +5,7 @@
 namespace vt::racing {
 
 /// Has the car's buttons, its speed, and two cards that show how to steer before the first run of all.
-class BKL_UIManager : public arcade::UIManager<variant> {
+class BKL_UIManager : public arcade_template::UIManager<variant> {
   public:
     // The car: the game ties them.
     std::function<float()> currentSpeed = [] { return 0.0f; };

@@ -3,7 +3,7 @@
 #include "games/arcade_template/template/sound_manager.h"
 #include "games/common/character_scroller.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The swiped row of characters with the game's own sounds.
 template <const Variant& variant>
@@ -30,4 +30,4 @@ class Carousel : public CharacterScroller {
     static void play(NamedSound& sound) { SoundManager<variant>::Instance->PlaySound(sound); }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -6,7 +6,7 @@
 #include "games/arcade_template/template/manager.h"
 #include "games/common/shop.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// What a character is in a game: mostly what makes the player. Others are named in the game's `variant.h`.
 template <const Variant& variant>
@@ -31,4 +31,4 @@ class CharacterManager : public Manager<CharacterManager<variant>, variant.other
     }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -9,7 +9,7 @@
 #include "games/arcade_template/template/coin_manager.h"
 #include "games/arcade_template/template/sound_manager.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// A coin in the world: bobs and turns until it is collected, then rises and is gone. One from a pool comes
 /// as new.
@@ -79,4 +79,4 @@ class CoinController : public Component {
     bool stop_ = false;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

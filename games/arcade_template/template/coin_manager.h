@@ -4,7 +4,7 @@
 #include "games/common/event.h"
 #include "games/common/shop.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The balance that buys characters. The game's shop holds it.
 template <const Variant& variant>
@@ -24,4 +24,4 @@ class CoinManager : public Manager<CoinManager<variant>, variant.other_managers>
     void RemoveCoins(int amount) { AddCoins(-amount); }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

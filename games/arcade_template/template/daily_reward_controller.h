@@ -6,7 +6,7 @@
 #include "games/arcade_template/template/manager.h"
 #include "games/arcade_template/template/packed_time.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// When there is a gift, and how many coins it holds. Games with the same key share one gift.
 template <const Variant& variant>
@@ -42,4 +42,4 @@ class DailyRewardController : public Manager<DailyRewardController<variant>, var
     }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

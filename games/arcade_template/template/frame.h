@@ -6,7 +6,7 @@
 #include "games/arcade_template/template/ui_manager.h"
 #include "games/common/character_selection.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// What a game's shop is made of: its goods are the characters, the first of them free.
 inline Shop::Table shop_table(const Variant& variant, std::vector<Good> goods) {
@@ -73,4 +73,4 @@ UI& add_frame(const Contents<variant>& contents) {
     });
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -6,7 +6,7 @@
 #include "games/arcade_template/template/sound_manager.h"
 #include "games/common/of_this_run.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The states of a run. A run lives inside one scene load: the title waits for the play button, and a restart
 /// loads the scene anew and starts at once. Each game derives its own manager from OwnGameManager.
@@ -110,4 +110,4 @@ class OwnGameManager : public GameManager<variant> {
     }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

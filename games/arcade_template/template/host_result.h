@@ -5,7 +5,7 @@
 
 #include "hub/chrome/ugui_settlement.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The hub's result panel over the game's own screens.
 class HostResult {
@@ -19,4 +19,4 @@ class HostResult {
     Ref<UGUI_Settlement> panel_;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

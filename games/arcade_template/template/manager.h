@@ -3,7 +3,7 @@
 #include "engine/scene/object.h"
 #include "games/arcade_template/template/variant.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// Base of the managers. A scene has one of each, on an object of its own. What isn't of this frame takes
 /// SingletonComponent (games/common/singleton_component.h).
@@ -20,4 +20,4 @@ class Manager : public Component {
     }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

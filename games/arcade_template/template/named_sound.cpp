@@ -3,7 +3,7 @@
 #include "engine/sound/sound.h"
 #include "hub/game_date_manager.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 float NamedSound::play(float volume) const {
     if (effect.empty()) return 0;
@@ -12,4 +12,4 @@ float NamedSound::play(float volume) const {
     return clip ? clip->seconds() : 0;
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

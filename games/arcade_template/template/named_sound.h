@@ -2,7 +2,7 @@
 
 #include <string>
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// A sound effect under a name of the game's. Without an effect it is silence.
 struct NamedSound {
@@ -13,4 +13,4 @@ struct NamedSound {
     float play(float volume) const;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

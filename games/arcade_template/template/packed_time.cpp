@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 namespace {
 
 constexpr std::int64_t milliseconds_to_1970 = 62'135'596'800'000;
@@ -27,4 +27,4 @@ std::optional<std::int64_t> unpacked_time(std::string_view text) {
     return ticks / ticks_per_millisecond - milliseconds_to_1970;
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -7,7 +7,7 @@
 #include "games/common/parts.h"
 #include "games/common/sunburst.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 void RewardUIController::Reward(int rewardValue) {
     if (rewarding_) return;
@@ -98,4 +98,4 @@ RewardUIController& add_reward_ui(Object& canvas) {
     });
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -4,7 +4,7 @@
 
 #include "engine/ui/build.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The feast of the daily gift: the box shakes and bursts, and its coins are counted. They are the player's
 /// from the start, so that nothing that cuts it off loses them.
@@ -40,4 +40,4 @@ class RewardUIController : public Component {
 /// Builds it over a canvas, hidden.
 RewardUIController& add_reward_ui(Object& canvas);
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -4,7 +4,7 @@
 #include "games/arcade_template/template/manager.h"
 #include "games/common/event.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The points of this run, and the best ever.
 template <const Variant& variant>
@@ -45,4 +45,4 @@ class ScoreManager : public Manager<ScoreManager<variant>, variant.other_manager
     bool has_new_high_score_ = false;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -11,7 +11,7 @@
 #include "games/common/title_blocks.h"
 #include "hub/game.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 namespace {
 
 constexpr float edge = 40;         // between what lies at the screen's edge and the edge
@@ -292,4 +292,4 @@ void Screens::show_switches(bool sound_on, bool music_on) {
     show(musicOffBtn, !music_on);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

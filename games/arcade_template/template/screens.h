@@ -7,7 +7,7 @@
 #include "games/arcade_template/template/share_ui_controller.h"
 #include "games/arcade_template/template/variant.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// The screens of an endless game on one canvas: title, a run's header, its result, settings and the gift.
 /// This part shows them; UIManager ties them to the game.
@@ -82,4 +82,4 @@ class Screens : public Component {
 /// Makes the parts. The title and what to do come from the scene's list.
 void build_screens(Screens& screens, const Variant& variant, Object* parent);
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

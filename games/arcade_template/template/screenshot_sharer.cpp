@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 std::shared_ptr<const Picture> Snapshot::take(Camera& camera) {
     constexpr float widest = 1200;
@@ -32,4 +32,4 @@ Sequence Snapshot::develop(Ref<Object> eye) {
     if (eye) destroy(*eye);
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -5,7 +5,7 @@
 #include "engine/draw/camera.h"
 #include "games/arcade_template/template/game_manager.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// What a camera shows, for as long as this component lives: clear where nothing stands, so that the moving
 /// pattern shows through.
@@ -37,4 +37,4 @@ class ScreenshotSharer : public Manager<ScreenshotSharer<variant>, variant.other
     std::shared_ptr<const Picture> captured_;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

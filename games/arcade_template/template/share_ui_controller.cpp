@@ -2,7 +2,7 @@
 
 #include "engine/draw/backdrop.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 void ShareUIController::LoadStaticImage() {
     staticImage->picture = ImgTex;
@@ -46,4 +46,4 @@ ShareUIController& add_share_ui(Object& parent) {
     });
 }
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

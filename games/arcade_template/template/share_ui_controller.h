@@ -4,7 +4,7 @@
 
 #include "engine/ui/build.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// A frame that fits the picture in it: one of its sides follows the picture's shape. Behind the picture
 /// moves the pattern, and not the world as it has become since.
@@ -27,4 +27,4 @@ class ShareUIController : public Component {
 
 ShareUIController& add_share_ui(Object& parent);
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

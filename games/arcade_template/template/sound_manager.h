@@ -7,7 +7,7 @@
 #include "games/common/event.h"
 #include "hub/game.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// What a game has besides the sounds that all have: specialized in its `variant.h`.
 template <const Variant& variant>
@@ -103,4 +103,4 @@ class SoundManager : public Manager<SoundManager<variant>, variant.other_manager
     PlayingState music_state_ = PlayingState::Stopped;
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -6,7 +6,7 @@
 #include "games/arcade_template/template/screens.h"
 #include "games/arcade_template/template/screenshot_sharer.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// Shows the screens as the run goes, and takes the buttons to the managers. A game with more to show derives
 /// its own and adds to ShowStartUI, ShowGameUI and ShowGameOverUI.
@@ -87,4 +87,4 @@ class UIManager : public Screens {
     }
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 
 /// Where a run stands. Nothing enters PreGameOver.
 enum class RunState { Prepare, Playing, Paused, PreGameOver, GameOver };
@@ -47,4 +47,4 @@ struct Variant {
     float characters_apart = 1;     // in the row, times the usual space
 };
 
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template

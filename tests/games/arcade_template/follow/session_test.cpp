@@ -79,7 +79,7 @@ TEST_F(TrailkinSession, AWrongStepCostsOneAndTheLastEndsTheRun) {
         pass_seconds(0.3);
     }
     EXPECT_TRUE(session_->IsSessionOver());
-    EXPECT_EQ(TK_GameManager::Instance->GameState(), arcade::RunState::GameOver);
+    EXPECT_EQ(TK_GameManager::Instance->GameState(), arcade_template::RunState::GameOver);
     EXPECT_EQ(score(), 1);
     pass_seconds(10);
     EXPECT_EQ(score(), 1) << "no way begins any more";

@@ -13,7 +13,7 @@
 namespace vt::racing {
 namespace {
 
-using arcade::RunState;
+using arcade_template::RunState;
 
 class BrakkleRace : public EngineTest {
   protected:

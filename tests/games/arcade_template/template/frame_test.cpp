@@ -8,7 +8,7 @@
 #include "hub/play_record.h"
 #include "tests/engine/engine_fixture.h"
 
-namespace vt::arcade {
+namespace vt::arcade_template {
 namespace {
 
 constexpr Variant variant{
@@ -268,4 +268,4 @@ TEST_F(Frame, OnlyTheYoungCollectACoinAndOnce) {
 }
 
 }  // namespace
-}  // namespace vt::arcade
+}  // namespace vt::arcade_template
