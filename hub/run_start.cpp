@@ -19,11 +19,10 @@ namespace {
 /// The game's own scene, or the one that loads landscape objects. A game that this build lacks is left to the
 /// latter, which puts the standard game in its place: the last game's scene must not go on as the new run.
 std::string scene_of(const ReceiveLocalData& game) {
-    const bool listed = Common_Tool::IsConfigName(game.SceneName, GameConst::NoCommonSceneNameList());
-    const bool known = Scenes::known(game.SceneName);
-    if (listed && known) return game.SceneName;
-    if (listed) log_error("there is no scene " + game.SceneName + "; the standard game takes its place");
-    if (known) log_error("the scene " + game.SceneName + " isn't loaded: NoCommonSceneNameList lacks it");
+    if (!Common_Tool::IsConfigName(game.SceneName, GameConst::NoCommonSceneNameList()))
+        return ResourceConst::SCENE::LODE_SCENE;
+    if (Scenes::known(game.SceneName)) return game.SceneName;
+    log_error("there is no scene " + game.SceneName + "; the standard game takes its place");
     return ResourceConst::SCENE::LODE_SCENE;
 }
 
@@ -43,6 +42,9 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     Engine::current().reset_for_run();
     silenced_ = false;
 
+    if (Scenes::known(data->SceneName) &&
+        !Common_Tool::IsConfigName(data->SceneName, GameConst::NoCommonSceneNameList()))
+        log_error("the scene " + data->SceneName + " isn't loaded: a list in hub/game_const.cpp lacks it");
     if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList()))
         data->SceneName = "ClickHappy";
     if (!Common_Tool::IsConfigName(data->RasterName, GameConst::RasterNameList()))

@@ -52,9 +52,11 @@ TEST_F(RunStart, UnknownNamesFallBack) {
 }
 
 TEST_F(RunStart, ASceneThatIsntLoadedSinceItsNameIsMissingInAListIsLogged) {
-    Scenes::add("Stairvex", [] {});
-    bridge().ReceiveGameConfigMessage(R"({"SceneName":"Stairvex"})");
-    EXPECT_THAT(logged().back(), HasSubstr("NoCommonSceneNameList lacks it"));
+    for (const std::string name : {"Stairvex", "new game"}) {
+        Scenes::add(name, [] {});
+        bridge().ReceiveGameConfigMessage(R"({"SceneName":")" + name + R"("})");
+        EXPECT_THAT(logged().back(), HasSubstr("the scene " + name + " isn't loaded"));
+    }
 }
 
 TEST_F(RunStart, LeadersFollowThoseOfTheMessage) {
