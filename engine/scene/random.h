@@ -15,6 +15,7 @@ class Random {
     /// A whole number from a inclusive to b exclusive; the ends may come in either order, an empty range
     /// gives a.
     static int range(int a, int b);
+    static int range(float, float) = delete;
     /// A real number from a to b, both inclusive, in either order.
     static float real(float a, float b);
     /// Any place in a ball of radius 1.

@@ -19,8 +19,9 @@ class UGUI_GameBase : public Component {
     static inline bool IsMain = true;
     std::string score = "0";
 
-    /// Shows value 0 to 4 (time, score, level, score to pass, next level); with IsScore it is also what retry
-    /// and back record.
+    /// Shows a value below the caption at that place in the game's list, 0 to 4; with IsScore it is also what
+    /// retry and back record. The parts are named by place, whatever the game shows there: "Time/Text_Time" is
+    /// the first.
     void SetValueText(int index, const std::string& str, bool IsScore);
     /// "+2" or "-1" rises below a value, where it covers nothing of the game.
     void ShowChange(int index, const std::string& change, bool gained);
