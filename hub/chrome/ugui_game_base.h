@@ -20,8 +20,8 @@ class UGUI_GameBase : public Component {
     std::string score = "0";
 
     /// Shows a value below the caption at that place in the game's list, 0 to 4; with IsScore it is also what
-    /// retry and back record. The parts are named by place, whatever the game shows there: "Time/Text_Time" is
-    /// the first.
+    /// retry and back record. The parts are named by place, whatever the game shows there: "Time/Text_Time"
+    /// is the first.
     void SetValueText(int index, const std::string& str, bool IsScore);
     /// "+2" or "-1" rises below a value, where it covers nothing of the game.
     void ShowChange(int index, const std::string& change, bool gained);

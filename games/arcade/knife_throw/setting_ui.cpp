@@ -63,9 +63,9 @@ JabwoodSettingUI& add_settings(Object& canvas) {
         settings.appleLbl = apples.at("Value").need<Label>();
         Object& card = ui::card(panel, "Card").size(840, 560);
         ui::banner(card, "Title", "设置").size(520, 140);
-        ui::icon_button(card, "Close", "cross", ui::Style::plain).at(vec2(1, 1), {-20, -20}).click([&settings] {
-            settings.CloseUI();
-        });
+        ui::icon_button(card, "Close", "cross", ui::Style::plain)
+            .at(vec2(1, 1), {-20, -20})
+            .click([&settings] { settings.CloseUI(); });
         settings.soundToggle = add_switch(card, "Sound", "音效", 50);
         settings.vibrationToggle = add_switch(card, "Vibration", "震动", -130);
     });

@@ -90,8 +90,7 @@ void LinePuzzleGame_GameManager::OnActiveLevelComplete(int moves) {
     if (done.earned_star && !done.had_star) Events::Instance()->SendEvent(Events::EventId_StarsIncreased);
     LinePuzzleGame_SoundManager::Instance()->Play("level-completed");
     LinePuzzleGame_PopupManager::Instance()->show_when_hidden(
-        "level_complete", {done},
-        [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
+        "level_complete", {done}, [this](bool, const Data& answer) { OnLevelCompletePopupClosed(answer); });
     LinePuzzleGame_SaveManager::Instance()->save_soon();
 }
 

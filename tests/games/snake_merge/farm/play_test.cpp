@@ -120,7 +120,8 @@ TEST(FarmPlay, IsPlayedToItsEndOverTwoVisits) {
     EXPECT_THAT(second.game.text("UGUI_Settlement/Ground/Text_Title/Text"),
                 HasSubstr("动物农场合体物语排行榜"));
 
-    second.game.say(R"(ReceiveGameConfigMessage {"SceneName":"GV_MainMenu","RasterName":"spiral_red_green"})");
+    second.game.say(
+        R"(ReceiveGameConfigMessage {"SceneName":"GV_MainMenu","RasterName":"spiral_red_green"})");
     second.game.seconds(1);
     second.game.click("btnGC");
     second.game.seconds(1);
