@@ -39,12 +39,14 @@ constexpr double step = 1.0 / 60;
 struct Figures {
     double first = -1;   // from the host's message to the picture, in ms
     double again = -1;   // the same when it was shown before
+    double back = -1;    // the same with another game in between
     double pixels = -1;  // of a picture whose scene is there
     double panel = -1;   // the most work of a frame while the start panel shows, without pixels
     double press = -1;   // the same after start is pressed
     double memory = -1;  // in MB, while it is played
     double cpu = -1;     // of all threads until the first picture, in ms
     double cpu_again = -1;
+    double cpu_back = -1;
 };
 
 double now(clockid_t clock) {
@@ -115,6 +117,10 @@ Figures measure(const std::string& scene, bool unseen) {
         }
         figures.memory = resident_megabytes();
         figures.cpu_again = work([&] { figures.again = show(scene); });
+        most_work(1);
+        show(scene == "Pop" ? "ClickHappy" : "Pop");
+        most_work(1);
+        figures.cpu_back = work([&] { figures.back = show(scene); });
     }
     std::filesystem::remove_all(data);
     return figures;
@@ -157,14 +163,17 @@ int run(std::vector<std::string> arguments) {
         else
             scenes.push_back(arguments[i]);
     if (scenes.empty()) scenes = all_scenes();
-    std::printf("%-22s %7s %7s %7s %7s %7s %7s %7s %7s\n", "scene", "first", "again", "pixels", "panel",
-                "press", "MB", "cpu", "cpu2");
+    std::printf("%-22s", "scene");
+    for (const char* column :
+         {"first", "again", "back", "pixels", "panel", "press", "MB", "cpu", "cpu2", "cpu3"})
+        std::printf(" %7s", column);
+    std::printf("\n");
     for (const std::string& scene : scenes) {
-        std::array<std::vector<double>, 8> all;
+        std::array<std::vector<double>, 10> all;
         for (int i = 0; i < times; ++i) {
             const Figures f = measure_apart(scene, unseen);
-            const double values[] = {f.first, f.again,  f.pixels, f.panel,
-                                     f.press, f.memory, f.cpu,    f.cpu_again};
+            const double values[] = {f.first, f.again,  f.back, f.pixels,    f.panel,
+                                     f.press, f.memory, f.cpu,  f.cpu_again, f.cpu_back};
             for (std::size_t k = 0; k < all.size(); ++k) all[k].push_back(values[k]);
         }
         std::printf("%-22s", scene.c_str());
