@@ -62,9 +62,6 @@ inline float in_out_quint(float t) {
 inline float in_expo(float t) {
     return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(10 * t - 10);
 }
-inline float out_expo(float t) {
-    return 1 - in_expo(1 - t);
-}
 /// Draws back before it goes, or shoots past the end and comes back.
 inline float in_back(float t) {
     return t * t * (2.70158f * t - 1.70158f);

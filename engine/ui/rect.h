@@ -11,8 +11,6 @@ namespace vt {
 /// the parent changes its size.
 class Rect : public Component {
   public:
-    vec2 anchor_min() const { return anchor_min_; }
-    vec2 anchor_max() const { return anchor_max_; }
     vec2 pivot() const { return pivot_; }
     void set_anchors(vec2 min, vec2 max);
     void set_anchor(vec2 both) { set_anchors(both, both); }

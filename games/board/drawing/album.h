@@ -31,7 +31,6 @@ class DrawingAndColoring_ShapesTable : public Component {
     static constexpr int run_order = -1;  // the slider opens at the page that this one has chosen
 
     int shapesPerGroup = 12;
-    int columnsPerGroup = 3;
     Ref<Object> groupsParent, pointersParent;
     Ref<Object> shapeBright;  // a light behind the page in the middle
     Ref<DrawingAndColoring_ScrollSlider> slider;

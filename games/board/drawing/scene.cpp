@@ -304,7 +304,7 @@ Album& build_album(Object& sheet, Events& events) {
                             .click([&slider] { slider.NextGroup(); })
                             .part();
     auto& table = view.add<DrawingAndColoring_ShapesTable>();
-    table.shapesPerGroup = table.columnsPerGroup = 1;
+    table.shapesPerGroup = 1;
     table.groupsParent = content;
     table.pointersParent = row;
     table.shapeBright = light;

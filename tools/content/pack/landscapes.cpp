@@ -1,22 +1,10 @@
 #include "tools/content/pack/landscapes.h"
 
-#include <cstdint>
 #include <nlohmann/json.hpp>
 
+#include "engine/storage/crc32.h"
+
 namespace content {
-namespace {
-
-/// CRC-32/MPEG-2.
-std::uint32_t checksum(const std::string& text) {
-    std::uint32_t sum = 0xFFFFFFFF;
-    for (const char c : text) {
-        sum ^= static_cast<std::uint32_t>(static_cast<std::uint8_t>(c)) << 24;
-        for (int bit = 0; bit < 8; ++bit) sum = (sum << 1) ^ (sum & 0x80000000 ? 0x04C11DB7 : 0);
-    }
-    return sum;
-}
-
-}  // namespace
 
 std::vector<Landscape> read_landscapes(const std::filesystem::path& folder) {
     std::vector<Landscape> landscapes;
@@ -37,7 +25,7 @@ std::string bundle_index(const std::vector<Landscape>& landscapes) {
     nlohmann::ordered_json entries = nlohmann::ordered_json::array();
     for (const Landscape& landscape : landscapes)
         entries.push_back({{"Path", landscape.asset},
-                           {"Crc", checksum(landscape.asset)},
+                           {"Crc", vt::CRC32::GetCRC32(landscape.asset)},
                            {"ABName", landscape.bundle},
                            {"AssetName", landscape.object()},
                            {"ABDependce", landscape.dependencies}});
