@@ -4,11 +4,26 @@
 #include <utility>
 
 #include "engine/assets/resources.h"
+#include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
 #include "engine/input/ignore_presses.h"
 #include "engine/scene/scenes.h"
 
 namespace vt {
+namespace {
+
+constexpr std::ptrdiff_t most_unloaded = 3;
+
+}  // namespace
+
+ResourceManager::ResourceManager() {
+    Sheet::set_room_maker([this] {
+        if (unloaded_.empty()) return false;
+        const auto oldest = std::move(unloaded_.front());
+        unloaded_.erase(unloaded_.begin());
+        return true;
+    });
+}
 
 void ResourceManager::LoadSceneAsync(const std::string& sceneName, bool isAdditive) {
     if (isAdditive)
@@ -27,8 +42,8 @@ std::shared_ptr<Bundle> ResourceManager::loadAB(const std::string& path) {
     if (bundle) return bundle;
     const int surface = Surface::number();
     if (std::exchange(surface_, surface) != surface) unloaded_.clear();
-    const auto unloaded = unloaded_.extract(path);
-    bundle = unloaded ? unloaded.mapped() : Bundle::open(path);
+    bundle = take_unloaded(path);
+    if (!bundle) bundle = Bundle::open(path);
     if (!bundle) log_error("there is no bundle " + path);
     return bundle;
 }
@@ -41,6 +56,7 @@ PictureSet ResourceManager::loadABs(const std::string& path, const std::string& 
 
 std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const std::string& path, bool) {
     _ABDic.erase(key);
+    take_unloaded(key);
     const auto bundle = Bundle::open(path);
     if (!bundle)
         log_error("there is no bundle " + path);
@@ -50,8 +66,23 @@ std::shared_ptr<Bundle> ResourceManager::reload(const std::string& key, const st
 }
 
 void ResourceManager::UnloadAssetBundle(bool) {
-    unloaded_ = std::exchange(_ABDic, {});
+    forget_unloaded();
+    for (const auto& each : std::exchange(_ABDic, {})) unloaded_.push_back(each);
     if (surface_ != Surface::number()) unloaded_.clear();
+}
+
+void ResourceManager::forget_unloaded() {
+    if (std::ssize(unloaded_) > most_unloaded)
+        unloaded_.erase(unloaded_.begin(), unloaded_.end() - most_unloaded);
+}
+
+std::shared_ptr<Bundle> ResourceManager::take_unloaded(const std::string& path) {
+    const auto found = std::find_if(unloaded_.begin(), unloaded_.end(),
+                                    [&](const auto& each) { return each.first == path; });
+    if (found == unloaded_.end()) return nullptr;
+    const auto bundle = found->second;
+    unloaded_.erase(found);
+    return bundle;
 }
 
 const std::string& ResourceManager::loadConfigStringResource(const std::string& path) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/assets/picture_set.h"
@@ -16,6 +17,8 @@ namespace vt {
 /// `isUnload` says.
 class ResourceManager : public Singleton<ResourceManager> {
   public:
+    ResourceManager();
+
     /// Loads a scene after this frame, in place of the current one or on top of it.
     void LoadSceneAsync(const std::string& sceneName, bool isAdditive);
     /// Loads the active scene anew.
@@ -38,16 +41,20 @@ class ResourceManager : public Singleton<ResourceManager> {
     std::shared_ptr<const T> loadLoopAB(const std::string& path, const std::string& abName, bool isUnload) {
         return asset<T>(reload(path, path, isUnload), path, abName);
     }
-    /// Lets go of all bundles. What is asked for again before `forget_unloaded` comes back as it was: the
-    /// next run often needs the same.
+    /// Lets go of all bundles. What is asked for again before it is forgotten comes back as it was: the next
+    /// run often needs the same, and players go back to a game after another one.
     void UnloadAssetBundle(bool isUnload);
-    void forget_unloaded() { unloaded_.clear(); }
+    /// Forgets what was let go of, but for the last few bundles: these stay as long as the common sheet of
+    /// pictures has room.
+    void forget_unloaded();
 
     /// The built-in text at that path; empty when there is none. Read once.
     const std::string& loadConfigStringResource(const std::string& path);
 
   private:
     std::shared_ptr<Bundle> reload(const std::string& key, const std::string& path, bool isUnload);
+    /// The unloaded bundle of that path, or none.
+    std::shared_ptr<Bundle> take_unloaded(const std::string& path);
 
     template <class T>
     static std::shared_ptr<const T> asset(const std::shared_ptr<Bundle>& bundle, const std::string& path,
@@ -61,7 +68,8 @@ class ResourceManager : public Singleton<ResourceManager> {
     /// Stands in for a missing picture: a calm grey square.
     static std::shared_ptr<const Picture> plain_picture();
 
-    std::map<std::string, std::shared_ptr<Bundle>> _ABDic, unloaded_;
+    std::map<std::string, std::shared_ptr<Bundle>> _ABDic;
+    std::vector<std::pair<std::string, std::shared_ptr<Bundle>>> unloaded_;  // the last ones at the end
     int surface_ = 0;  // the number of the one that the bundles' pictures were made for
     std::map<std::string, std::string> texts_;
 };

@@ -55,6 +55,10 @@ class Bundle {
         return kept;
     }
 
+    /// Holds a picture that it wouldn't hold by itself, until it lets go of all of these.
+    void hold(std::shared_ptr<const Picture> picture) { held_.push_back(std::move(picture)); }
+    void release_held() { held_.clear(); }
+
     /// The names of all assets of that kind, in byte order.
     template <class T>
     std::vector<std::string> names() const {
@@ -87,6 +91,7 @@ class Bundle {
     std::shared_ptr<Archive> archive_;
     std::map<std::pair<AssetKind, std::string>, std::shared_ptr<const void>> loaded_;
     std::map<std::string, std::shared_ptr<const Texture>> textures_;
+    std::vector<std::shared_ptr<const Picture>> held_;
 };
 
 }  // namespace vt

@@ -127,6 +127,7 @@ Texture::Texture(int width, int height, PixelSource source)
 bool Texture::read_waiting() {
     if (waiting.empty()) return false;
     Texture& next = const_cast<Texture&>(*waiting.front());
+    const auto alive = next.weak_from_this().lock();  // the sheet may make room where only a bundle holds it
     if (decoded.texture != &next)
         decoded = {&next, next.waiting_source_()};
     else if (next.part_ || goes_on_sheet(next) || decoded.pixels.width != next.width_ ||

@@ -47,7 +47,7 @@ struct TextureSource {
 };
 
 /// Pixels on the GPU.
-class Texture {
+class Texture : public std::enable_shared_from_this<Texture> {
   public:
     struct Kind {
         bool repeats = false;

@@ -15,6 +15,7 @@ constexpr int most_levels = 4;
 constexpr int row_grid = 1 << most_levels;
 
 Sheet* current_sheet = nullptr;
+std::function<bool()> make_room;
 
 /// The frame around each thing, filled with its edge: filtering never reaches a neighbour.
 int margin_of(int levels) {
@@ -37,6 +38,10 @@ Sheet::~Sheet() {
 
 Sheet* Sheet::current() {
     return current_sheet;
+}
+
+void Sheet::set_room_maker(std::function<bool()> maker) {
+    make_room = std::move(maker);
 }
 
 unsigned Sheet::make(int layers) {
@@ -93,15 +98,21 @@ bool Sheet::find_room(Layer& layer, int wide, int tall, int levels, Place& place
     return true;
 }
 
+bool Sheet::find_room(int wide, int tall, int levels, Place& place) {
+    for (place.layer = 0; place.layer < layers(); ++place.layer)
+        if (find_room(layers_[place.layer], wide, tall, levels, place)) return true;
+    return false;
+}
+
 Sheet::Place Sheet::store(const std::uint8_t* pixels, int wide, int tall, int levels) {
     const int margin = margin_of(levels);
     const int cell_width = rounded_up(wide + 2 * margin, 1 << levels);
     const int cell_height = rounded_up(tall + 2 * margin, row_grid);
     if (wide <= 0 || tall <= 0 || cell_width > width || cell_height > height) return {};
     Place cell;
-    for (cell.layer = 0; cell.layer < layers(); ++cell.layer)
-        if (find_room(layers_[cell.layer], cell_width, cell_height, levels, cell)) break;
-    if (cell.layer == layers()) {
+    bool found = find_room(cell_width, cell_height, levels, cell);
+    while (!found && make_room && make_room()) found = find_room(cell_width, cell_height, levels, cell);
+    if (!found) {
         layers_.push_back({Shelf{.top = 0, .height = height}});
         textures_.push_back(make(1));
         find_room(layers_[cell.layer], cell_width, cell_height, levels, cell);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "engine/draw/gpu_part.h"
@@ -30,6 +31,8 @@ class Sheet {
     Sheet& operator=(const Sheet&) = delete;
     /// Null without a screen.
     static Sheet* current();
+    /// Asked before the sheet grows: lets go of some pictures that nobody shows. False: there are none.
+    static void set_room_maker(std::function<bool()> make_room);
 
     /// Puts pixels in, rows from the top, 4 bytes each, colours multiplied with opacity. They stay sharp when
     /// they are drawn down to 1 / 2^`levels` of their size.
@@ -65,6 +68,7 @@ class Sheet {
     static constexpr int first_layers = 6;
 
     static bool find_room(Layer& layer, int wide, int tall, int levels, Place& place);
+    bool find_room(int wide, int tall, int levels, Place& place);
     static unsigned make(int layers);
     void make_all();
     void upload(PixelBytes pixels, int wide, int tall, const Place& cell, int levels);

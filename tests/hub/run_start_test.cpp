@@ -4,6 +4,7 @@
 #include "hub/chrome/fgui_base.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/game_configuration.h"
+#include "hub/resource_manager.h"
 #include "hub/tool.h"
 #include "tests/hub/hub_fixture.h"
 
@@ -40,6 +41,25 @@ TEST_F(RunStart, LoadsTheGamesOwnSceneAndSignalsOncePerConfiguration) {
     host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
     frames(2);
     EXPECT_EQ(calls_.size(), 2u);
+}
+
+TEST_F(RunStart, AGameAfterAnotherOneHasItsBundleAsItWas) {
+    GantryOrAndroid& host = bridge();
+    const auto play = [&](const std::string& game) {
+        const auto bundle = folder() / "bundles" / game;
+        SafeFile::write(bundle / "text.txt", game, false);
+        host.ReceiveGameConfigMessage(R"({"SceneName":"Pop"})");
+        const std::weak_ptr<Bundle> loaded = ResourceManager::GetInstance().loadAB(bundle.string());
+        frames(60);
+        return loaded;
+    };
+    const auto first = play("first");
+    play("second");
+    play("second");
+    ASSERT_FALSE(first.expired());
+    EXPECT_EQ(play("first").lock(), first.lock());
+    for (const char* other : {"a", "b", "c", "d", "e"}) play(other);
+    EXPECT_TRUE(first.expired()) << "what nobody goes back to must not fill the memory";
 }
 
 TEST_F(RunStart, UnknownNamesFallBack) {

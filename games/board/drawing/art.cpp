@@ -5,7 +5,6 @@
 #include <map>
 
 #include "engine/assets/bundle.h"
-#include "engine/scene/scenes.h"
 #include "engine/storage/record.h"
 #include "hub/game.h"
 #include "hub/resource_manager.h"
@@ -61,16 +60,16 @@ Area area_from(const AreaRow& row) {
     return area;
 }
 
+std::weak_ptr<Bundle> last_bundle;
+
 std::shared_ptr<Bundle> own_bundle() {
-    return ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+    const auto bundle =
+        ResourceManager::GetInstance().loadAB(ResourceConst::StreamingAssets::GAMERESOURCES() + game);
+    last_bundle = bundle;
+    return bundle;
 }
 
 std::map<std::pair<std::string, bool>, std::weak_ptr<const Picture>> brief;  // by name, and whether halved
-
-std::vector<std::shared_ptr<const Picture>>& left() {
-    static auto& pictures = *new std::vector<std::shared_ptr<const Picture>>;  // the engine may end before it
-    return pictures;
-}
 
 }  // namespace
 
@@ -103,23 +102,16 @@ std::shared_ptr<const Picture> picture(const std::string& name) {
 }
 
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved) {
+    const auto bundle = own_bundle();
     std::weak_ptr<const Picture>& known = brief[{name, halved}];
     if (const auto alive = known.lock()) return alive;
-    const auto bundle = own_bundle();
     const auto found = bundle ? Picture::open(bundle->picture_file(name), halved) : nullptr;
     known = found;
     return found ? found : picture(name);
 }
 
 void leave(std::shared_ptr<const Picture> picture) {
-    static const bool once = [] {
-        Scenes::on_loaded([](const std::string& name) {
-            if (name != "DrawingAndColoring") forget_left();
-        });
-        return true;
-    }();
-    (void)once;
-    left().push_back(std::move(picture));
+    if (const auto bundle = last_bundle.lock()) bundle->hold(std::move(picture));
 }
 
 void leave_all() {
@@ -128,7 +120,7 @@ void leave_all() {
 }
 
 void forget_left() {
-    left().clear();
+    if (const auto bundle = last_bundle.lock()) bundle->release_held();
 }
 
 std::shared_ptr<const Picture> tile(const std::string& name) {

@@ -40,8 +40,8 @@ Supplies supplies();
 std::shared_ptr<const Picture> picture(const std::string& name);
 /// One that lives only as long as somebody shows it; or half as large.
 std::shared_ptr<const Picture> brief_picture(const std::string& name, bool halved = false);
-/// Nobody shows it any more, but the next run may begin with it: it lives until `forget_left` or another
-/// scene.
+/// Nobody shows it any more, but the next run may begin with it: it lives until `forget_left`, or as long as
+/// the game's bundle.
 void leave(std::shared_ptr<const Picture> picture);
 /// The same for all brief ones that still live.
 void leave_all();

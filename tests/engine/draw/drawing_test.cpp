@@ -330,6 +330,27 @@ TEST_F(DrawingTest, ANewSceneFindsTheSheetAsTheFirstOneDid) {
     EXPECT_EQ(Sheet::current()->layers(), before);
 }
 
+TEST_F(DrawingTest, TheSheetGrowsOnlyWhenNothingSpareIsLeft) {
+    const int before = Sheet::current()->layers();
+    std::vector<std::shared_ptr<const Picture>> spare;
+    Sheet::set_room_maker([&] {
+        if (spare.empty()) return false;
+        spare.erase(spare.begin());
+        return true;
+    });
+    for (int i = 0; i < 100; ++i) spare.push_back(plain(red, 320, 320));
+    EXPECT_EQ(Sheet::current()->layers(), before);
+
+    // A spare picture whose pixels come now may have to go for its own room.
+    const auto size = Sheet::largest_picture;
+    auto late = std::make_shared<Texture>(size, size, [=] { return Pixels::plain(size, size); });
+    spare.insert(spare.begin(), std::make_shared<Picture>(std::move(late)));
+    while (Texture::read_waiting()) continue;
+    EXPECT_EQ(Sheet::current()->layers(), before);
+
+    Sheet::set_room_maker(nullptr);
+}
+
 TEST_F(DrawingTest, WhatAnEarlierEngineLeftDisturbsNothing) {
     std::vector<std::shared_ptr<const Picture>> old;
     for (const int size : {8, 300, 600}) old.push_back(plain(red, size, size));
