@@ -59,9 +59,6 @@ inline float out_quint(float t) {
 inline float in_out_quint(float t) {
     return t < 0.5f ? 16 * in_quint(t) : 1 - 16 * in_quint(1 - t);
 }
-inline float in_expo(float t) {
-    return t <= 0 ? 0 : t >= 1 ? 1 : std::exp2(10 * t - 10);
-}
 /// Draws back before it goes, or shoots past the end and comes back.
 inline float in_back(float t) {
     return t * t * (2.70158f * t - 1.70158f);
