@@ -26,6 +26,7 @@ Shop::Table table() {
 
 /// Times are stored as 100 nanoseconds since 1601.
 constexpr std::int64_t ticks_a_second = 10'000'000;
+constexpr std::int64_t timeForNextGift = 480 * 60 * ticks_a_second;
 std::int64_t now() {
     constexpr std::int64_t seconds_to_1970 = 11'644'473'600;
     return Time::utc_milliseconds() * (ticks_a_second / 1000) + seconds_to_1970 * ticks_a_second;
@@ -67,10 +68,13 @@ void JabwoodGameManager::SetVibration(bool on) {
 
 double JabwoodGameManager::RemendingTimeSpanForGift() {
     const std::int64_t time = now();
-    return static_cast<double>(next_gift().value_or(time) - time) / ticks_a_second;
+    const std::int64_t wait = next_gift().value_or(time) - time;
+    if (wait <= timeForNextGift) return static_cast<double>(wait) / ticks_a_second;
+    SetNextGiftTime();
+    return static_cast<double>(timeForNextGift) / ticks_a_second;
 }
-void JabwoodGameManager::SetNextGiftTime(int minutes_from_now) {
-    Preferences::set(gift_key, std::to_string(now() + minutes_from_now * 60 * ticks_a_second));
+void JabwoodGameManager::SetNextGiftTime() {
+    Preferences::set(gift_key, std::to_string(now() + timeForNextGift));
 }
 
 }  // namespace vt::knife_throw

@@ -19,10 +19,12 @@ struct JabwoodGameManager {
     static bool Vibration();
     static void SetVibration(bool on);
 
-    /// Seconds until the next gift may be taken; 0 and less: now.
+    /// Seconds until the next gift may be taken; 0 and less: now. What a clock that was ahead has stored
+    /// gives way to a whole wait from now.
     static double RemendingTimeSpanForGift();
     static bool GiftAvalible() { return RemendingTimeSpanForGift() <= 0; }
-    static void SetNextGiftTime(int minutes_from_now);
+    /// The wait for it begins now.
+    static void SetNextGiftTime();
 };
 
 }  // namespace vt::knife_throw

@@ -15,7 +15,6 @@
 namespace vt::knife_throw {
 namespace {
 
-constexpr int timeForNextGift = 480;  // minutes
 constexpr int minGiftApple = 40;
 constexpr int maxGiftApple = 70;  // never reached
 
@@ -59,7 +58,7 @@ void JabwoodMainMenu::OnGiftClick() {
     const int count = Random::range(minGiftApple, maxGiftApple);
     log_info("You got " + std::to_string(count) + " Apples");
     knives.earn(count);
-    JabwoodGameManager::SetNextGiftTime(timeForNextGift);
+    JabwoodGameManager::SetNextGiftTime();
     updateGiftStatus();
     show_gift();
     hub::play("KnifeGift");

@@ -1,5 +1,6 @@
 #include "games/snake_merge/snake/daily_reward.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <optional>
@@ -69,12 +70,16 @@ void K_V_DailyRewardDay::SetDayTimeValue() const {
     Preferences::set(time_, to_text(local_now()));
 }
 
-/// A day whose time can't be read is due: nothing else would ever make it so.
+/// A day whose time can't be read is due: nothing else would ever make it so. What a clock that was ahead has
+/// stored gives way to a whole day from now.
 double K_V_DailyRewardDay::TimeRemains() const {
     const auto begun = from_text(Preferences::text(time_));
     if (day_ == 0 || !begun) return 0;
-    const double left = static_cast<double>((*begun + chrono::hours(24) - local_now()).count());
-    return left > 0 ? left : 0;
+    constexpr double day = 24 * 3600;
+    const double left = day - static_cast<double>((local_now() - *begun).count());
+    if (left <= day) return std::max(left, 0.0);
+    SetDayTimeValue();
+    return day;
 }
 
 int current_reward_day() {

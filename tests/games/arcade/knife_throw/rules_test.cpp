@@ -75,16 +75,22 @@ TEST(KnifeThrowLogs, AreDrawnAfterTheFiftiethStage) {
 
 using KnifeThrowStore = EngineTest;
 
-TEST_F(KnifeThrowStore, AGiftComesAfterItsTimeAndAtOnceWithoutOne) {
+TEST_F(KnifeThrowStore, AGiftComesAfterItsTimeWhateverTheClockDoes) {
     static std::int64_t now = 1'700'000'000'000;
     Time::set_wall_clock([] { return now; });
     EXPECT_TRUE(JabwoodGameManager::GiftAvalible());
-    JabwoodGameManager::SetNextGiftTime(480);
+    JabwoodGameManager::SetNextGiftTime();
     EXPECT_EQ(Preferences::text("LastBonusTime"), "133445024000000000");
     EXPECT_EQ(JabwoodGameManager::RemendingTimeSpanForGift(), 480 * 60);
     now += 480 * 60 * 1000 - 1;
     EXPECT_FALSE(JabwoodGameManager::GiftAvalible());
     ++now;
+    EXPECT_TRUE(JabwoodGameManager::GiftAvalible());
+    now += 1'000'000'000'000;
+    JabwoodGameManager::SetNextGiftTime();
+    now -= 1'000'000'000'000;
+    EXPECT_EQ(JabwoodGameManager::RemendingTimeSpanForGift(), 480 * 60) << "one wait after a wrong clock";
+    now += 480 * 60 * 1000;
     EXPECT_TRUE(JabwoodGameManager::GiftAvalible());
     for (const char* unreadable : {"", "soon", "-9223372036854775808", "99999999999999999999", "12 "}) {
         Preferences::set("LastBonusTime", unreadable);

@@ -70,6 +70,15 @@ TEST_F(SnakeRewards, EachDayIsDueADayAfterTheOneBefore) {
     EXPECT_EQ(K_V_DailyRewardDay(0).TimeRemains(), 0) << "the next row begins at once";
 }
 
+TEST_F(SnakeRewards, AClockThatWasAheadDelaysADayByOneDayAtMost) {
+    clock += 1000 * 24 * hour;
+    claim_reward_day(0);
+    clock -= 1000 * 24 * hour;
+    EXPECT_EQ(K_V_DailyRewardDay(1).TimeRemains(), 24 * 3600);
+    clock += 23 * hour;
+    EXPECT_EQ(K_V_DailyRewardDay(1).TimeRemains(), 3600);
+}
+
 TEST_F(SnakeRewards, TimesAreStoredAsPlainNumbers) {
     K_V_DailyRewardDay(2).SetDayTimeValue();
     EXPECT_THAT(Preferences::text("TIME_DAY_3"), testing::MatchesRegex("2024:3:[0-9]+:[0-9]+:[0-9]+:0"));
