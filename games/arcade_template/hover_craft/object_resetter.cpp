@@ -13,7 +13,7 @@ void MagluntObjectResetter::follow() {
 void MagluntObjectResetter::on_trigger_enter(const Contact& contact) {
     Object& target = contact.other.parent() ? *contact.other.parent() : contact.other;
     if (target.tag() == "Path") {
-        if (MagluntGameManager::is_playing()) MagluntScoreManager::Instance->AddScore(1);
+        MagluntScoreManager::Instance->AddScore(1);
         MagluntGameManager::Instance->CreatePath(false);
     }
     target.set_active(false);

@@ -4,8 +4,8 @@
 
 namespace vt::hover_craft {
 
-/// Trails behind the craft and takes back all that it meets. Each pack of the path is a point while the run
-/// lasts, and another one is laid at the far end. It sinks with a craft that falls.
+/// Trails behind the craft and takes back all that it meets. Each pack of the path is a point, and another
+/// one is laid at the far end. It sinks with a craft that falls, and is gone once the host has the score.
 class MagluntObjectResetter : public Component {
   public:
     static constexpr int run_order = 1;  // after the craft

@@ -23,11 +23,11 @@ namespace {
 
 constexpr vec3 camera_offset{-4.6f, 3.6f, 0};
 
-void make_frame() {
+MagluntUIManager& make_frame() {
     arcade_template::Contents<variant> contents{.shop = crafts, .music = "BGM_09"};
     contents.characters_title = "选择飞船";
     contents.add_characters(crafts.count(), make_craft, make_portrait);
-    add_frame<MagluntUIManager>(contents);
+    return add_frame<MagluntUIManager>(contents);
 }
 
 MagluntPlayerController& make_player() {
@@ -73,17 +73,18 @@ Object& make_camera(MagluntPlayerController& craft) {
     return rig;
 }
 
-void make_resetter(MagluntPlayerController& craft) {
+Object& make_resetter(MagluntPlayerController& craft) {
     Object& resetter = Object::make("ObjectResetter");
     add_trigger(resetter, {10, 30, 40}, {-5, 0, 0});
     resetter.add<MagluntObjectResetter>([&](MagluntObjectResetter& it) { it.craft = craft.object(); });
+    return resetter;
 }
 
 void build_scene() {
-    make_frame();
+    MagluntUIManager& screens = make_frame();
     MagluntPlayerController& craft = make_player();
     Object& camera = make_camera(craft);
-    make_resetter(craft);
+    screens.objectResetter = make_resetter(craft);
     const int path_look = Random::range(0, path_looks);
     Object& first_pack = make_path_pack(path_look);
     Object::make("GameManager").add<MagluntGameManager>([&](MagluntGameManager& game) {

@@ -60,6 +60,7 @@ void MagluntUIManager::RestartGame(int index) {
 
 void MagluntUIManager::OpenSettleUI() {
     step_back(true, 0);
+    objectResetter->set_active(false);
     result_.open(MagluntScoreManager::Instance->Score(), "完美飞行");
 }
 

@@ -13,6 +13,7 @@ class MagluntUIManager : public arcade_template::UIManager<variant> {
 
     Ref<Object> restartBtn1;
     Ref<Object> restartBtn2;
+    Ref<Object> objectResetter;
 
     using UIManager::RestartGame;
     void RestartGame(int index);

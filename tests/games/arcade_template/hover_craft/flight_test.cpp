@@ -118,19 +118,25 @@ TEST_F(Flight, AHitEndsTheRunOnceAndNoPointsComeAfterIt) {
     EXPECT_EQ(MagluntGameManager::GameCount(), runs + 1);
 }
 
-TEST_F(Flight, AHoleEndsItOnceTooAndTheCraftFallsOn) {
-    // Wherever the last pack is by then: it is taken back, and no longer counts.
-    for (const double flown : {1.6, 1.8, 2.0, 2.2}) {
-        open();
+TEST_F(Flight, AHoleEndsItOnceTooAndPacksCountUntilTheResult) {
+    struct Case {
+        float speed, fallen_at;
+        int points;
+    };
+    // The third pack lies behind at 90.
+    for (const Case& each : {Case{15, 80, 2}, {15, 85, 3}, {30, 80, 3}, {45, 80, 3}}) {
+        open(each.speed);
         const int runs = MagluntGameManager::GameCount();
-        pass_seconds(flown);
+        while (craft().transform().position().x < each.fallen_at) frames(1);
         dig(-60);
-        for (int i = 0; i < 180 && playing(); ++i) frames(1);
-        ASSERT_FALSE(playing());
-        const int points = score();
-        pass_seconds(6);
+        pass_seconds(0.1);
+        EXPECT_FALSE(playing());
+        EXPECT_EQ(score(), 2);
+        pass_seconds(1);
+        EXPECT_EQ(score(), each.points) << each.speed << " from " << each.fallen_at;
+        pass_seconds(5);
         EXPECT_LT(craft().transform().position().y, 0);
-        EXPECT_EQ(score(), points) << flown;
+        EXPECT_EQ(score(), each.points) << each.speed << " from " << each.fallen_at;
         EXPECT_EQ(MagluntGameManager::GameCount(), runs + 1);
     }
 }

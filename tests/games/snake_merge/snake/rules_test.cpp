@@ -44,10 +44,11 @@ TEST(SnakeRules, OnlyTheScoreBringsHarderBlocks) {
 class SnakeRewards : public EngineTest {
   protected:
     static constexpr std::int64_t hour = 3'600'000;
-    static inline std::int64_t clock = 1'709'802'420'000;  // 2024-03-07 09:07 UTC
+    static inline std::int64_t clock;
 
     SnakeRewards() {
         Preferences::remove_all();
+        clock = 1'709'802'420'000;  // 2024-03-07 09:07 UTC
         Time::set_wall_clock([] { return clock; });
     }
     ~SnakeRewards() override { Time::set_wall_clock(nullptr); }
