@@ -5,6 +5,7 @@
 
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
+#include "engine/scene/time.h"
 #include "engine/ui/build.h"
 #include "games/brain/result_text.h"
 #include "games/brain/screens.h"
@@ -208,7 +209,7 @@ void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answer
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
-    if (accepts_answers_) judge(pressed);
+    if (accepts_answers_ && Time::scale() != 0) judge(pressed);
 }
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {

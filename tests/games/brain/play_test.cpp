@@ -145,6 +145,12 @@ TEST(BrainGamesPlay, AnswersCountFromTheFirstQuestionOnAndOneCountsOnce) {
     EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "0/10") << "nothing cuts the countdown short";
     game.seconds(0.5);
     const std::string right = find_button(game, true);
+    game.say("GameStopOrPlay 0");
+    game.click(right);
+    game.frames(2);
+    game.say("GameStopOrPlay 1");
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10") << "nothing counts while the host holds it";
     game.click(right);
     game.click(right);
     game.frames(30);
