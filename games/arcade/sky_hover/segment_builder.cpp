@@ -1,6 +1,10 @@
 #include "games/arcade/sky_hover/segment_builder.h"
 
+#include <cmath>
+
+#include "engine/draw/camera.h"
 #include "engine/model/model.h"
+#include "engine/motion/easing.h"
 #include "engine/physics/collider3.h"
 #include "games/arcade/sky_hover/coin_controller.h"
 #include "games/arcade/sky_hover/land.h"
@@ -10,6 +14,16 @@
 
 namespace vt::sky_hover {
 namespace {
+
+/// Clears when the camera, which flies behind the ship, comes so near that it would fill the picture.
+struct ClearsBehindShip : Component {
+    static constexpr float whole = 20, gone = 11;  // away from the camera
+
+    void on_late_frame() override {
+        const vec3 away = transform().position() - Camera::main()->transform().position();
+        need<Model>().tint.a = share_between(gone, whole, std::hypot(away.x, away.z));
+    }
+};
 
 /// Makes a part deadly.
 void add_hull(Object& part, vec3 size, vec3 middle) {
@@ -25,6 +39,7 @@ Object& make_solid(const char* name, const MeshPtr& mesh, vec3 size) {
     Model& model = Model::make(name, mesh);
     model.rim = 0;
     model.shadow = 0.8f;
+    model.object().add<ClearsBehindShip>();
     if (size != vec3(0)) add_hull(model.object(), size, {0, size.y / 2, 0});
     return model.object();
 }
@@ -40,6 +55,7 @@ Object& make_spindle() {
     Object& spindle = make_solid("Spindle", tower_mesh(), {0.8f, tower_height, 0.8f});
     Model& rotor = Model::make("Rotater", rotor_mesh(), &spindle, {0, tower_height, 0});
     rotor.rim = 0;
+    rotor.object().add<ClearsBehindShip>();
     constexpr float across = 2 * rotor_radius, thick = 1.1f;
     add_hull(rotor.object(), {across, thick, thick}, vec3(0));
     add_hull(rotor.object(), {thick, across, thick}, vec3(0));

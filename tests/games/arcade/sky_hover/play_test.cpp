@@ -97,6 +97,16 @@ TEST_F(ZephranePlay, EverySpeedCoinsAPurchaseAndTheWayBack) {
     EXPECT_THAT(stored, HasSubstr(R"("ZEPHRANE TWINJET": 1)"));
 }
 
+TEST_F(ZephranePlay, NothingFillsThePictureWhenTheCameraFollowsThroughWhatWasHit) {
+    game_->click("Speed0");
+    fly_to_the_end();
+    game_->click("Speed0");
+    for (int i = 0; i < 20; ++i) {
+        game_->frames(3);
+        EXPECT_GT(std::stoi(game_->say(":pattern").at(0).substr(1)), 25) << "after " << 3 * i << " frames";
+    }
+}
+
 TEST_F(ZephranePlay, TheFifthEndReloadsTheSceneAndTheSwitchesKeepTheirPlace) {
     game_->click("Setting");
     game_->seconds(0.5);
