@@ -6,7 +6,6 @@
 #include "engine/assets/resources.h"
 #include "engine/draw/sheet.h"
 #include "engine/draw/surface.h"
-#include "engine/input/ignore_presses.h"
 #include "engine/scene/scenes.h"
 
 namespace vt {
@@ -33,7 +32,6 @@ void ResourceManager::LoadSceneAsync(const std::string& sceneName, bool isAdditi
 }
 
 void ResourceManager::LoadLocalSceneAsync(bool isAdditive) {
-    ignore_presses();  // 开始 stands where 继续 was
     LoadSceneAsync(Scenes::active(), isAdditive);
 }
 

@@ -4,19 +4,16 @@
 #include "engine/draw/surface.h"
 
 namespace vt {
-namespace {
 
-float pixels_a_millimetre() {
-    if (const float dots = Surface::dots_per_inch(); dots > 0) return dots / 25.4f;
+float screen_length(float millimetres) {
+    if (const float dots = Surface::dots_per_inch(); dots > 0) return millimetres * dots / 25.4f;
     const vec2 size = Surface::screen_size();
-    return size.y / (size.x > 1.7f * size.y ? 67.0f : 154.0f);
+    return millimetres * size.y / (size.x > 1.7f * size.y ? 67.0f : 154.0f);
 }
-
-}  // namespace
 
 float world_length(float millimetres) {
     const Camera& camera = *Camera::main();
-    return millimetres * pixels_a_millimetre() * 2 * camera.size / camera.screen_size().y;
+    return screen_length(millimetres) * 2 * camera.size / camera.screen_size().y;
 }
 
 }  // namespace vt

@@ -68,11 +68,9 @@ void follow_unheard(const PointerInput& event) {
         std::erase_if(state.unheard, [&](const Unheard& finger) { return finger.press.id == event.id; });
 }
 
-/// Who holds on for so long did more than tap a second time: the press counts from now on.
 void hear_held() {
-    constexpr double longest_tap = 0.3;
     std::erase_if(state.unheard, [](const Unheard& finger) {
-        if (!hears_presses() || Time::real_now() < finger.since + longest_tap) return false;
+        if (!hears_presses() || Time::real_now() < finger.since + Input::longest_tap) return false;
         state.fed.insert(state.fed.begin(), finger.press);
         return true;
     });
@@ -83,11 +81,6 @@ bool apply(PointerInput& event) {
     Pointer* pointer = find_pointer(event.id);
     if (event.kind == PointerInput::Kind::press) {
         if (pointer) return false;
-        // The time of the frame that begins isn't counted yet; it lasts about as long as the last one.
-        if (Time::real_now() + Time::real_step() < state.hears_from) {
-            state.unheard.push_back({event, Time::real_now()});
-            return false;
-        }
         state.pointers.push_back({.id = event.id,
                                   .position = event.position,
                                   .previous = event.position,
@@ -243,6 +236,17 @@ void Input::claim_for_ui(int id) {
     // One that was lifted in a pause still waits for its release: it is another press of that finger.
     for (Pointer& pointer : state.pointers)
         if (pointer.id == id && (pointer.down || pointer.pressed)) pointer.on_ui = true;
+    choose_touches();
+}
+
+void Input::put_off(int id) {
+    for (PointerInput& event : state.events) {
+        if (event.id != id || event.kind != PointerInput::Kind::press) continue;
+        event.kind = PointerInput::Kind::move;  // it only went there
+        if (const Pointer* pointer = find_pointer(id))
+            state.unheard.push_back({{PointerInput::Kind::press, id, pointer->position}, Time::real_now()});
+    }
+    std::erase_if(state.pointers, [id](const Pointer& pointer) { return pointer.id == id && pointer.pressed; });
     choose_touches();
 }
 

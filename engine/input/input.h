@@ -65,6 +65,12 @@ class Input {
     static const std::vector<PointerInput>& events();
     /// Tells that the press of that pointer began on a UI part.
     static void claim_for_ui(int id);
+    /// Nobody hears the press of that pointer, unless it stays down for longer than a tap: then from that time
+    /// on.
+    static void put_off(int id);
+
+    /// Seconds for which a finger that taps stays down at most, and after which a tap is no second one.
+    static constexpr double longest_tap = 0.35;
 };
 
 /// How the desktop program or the phone hands in what the player does, between frames.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/draw/millimetres.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
 #include "engine/input/ignore_presses.h"
@@ -16,6 +17,8 @@ namespace {
 
 // A finger that has moved less, as a share of the screen's height, still clicks.
 constexpr float still_clicks = 0.015f;
+// A second tap lies no further from the first one.
+constexpr float close_millimetres = 8;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
@@ -61,6 +64,21 @@ Found look_under(vec2 screen) {
     return {};
 }
 
+struct Click {
+    Ref<Object> object;
+    vec2 position;
+    double time;
+};
+std::optional<Click> last_click;  // that keeps a second tap from others
+
+/// Whether a press was meant for what a click has taken away.
+bool comes_too_late(vec2 position) {
+    if (!last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
+    if (glm::distance(position, last_click->position) > screen_length(close_millimetres)) return false;
+    Object* there = nearest_that_wants(look_under(last_click->position).object, wants_press);
+    return !there || !(last_click->object == there);
+}
+
 /// A finger or the mouse from its press to its release.
 struct Press {
     PointerEvent event;
@@ -72,6 +90,8 @@ struct Press {
 
 class PointerSystem : public System {
   public:
+    ~PointerSystem() override { last_click.reset(); }
+
     void point() override {
         end_hidden();
         for (const PointerInput& input : Input::events()) {
@@ -83,6 +103,8 @@ class PointerSystem : public System {
         }
     }
 
+    void reset_for_run() override { last_click.reset(); }
+
   private:
     Press* find(int id) {
         const auto found = std::find_if(presses_.begin(), presses_.end(),
@@ -91,7 +113,7 @@ class PointerSystem : public System {
     }
 
     void begin(const PointerInput& input) {
-        if (!hears_presses()) return Input::claim_for_ui(input.id);  // a click in this frame opened a screen
+        if (!hears_presses() || comes_too_late(input.position)) return Input::put_off(input.id);
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};
         const Found found = look_under(input.position);
@@ -187,6 +209,12 @@ void PointerTargets::set_ui(Find find) {
 }
 void PointerTargets::set_world(Find find) {
     find_in_world = std::move(find);
+}
+void PointerTargets::keep_second_tap(const PointerEvent& click) {
+    last_click = {click.target, click.position, Time::real_now()};
+}
+void PointerTargets::lose_second_tap(const Object& object) {
+    if (last_click && last_click->object == &object) last_click->object = nullptr;
 }
 std::unique_ptr<System> make_pointer_system() {
     return std::make_unique<PointerSystem>();

@@ -9,6 +9,7 @@
 namespace vt {
 
 class System;
+struct PointerEvent;  // engine/input/pointer_event.h
 
 /// What lies under a point of the screen.
 struct PointerHit {
@@ -24,6 +25,12 @@ class PointerTargets {
     using Find = std::function<std::optional<PointerHit>(vec2 screen)>;
     static void set_ui(Find find);
     static void set_world(Find find);
+
+    /// A second tap is meant for what the first one hit. After this click, a press that follows at once and
+    /// close by is heard only while the same object still lies there.
+    static void keep_second_tap(const PointerEvent& click);
+    /// It is no longer the object that was clicked.
+    static void lose_second_tap(const Object& object);
 };
 
 std::unique_ptr<System> make_pointer_system();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/input/pointer_event.h"
+#include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
@@ -60,6 +61,16 @@ void Button::on_pointer_down(const PointerEvent&) {
 void Button::on_pointer_up(const PointerEvent&) {
     if (!std::exchange(held_, false)) return;
     squeeze(1);
+}
+
+void Button::on_click(const PointerEvent& event) {
+    PointerTargets::keep_second_tap(event);
+    press();
+}
+
+void Button::renew() {
+    PointerTargets::lose_second_tap(object());
+    on_disabled();
 }
 
 void Button::on_disabled() {

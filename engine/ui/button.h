@@ -27,10 +27,12 @@ class Button : public Component {
     static void set_click_sound(std::function<void()> play);
 
     void press();
+    /// From now on it stands for something else: neither the last press nor a second tap was meant for it.
+    void renew();
 
     void on_pointer_down(const PointerEvent&) override;
     void on_pointer_up(const PointerEvent&) override;
-    void on_click(const PointerEvent&) override { press(); }
+    void on_click(const PointerEvent& event) override;
     void on_disabled() override;
 
   private:

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -96,10 +95,7 @@ void FGUIManager::GameStart(GameConfig config) {
     if (Object* row = PanelPackage::find(*panel, "howToPlay"))
         show_how_to_play(*row, currentGameConfig.gameName);
     ShowChoices(*panel);
-    on_press(*panel, "startGame", [this] {
-        ignore_presses();
-        currentGameConfig.startGameCallback();
-    });
+    on_press(*panel, "startGame", [this] { currentGameConfig.startGameCallback(); });
 }
 
 void FGUIManager::ShowChoices(Object& panel) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
@@ -104,12 +103,10 @@ void UGUI_Settlement::SetEndDate(int Score, const std::string& title, bool isLoa
 
 void UGUI_Settlement::OnButtonContinueGame() {
     if (Scenes::loading()) return;
-    if (IsLoadScen) {
+    if (IsLoadScen)
         ResourceManager::GetInstance().LoadLocalSceneAsync(false);
-    } else {
-        ignore_presses();  // what lies below would hear a second tap
+    else
         object().set_active(false);
-    }
     MyDelegate();
 }
 

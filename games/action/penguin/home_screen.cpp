@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/engine.h"
-#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -45,7 +44,6 @@ void PA_Menu_HomeScreen::show_world(int number, const Ref<Object>& world) {
 }
 
 void PA_Menu_HomeScreen::LoadLevel(const std::string& nameScene) {
-    ignore_presses();  // any press begins the run
     Loading->set_active(true);
     Scenes::load(nameScene);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <charconv>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
@@ -78,7 +77,6 @@ void PA_MenuManager::Pause() {
 void PA_MenuManager::leave_for(const std::string& scene) {
     if (Loading->active_self()) return;  // another finger was first
     PA_GlobalValue::forget_checkpoint();
-    ignore_presses();
     Loading->set_active(true);
     Scenes::load(scene);
 }

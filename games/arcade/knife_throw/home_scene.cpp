@@ -1,6 +1,7 @@
 // The home screen: a log with the chosen knife in it, and the way to play, shop, settings and gift.
 #include "engine/draw/camera.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/knife_throw/knife_shop.h"
 #include "games/arcade/knife_throw/main_menu.h"
@@ -50,7 +51,7 @@ void build_log(JabwoodMainMenu& menu, Object& front) {
     turn_to(log, {0, 0, 5}, 2.4f).ease(ease::in_out_sine).repeat(-1, true);
 
     Object& play = ui::icon_button(front, "Play", "play", Style::good).at(log_place, log_offset).click([] {
-        open_scene(play_scene);
+        Scenes::load(play_scene);
     });
     enlarge(play, 310);
     breathe(play);

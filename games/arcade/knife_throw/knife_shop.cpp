@@ -1,6 +1,5 @@
 #include "games/arcade/knife_throw/knife_shop.h"
 
-#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
@@ -89,7 +88,6 @@ void JabwoodKnifeShop::ShowShop() {
 }
 
 void JabwoodKnifeShop::CloseShop() {
-    ignore_presses();  // a second tap would throw a knife
     shopUIParent->set_active(false);
 }
 

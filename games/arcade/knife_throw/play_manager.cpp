@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
-#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
@@ -23,11 +22,6 @@ std::string stage_text(int stage) {
 }
 
 }  // namespace
-
-void open_scene(const char* name) {
-    ignore_presses();
-    Scenes::load(name);
-}
 
 void JabwoodGamePlayManager::on_started() {
     knifeScale = 2 * Camera::main()->size * knifeHeightByScreen;

@@ -12,9 +12,6 @@ namespace vt::knife_throw {
 inline constexpr const char* home_scene = "JabwoodHome";  // which the host starts
 inline constexpr const char* play_scene = "JabwoodGame";
 
-/// A second tap throws no knife there and presses no button.
-void open_scene(const char* name);
-
 /// Runs the play screen: one log after the other, and a knife for each press.
 class JabwoodGamePlayManager : public SingletonComponent<JabwoodGamePlayManager> {
   public:

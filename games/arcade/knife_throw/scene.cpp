@@ -1,5 +1,6 @@
 // The play screen: log, knives and what stands beside them.
 #include "engine/draw/camera.h"
+#include "engine/scene/scenes.h"
 #include "engine/ui/make_part.h"
 #include "games/arcade/knife_throw/knife_shop.h"
 #include "games/arcade/knife_throw/play_manager.h"
@@ -75,9 +76,9 @@ void build_game_over(JabwoodGamePlayManager& game, JabwoodKnifeShop& shop, Jabwo
     ui::button(card, "Restart", "再来一次", Style::good)
         .size(700, 160)
         .at(Corner::bottom, {0, 222})
-        .click([] { open_scene(play_scene); });
+        .click([] { Scenes::load(play_scene); });
     Object& more = ui::row(card, "More", 96).size(700, 150).at(Corner::bottom, {0, 44});
-    ui::icon_button(more, "Home", "home", Style::quiet).click([] { open_scene(home_scene); });
+    ui::icon_button(more, "Home", "home", Style::quiet).click([] { Scenes::load(home_scene); });
     ui::icon_button(more, "Shop", "shop", Style::accent).click([&shop] { shop.ShowShop(); });
     ui::icon_button(more, "Settings", "settings", Style::plain).click([&settings] { settings.ShowUI(); });
 }
@@ -90,7 +91,7 @@ void build_buttons(JabwoodKnifeShop& shop, JabwoodSettingUI& settings, Object& c
             .click(std::move(action));
         height -= look::touch + 28;
     };
-    add("ToHome", "home", [] { open_scene(home_scene); });
+    add("ToHome", "home", [] { Scenes::load(home_scene); });
     add("ToShop", "shop", [&shop] { shop.ShowShop(); });
     add("ToSettings", "settings", [&settings] { settings.ShowUI(); });
 }

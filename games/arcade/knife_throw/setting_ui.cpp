@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "games/arcade/knife_throw/game_manager.h"
 #include "games/arcade/knife_throw/sound_manager.h"
@@ -36,7 +35,6 @@ void JabwoodSettingUI::ShowUI() {
 }
 
 void JabwoodSettingUI::CloseUI() {
-    ignore_presses();  // a second tap would throw a knife
     UIParent->set_active(false);
 }
 

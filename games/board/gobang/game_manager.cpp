@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
-#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
@@ -54,7 +53,6 @@ void GobangGameManager::OnReturnBtn() {
 }
 
 void GobangHide::Hiding() {
-    ignore_presses();
     object().set_active(false);
     board->gameStart = true;
 }

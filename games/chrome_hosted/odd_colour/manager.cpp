@@ -27,9 +27,7 @@ void ColorChoice_Item::on_started() {
 
 void ColorChoice_Item::CooseButton() {
     // The new colours come at once: a cell that still looked pressed would look like the odd one.
-    Button& button = need<Button>();
-    button.set_enabled(false);
-    button.set_enabled(true);
+    need<Button>().renew();
     if (IsColor)
         Manager->CooseTrue();
     else

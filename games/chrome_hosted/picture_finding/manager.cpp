@@ -50,6 +50,7 @@ void ClickHappy_ItemVo::on_started() {
 
 void ClickHappy_ItemVo::show(int id, std::shared_ptr<const Picture> picture) {
     ID = id;
+    need<Button>().renew();
     object().set_name(item_name(id));
     Object& shown = object().at("Picture");
     shown.need<Image>().picture = std::move(picture);

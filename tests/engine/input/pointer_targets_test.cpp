@@ -148,6 +148,65 @@ TEST_F(PointerTargetsTest, WhileAScreenComesNeitherUiNorWorldHearsATap) {
     EXPECT_THAT(heard, ElementsAre("world:down"));
 }
 
+struct Clicked : Component {
+    bool leaves = true;
+    void on_click(const PointerEvent& event) override {
+        PointerTargets::keep_second_tap(event);
+        if (leaves) object().set_active(false);
+    }
+};
+
+TEST_F(PointerTargetsTest, ASecondTapIsMeantForWhatTheFirstOneHit) {
+    Object& front = Object::make("front");
+    Clicked& clicked = front.add<Clicked>();
+    PointerTargets::set_ui([&](vec2) {
+        return front.active() ? std::optional(PointerHit{&front, {}}) : std::nullopt;
+    });
+    const auto heard_after = [&](double wait, float x) {
+        front.set_active(true);
+        pass_seconds(1);
+        tap(150);
+        pass_seconds(wait);
+        heard.clear();
+        tap(x);
+        return heard.size();
+    };
+    EXPECT_EQ(heard_after(0.1, 155), 0u) << "what lies below isn't meant";
+    EXPECT_FALSE(Input::anything_pressed()) << "nor is who polls";
+    EXPECT_EQ(heard_after(0.1, 400), 3u) << "elsewhere is another tap";
+    EXPECT_EQ(heard_after(0.4, 155), 3u) << "and so is a later one";
+
+    front.set_active(true);
+    clicked.leaves = false;
+    front.add<Pressed>();
+    EXPECT_EQ(heard_after(0.1, 155), 3u) << "what stays may be pressed as fast as one likes";
+    tap(150);
+    PointerTargets::lose_second_tap(front);
+    heard.clear();
+    tap(150);
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(PointerTargetsTest, AFingerThatHoldsOnIsNoSecondTapInWhicheverFrameItComes) {
+    for (int wait = 0; wait < 25; ++wait) {
+        Object& front = Object::make("front");
+        front.add<Clicked>();
+        PointerTargets::set_ui([&](vec2) {
+            return front.active() ? std::optional(PointerHit{&front, {}}) : std::nullopt;
+        });
+        tap(150);
+        if (wait % 2) ignore_presses(0.2f);
+        frames(wait);
+        heard.clear();
+        InputFeed::press(0, {150, 0});
+        pass_seconds(0.4);
+        EXPECT_TRUE(Input::pointer().down) << wait;
+        EXPECT_THAT(heard, ElementsAre("world:down")) << wait;
+        InputFeed::release(0, {150, 0});
+        pass_seconds(0.5);
+    }
+}
+
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {
     InputFeed::press(0, {50, 0});
     frames(1);

@@ -110,9 +110,10 @@ TEST(KnifeThrowPlay, WithoutSoundNothingIsHeard) {
     game.click("Settings/Card/Close");
     game.seconds(0.5);
     game.stats();
-    game.click("Play");
+    const Seen play = *game.find("Play");
+    game.tap(play.x, play.y);
     game.frames(6);
-    game.tap(200, 250);  // a second tap throws no knife
+    game.tap(play.x, play.y);  // a second tap throws no knife
     game.seconds(1);
     game.tap(200, 250);
     game.seconds(1);

@@ -34,7 +34,7 @@ class ZephranePlay : public testing::Test {
     }
     void press(const char* button) {
         game_->click(button);
-        game_->frames(10);
+        game_->seconds(0.4);
     }
     std::string distance() { return game_->text("distanceTxt/Value"); }
     std::string speed() { return game_->text("speedTxt/Value"); }

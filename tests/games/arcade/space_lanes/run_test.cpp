@@ -104,7 +104,7 @@ TEST_F(SpaceLanesRun, ARocketBoughtInTheGarageFliesNext) {
     game_.seconds(1.5);
     for (const char* button : {"Next", "Buy", "Add", "Back"}) {
         game_.click(button);
-        game_.seconds(0.3);
+        game_.seconds(0.4);
     }
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("Parts/1"));

@@ -38,13 +38,16 @@ class ColorChoicePlay : public testing::Test {
 
 TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
     for (int picks = 1; picks <= 14; ++picks) {
-        game_.click("Grid/OddCell");
-        game_.frames(2);
+        const Seen cell = *game_.find("Grid/OddCell");
+        game_.tap(cell.x, cell.y);
+        game_.frames(6);
+        game_.tap(cell.x, cell.y);  // a second tap isn't meant for the next colours
+        game_.seconds(0.3);
         EXPECT_EQ(score(), 100 + 3 * picks);
     }
     game_.seconds(181);
     ASSERT_TRUE(over());
-    EXPECT_THAT(game_.record().ScoresList, ElementsAre("10"));  // 44 picks were too late
+    EXPECT_THAT(game_.record().ScoresList, ElementsAre("13"));  // 43 picks were too late
     game_.click("continueGame");
     game_.seconds(1);
     EXPECT_TRUE(game_.shows("PanelStart"));
@@ -53,7 +56,7 @@ TEST_F(ColorChoicePlay, WhoeverSurvivesWins) {
 TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
     for (const int left : {97, 94}) {
         game_.click("Grid/Cell");
-        game_.frames(2);
+        game_.seconds(0.4);
         EXPECT_EQ(score(), left);
     }
     game_.seconds(160);

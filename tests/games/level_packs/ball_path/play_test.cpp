@@ -218,7 +218,7 @@ TEST(BallSlidingProgress, OneManagerLivesThroughTheFourScenesAndGoesWithThem) {
         EXPECT_TRUE(game.shows(place));
         EXPECT_EQ(managers(), 1) << place;
         if (game.shows("Back")) game.click("Back");
-        game.frames(3);
+        game.seconds(0.4);
     }
     game.say(R"(ReceiveGameConfigMessage {"SceneName":"Merrypuzzle"})");
     game.seconds(1);

@@ -58,7 +58,7 @@ TEST(ColorSortPlay, EveryLevelIsWonByPouring) {
     Script game({"ColorSortPuzzle", "--size", "400x180"});
     const std::vector<Tubes> levels = all_levels();
     for (const Tubes& level : levels) {
-        game.frames(10);
+        game.seconds(0.4);
         play(game, level);
         if (HasFatalFailure()) return;
         EXPECT_FALSE(game.shows("Level/Tube"));

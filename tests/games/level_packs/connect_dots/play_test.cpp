@@ -57,7 +57,7 @@ void win(int wanted) {
             game.seconds(0.5);
             auto& levels = bundle.packInfos[pack].LevelDatas();
             for (LinePuzzleGame_LevelData& level : levels) {
-                game.seconds(0.1);
+                game.seconds(0.4);
                 draw(game, level);
                 ASSERT_TRUE(game.shows("level_complete")) << level.Id();
                 game.seconds(1.15);

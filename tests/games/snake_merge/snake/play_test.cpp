@@ -72,7 +72,7 @@ TEST_F(SnakePlay, FromALandscapeThroughARunToASkinAndTheNextRun) {
     game_.click("ScrollBack/Button");
     game_.seconds(1.5);
     game_.click("Unlock");
-    game_.seconds(0.2);
+    game_.seconds(0.4);
     EXPECT_EQ(player_.number("TotalCoins/Value"), 400 + coins);
     game_.click("Select");
     game_.seconds(1);
