@@ -5,6 +5,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/preferences.h"
+#include "engine/ui/button.h"
 #include "engine/ui/make_part.h"
 #include "games/panel_hosted/plane_tunnel/models.h"
 #include "hub/game.h"
@@ -41,6 +42,7 @@ void gameManage_main::btnPlay() {
         Scenes::load(flight_scene);
     } else if (coinCount >= shop.price(planeNum) && shop.buy(planeNum)) {
         show_owned(true);
+        btnPlayText->object().parent()->need<Button>().renew();
         coinCount = shop.coins();
         coinText->text = std::to_string(coinCount);
         show_purchase();

@@ -45,8 +45,10 @@ TEST_F(PlaneMain, SellsAPlaneThatIsThereForTheNextFlight) {
     game_.click("Next");
     game_.seconds(0.5);
     game_.click("btnPlay");
+    game_.frames(8);
+    game_.click("btnPlay");
     game_.seconds(0.5);
-    EXPECT_EQ(game_.text("btnPlay/Text"), "开 始");
+    EXPECT_EQ(game_.text("btnPlay/Text"), "开 始") << "a second tap begins no flight";
     EXPECT_EQ(game_.text("Coins/Value"), "900");
     game_.click("btnPlay");
     game_.seconds(1);
