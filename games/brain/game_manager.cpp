@@ -161,7 +161,7 @@ void BrainGamesGameManager::stop_question() {
     cancel("next step");
     stop("countdown");
     countdown->object().parent()->set_active(false);
-    accepts_answers_ = false;
+    take_answers(false);
     field_->StopWork();
     set_answers(no_answers);
     time_bar->StopScrollBar();
@@ -200,8 +200,13 @@ void BrainGamesGameManager::CreateGame() {
 void BrainGamesGameManager::accept_answers() {
     if (is_practice_) return;
     set_answers(question_.answers);
-    accepts_answers_ = true;
+    take_answers(true);
     time_bar->StartScrollBar();
+}
+
+/// A press that began before it was taken isn't meant for the question that came meanwhile.
+void BrainGamesGameManager::take_answers(bool taken) {
+    answers->need<Group>().takes_presses = taken;
 }
 
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
@@ -209,7 +214,7 @@ void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answer
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
-    if (accepts_answers_ && Time::scale() != 0) judge(pressed);
+    if (Time::scale() != 0) judge(pressed);
 }
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {
@@ -218,7 +223,7 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         fill_gap(pressed.text());
         if (pressed_.size() < 2) return pressed.choose();
     }
-    accepts_answers_ = false;
+    take_answers(false);
     const bool right = (question_.currentOperator ? together() : pressed.text()) == question_.correctAnswer;
     for (const Ref<AnswerButton>& button : pressed_) button->judge(right);
     if (right) {

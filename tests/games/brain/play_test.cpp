@@ -153,8 +153,14 @@ TEST(BrainGamesPlay, AnswersCountFromTheFirstQuestionOnAndOneCountsOnce) {
     EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10") << "nothing counts while the host holds it";
     game.click(right);
     game.click(right);
-    game.frames(30);
-    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10");
+    game.frames(22);
+    const Seen pressed = *game.find(right);
+    game.press(pressed.x, pressed.y);
+    game.frames(8);
+    game.release();
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10")
+        << "a press before the next question isn't for it";
     answer(game, 9, true);
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的10个"));
 }
