@@ -1,5 +1,6 @@
 #include "games/snake_merge/snake/home_view.h"
 
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "games/common/how_to_play_plate.h"
@@ -34,6 +35,7 @@ void K_V_HomeViewController::on_frame() {
 
 void K_V_HomeViewController::open_environments() {
     isLocked = true;
+    ignore_presses(0.5f);  // the cards fly past the finger, and a second tap would buy one
     PlayClickButtonSound();
     environmentViewController->show();
     scale_to(*stage, 0, 0.3f);

@@ -111,8 +111,12 @@ TEST_F(SnakePlay, TwoFingersAtOnceClaimOneDay) {
 }
 
 TEST_F(SnakePlay, ALandscapeIsBoughtAndShownAtHome) {
-    game_.tap(512, 384);
+    for (int tap = 0; tap < 2; ++tap) {
+        game_.tap(817, 400);
+        game_.frames(16);
+    }
     game_.seconds(1);
+    EXPECT_TRUE(game_.shows("Card1/Lock")) << "by no second tap";
     game_.click("Card1/Lock/Unlock");
     game_.frames(5);
     EXPECT_FALSE(game_.shows("Card1/Lock"));
