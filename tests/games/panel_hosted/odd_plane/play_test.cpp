@@ -38,6 +38,8 @@ TEST_F(PlaneAlliance, EachWinGoesOnByItselfAndAWrongTapEndsAllWithNothing) {
     }
     EXPECT_THAT(game.record().ScoresList, IsEmpty());
     tap("Plane");
+    game.frames(12);
+    game.click("Button_ContinueGame");  // which passes there while the panel grows
     game.seconds(1);
     EXPECT_TRUE(game.shows("UGUI_Settlement/Ground/Result/WithPrompt/FaillLevel"));
     EXPECT_THAT(game.record().ScoresList, ElementsAre("0"));
