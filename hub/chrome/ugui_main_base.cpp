@@ -15,7 +15,6 @@ namespace {
 constexpr float automatic_start = 0.5f;
 constexpr float shrink_seconds = 0.5f;
 constexpr float bar_height = 170;
-constexpr float covers_seconds = 0.25f;  // so long the shrinking panel takes presses
 
 }  // namespace
 
@@ -80,7 +79,7 @@ void UGUI_MainBase::OnButtonStartGame() {
     object().at("MainPanelSet").need<Group>().takes_presses = false;
     for (DropDown* list : object().all_in_children<DropDown>()) list->close();
     scale_to(object(), 0, shrink_seconds);
-    delay(covers_seconds, [this] { object().at("Veil").need<Image>().takes_presses = false; });
+    object().at("Veil").need<Image>().takes_presses = false;
 
     PlayerDatManager& record = PlayerDatManager::GetInstance();
     const ListData& list = *listData;

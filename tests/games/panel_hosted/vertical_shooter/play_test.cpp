@@ -52,6 +52,14 @@ TEST_F(PlaneWars, ShotsScoreAndTheFirstTouchEndsTheRunOnce) {
     EXPECT_EQ(game.text("Text_Time"), last);
 }
 
+TEST_F(PlaneWars, AFingerThatComesWithTheRunSteers) {
+    game.click("Button_StartGame");
+    game.frames(6);
+    game.press(80, 250);
+    game.seconds(2);
+    EXPECT_NEAR(game.find("Player")->x, 80, 5);
+}
+
 TEST_F(PlaneWars, EnemiesComeByTheClockOfTheSceneAndOnlyInARun) {
     game.seconds(18.5);
     EXPECT_FALSE(game.shows("Enemy"));
