@@ -114,6 +114,7 @@ class PointerSystem : public System {
 
     void begin(const PointerInput& input) {
         if (!hears_presses() || comes_too_late(input.position)) return Input::put_off(input.id);
+        std::erase_if(presses_, [&](const Press& old) { return old.event.id == input.id; });  // was put off
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};
         const Found found = look_under(input.position);

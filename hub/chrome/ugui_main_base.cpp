@@ -1,5 +1,7 @@
 #include "hub/chrome/ugui_main_base.h"
 
+#include "engine/input/input.h"
+#include "engine/input/pointer_event.h"
 #include "engine/motion/tween.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
@@ -57,6 +59,10 @@ void UGUI_MainBase::on_enabled() {
     veil.covers_screen = waits_;
     veil.rect().fill({0, 0, 0, waits_ ? 0 : bar_height});
     if (!waits_) delay("OnButtonStartGame", automatic_start, [this] { OnButtonStartGame(); });
+}
+
+void UGUI_MainBase::on_pointer_down(const PointerEvent& press) {
+    if (!waits_) Input::put_off(press.id);
 }
 
 void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs,

@@ -25,6 +25,8 @@ class UGUI_MainBase : public Component {
 
     void on_created() override;
     void on_enabled() override;
+    /// Before a run that starts by itself, a finger that stays down is the game's as soon as it starts.
+    void on_pointer_down(const PointerEvent& press) override;
 
   private:
     void SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs, const char* name);

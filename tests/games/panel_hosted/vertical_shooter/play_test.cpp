@@ -58,6 +58,12 @@ TEST_F(PlaneWars, AFingerThatComesWithTheRunSteers) {
     game.press(80, 250);
     game.seconds(2);
     EXPECT_NEAR(game.find("Player")->x, 80, 5);
+    game.release();
+    game.click("Button_Refresh");
+    game.frames(20);
+    game.press(80, 250);
+    game.seconds(2);
+    EXPECT_NEAR(game.find("Player")->x, 80, 5) << "nor is one lost that comes before the next run";
 }
 
 TEST_F(PlaneWars, EnemiesComeByTheClockOfTheSceneAndOnlyInARun) {
