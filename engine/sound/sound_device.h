@@ -1,11 +1,10 @@
 #pragma once
 
+#include <AL/alc.h>
+
 #include <cstdint>
 #include <memory>
 #include <vector>
-
-struct ALCdevice_struct;
-struct ALCcontext_struct;
 
 namespace vt {
 
@@ -45,8 +44,8 @@ class SoundDevice {
     bool open_stand_in();
 
     static inline std::weak_ptr<SoundDevice> current_;
-    ALCdevice_struct* device_ = nullptr;
-    ALCcontext_struct* context_ = nullptr;
+    ALCdevice* device_ = nullptr;
+    ALCcontext* context_ = nullptr;
     bool has_card_ = false;
     bool lost_ = false;
     bool paused_ = false;
