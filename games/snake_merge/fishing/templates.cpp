@@ -85,10 +85,10 @@ Object& make_black_fish(std::string name, vec2 place) {
     Object& object = make_at(std::move(name), place);
     object.set_tag(tags::black_fish);
     const std::string kind = "black_" + std::to_string(Random::range(0, black_kinds));
-    const Rippling& open =
-        add_rippling(Object::make("Open", object), picture(kind), black_width, black_order);
+    const float phase =
+        add_rippling(Object::make("Open", object), picture(kind), black_width, black_order).phase;
     add_rippling(Object::make("Shut", object), picture(kind + "_shut"), black_width, black_order).phase =
-        open.phase;
+        phase;
     add_trigger(object, black_body);
     object.add<Animator>()
         .state("Swim", jaws(1, {{0, 1}}, {{0, 0}}))

@@ -63,7 +63,7 @@ TEST_F(InputTest, TheMouseTellsItsWayWithoutAPressItsWheelAndItsRightButton) {
             released += Input::mouse().right_released;
         }
     };
-    const Watcher& watcher = Object::make("watcher").add<Watcher>();
+    Watcher& watcher = Object::make("watcher").add<Watcher>();
     InputFeed::move(0, {30, 40});
     InputFeed::wheel(1);
     InputFeed::wheel(1);
@@ -85,7 +85,7 @@ TEST_F(InputTest, AnythingThatGoesDownIsAPressForOneFrame) {
         int presses = 0;
         void on_frame() override { presses += Input::anything_pressed(); }
     };
-    const Watcher& watcher = Object::make("watcher").add<Watcher>();
+    Watcher& watcher = Object::make("watcher").add<Watcher>();
     const auto presses_after = [&](auto press) {
         press();
         frames(3);

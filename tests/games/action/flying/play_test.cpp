@@ -17,10 +17,10 @@ class SmallPlane : public testing::Test {
         game.seconds(8);
     }
 
-    /// Steers towards the first thing of that name while `wanted` holds; gives how long, in tenths of a
+    /// Steers towards what `goal` names at that moment while `wanted` holds; gives how long, in tenths of a
     /// second. Pushes the stick while the thing lies aside, and lets the plane level itself when it comes
     /// into line.
-    int steer(const std::string& name, const std::function<bool()>& wanted) {
+    int steer(const std::function<std::string()>& goal, const std::function<bool()>& wanted) {
         const auto push = [](double error, double before) {
             const double by = error + 9 * (error - before);
             return std::abs(by) < 0.03 ? 0.0 : std::clamp(by * 200, -40.0, 40.0);
@@ -29,9 +29,9 @@ class SmallPlane : public testing::Test {
         int steps = 0;
         game.press(150, 200);
         for (; steps < 1500 && wanted(); ++steps) {
-            const std::optional<Seen> goal = game.find(name);
-            const bool ahead = goal && goal->placed && goal->width < 30;
-            const double x = ahead ? goal->x / 400 - 0.5 : 0, y = ahead ? goal->y / 300 - 0.42 : 0;
+            const std::optional<Seen> seen = game.find(goal());
+            const bool ahead = seen && seen->placed;
+            const double x = ahead ? seen->x / 400 - 0.5 : 0, y = ahead ? seen->y / 300 - 0.42 : 0;
             game.move(150 + push(x, std::exchange(aside, x)), 200 + push(y, std::exchange(below, y)));
             game.seconds(0.1);
         }
@@ -39,8 +39,11 @@ class SmallPlane : public testing::Test {
         return steps;
     }
     int collected() { return std::stoi(game.text("PickupsCurrent")); }
+    int fly_through_rings(const std::function<bool()>& wanted) {
+        return steer([this] { return "Ring" + std::to_string(collected() + 1) + "/Light"; }, wanted);
+    }
     int fly_to_first_ring() {
-        return steer("Light", [this] { return collected() == 0; });
+        return fly_through_rings([this] { return collected() == 0; });
     }
 
     Script game{{"--size", "400x300", "--seed", "3"}};
@@ -48,7 +51,7 @@ class SmallPlane : public testing::Test {
 
 TEST_F(SmallPlane, FliesThroughAllRingsOfLevel1AndStartsLevel2) {
     int most = 0;
-    steer("Light", [&] { return collected() >= std::exchange(most, std::max(most, collected())); });
+    fly_through_rings([&] { return collected() >= std::exchange(most, std::max(most, collected())); });
     EXPECT_EQ(most, 10);
     EXPECT_EQ(collected(), 0);
     EXPECT_FALSE(game.shows("MainMenu"));
@@ -70,7 +73,7 @@ TEST_F(SmallPlane, FliesAtFullSpeedAfterAllThatMayHappen) {
     game.click("Back");
     game.seconds(1.5);
     game.click("Resume");
-    steer("Island", [this] { return game.shows("Trails"); });
+    steer([] { return "Island"; }, [this] { return game.shows("Trails"); });
     EXPECT_FALSE(game.shows("Trails")) << "it flies into an island";
     const Seen brakes = *game.find("Brakes");
     game.press(brakes.x, brakes.y, 1);
