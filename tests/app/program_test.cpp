@@ -40,6 +40,7 @@ TEST(Program, EndsWhenItIsKilled) {
 
 TEST(Program, RefusesWhatMakesNoSenseWithOneLineEach) {
     Script script;
+    script.frames(1);  // by then the sound library has said what it lacks
     const std::string before = script.log();
     const char* refused[] = {":frames x",
                              ":frames -1",

@@ -11,6 +11,11 @@
 #include "tools/sound/music/performance.h"
 #include "tools/sound/vorbis.h"
 
+/// What the synthesiser's own libraries keep is no fault of ours.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libglib-2.0";
+}
+
 namespace content {
 namespace {
 

@@ -54,8 +54,8 @@ TEST_F(SmallPlane, FliesThroughAllRingsOfLevel1AndStartsLevel2) {
     fly_through_rings([&] { return collected() >= std::exchange(most, std::max(most, collected())); });
     EXPECT_EQ(most, 10);
     EXPECT_EQ(collected(), 0);
-    EXPECT_FALSE(game.shows("MainMenu"));
     EXPECT_LT(fly_to_first_ring(), 200) << "the next level begins by itself";
+    EXPECT_FALSE(game.shows("MainMenu"));
 }
 
 TEST_F(SmallPlane, FliesAtFullSpeedAfterAllThatMayHappen) {
