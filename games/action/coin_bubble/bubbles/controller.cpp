@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/draw/camera.h"
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/motion/tween.h"
 #include "engine/physics/physics2.h"
@@ -127,6 +128,8 @@ Sequence FZKGameController::end_game(float delay) {
     co_await seconds(delay);
     pauseCanvas->set_active(false);
     gameCanvas->set_active(false);
+    // Who still shoots would leave the score behind. Each later bubble comes here again.
+    if (!gameOverCanvas->active_self()) ignore_presses(0.5f);
     gameOverCanvas->set_active(true);
     gameOverCanvas->at("Base/TextScore").need<Label>().text = "分数： " + std::to_string(score);
     if (static_cast<float>(score) > highScore) {

@@ -90,7 +90,8 @@ TEST(CoinBubblePlay, BubblesAreSplitForAStarThatOpensAStage) {
         game.frames(12);
     }
     EXPECT_GE(score(), 100);
-    for (int seconds = 0; seconds < 600 && !game.shows("GameOverCanvas"); ++seconds) game.seconds(1);
+    for (int steps = 0; steps < 6000 && !game.shows("GameOverCanvas"); ++steps) game.frames(6);
+    game.click("ButtonMenu");  // as who still shoots might
     game.seconds(1);
     const std::string shown = game.text("GameOverCanvas/Base/TextScore");
     game.click("ButtonRanking");
