@@ -29,11 +29,11 @@ Ref<Button> add_choice(Object& card, const char* name, const char* words, ui::St
 
 Object& add_selection_card(Object& screen, std::string_view title) {
     Object& card = ui::card(screen, "Card").size(card_size).at(ui::Corner::centre, {0, -40});
-    ui::banner(card, "Title", title);
+    ui::banner(card, "Title", title).size(620, 156);  // leaves room for the purse
     ui::well(card, "Ground").fill(around_row);
     Showcase& row = add_showcase(card, "Characters").fill(around_row);
     row.camera().size = view;
-    row.look_down(8, {0, 1.25f, 0});
+    row.look_down(8, {0, 1.05f, 0});
     return row.object();
 }
 
