@@ -23,6 +23,7 @@ constexpr Outcome outcomes_by_code[] = {
     {}, Outcome::lost, Outcome::passed, Outcome::ended, Outcome::new_record};
 constexpr const char* fallback_game = "Whirlmond";
 constexpr float skipped_start_delay = 0.1f;
+constexpr float result_stands = 0.5f;  // seconds after it came
 constexpr float points_start = -265;  // of points that rise to a value: they end below it
 
 std::string numbered(const char* name, int number) {
@@ -221,6 +222,12 @@ void FGUIManager::ShowResult(bool has_score) {
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
     PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != none);
     on_press(*panel, "continueGame", [this] { currentGameConfig.continueGameCallback(); });
+    // 继续 comes below fingers that still play: until the result stands, no press is meant for it.
+    if (Object* button = PanelPackage::find(*panel, "continueGame")) {
+        Group& group = button->add<Group>();
+        group.takes_presses = false;
+        delay(result_stands, [&group] { group.takes_presses = true; });
+    }
 }
 
 Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {

@@ -33,9 +33,14 @@ TEST_F(StairvexPlay, WhoeverFollowsThePathClimbsOn) {
     for (int hops = 0; hops < 60; ++hops) hop(left());
     EXPECT_EQ(game_.text("value1"), "60");
     hop(!left());
-    game_.seconds(2);
-    EXPECT_TRUE(game_.shows("PanelResult"));
+    for (int frames = 0; frames < 120 && !game_.shows("PanelResult"); ++frames) game_.frames(1);
+    game_.click("continueGame");  // the finger still hops
+    game_.seconds(1);
+    ASSERT_TRUE(game_.shows("PanelResult"));
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("60"));
+    game_.click("continueGame");
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("PanelStart"));
 }
 
 TEST_F(StairvexPlay, WhoeverStandsStillFallsWithTheStep) {
