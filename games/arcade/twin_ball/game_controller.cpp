@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/platform/log.h"
 #include "engine/scene/random.h"
@@ -122,6 +123,7 @@ void PR_GameController::pay(const char* words, int level) {
     destroy(*gameCanvas);
     gameOverCanvas->set_active(true);
     ui::pop_up(gameOverCanvas->at("Panel"));
+    ignore_presses();  // fingers still play
     int& coins = PR_SaveLoad::savedGame.coins;
     coins += static_cast<int>(std::ceil(score));
     PR_SaveLoad::SaveGame(score);

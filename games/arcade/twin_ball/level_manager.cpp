@@ -100,7 +100,9 @@ void PR_LevelManager::UnlockCharacter(std::size_t charIndex) {
     PR_SaveLoad::SaveCoin();
     PR_SaveLoad::UnlockCharacter(character.id);
     PR_SaveLoad::SaveCurrentCharId(character.id);
-    ToogleShowInButton(object().child(static_cast<int>(charIndex)), false);
+    Object& button = object().child(static_cast<int>(charIndex));
+    ToogleShowInButton(button, false);
+    button.need<Button>().renew();
     UpdateScoreText();
     hub::play("Unlock");
 }

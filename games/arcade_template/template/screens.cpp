@@ -3,6 +3,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/make_part.h"
 #include "games/common/how_to_play_plate.h"
@@ -201,14 +202,16 @@ void Screens::ShowGameUI() {
 }
 
 void Screens::ShowGameOverUI() {
+    constexpr float seconds = 0.35f;
+    ignore_presses(seconds);  // fingers still play
     show(result_, true);
     ui::pop_up(*result_);
     mainCanvas->need<Canvas>().lay_out();
     show(resultButtons, true);
     show(menuButtons, true);
     Object& points = score->object();
-    move_to_world(points, result_->transform().to_world(vec3(score_at_end, 0)), 0.35f).ease(ease::out_cubic);
-    scale_to(points, 1.25f, 0.35f).ease(ease::out_back);
+    move_to_world(points, result_->transform().to_world(vec3(score_at_end, 0)), seconds).ease(ease::out_cubic);
+    scale_to(points, 1.25f, seconds).ease(ease::out_back);
 }
 
 void Screens::ShowSettingsUI() {

@@ -50,6 +50,7 @@ TEST_F(TwinBallPlay, ABurstIsPaidAndTheResultNotesTheLevelOnce) {
     click_and_wait("ButtonSettlement");  // too late: the panel is on its way out
     for (const char* level : {"000", "001"}) {
         ASSERT_TRUE(Player(game_).play(60));
+        game_.seconds(0.3);
         EXPECT_EQ(game_.text("GameStateText"), "FINISHED");
         EXPECT_EQ(game_.text("GameLevelText"), level);
         if (level == std::string("000")) click_and_wait("ButtonPlayNext");
@@ -121,6 +122,7 @@ TEST(TwinBallShop, ABoughtLookIsWornAfterARestart) {
         game.click("ButtonShop");
         game.seconds(0.5);
         game.click("Character3");  // costs 60
+        game.click("Character3");  // a second tap does not leave with it
         game.click("Character2");  // for which nothing is left
         game.seconds(0.2);
         EXPECT_EQ(game.text("CoinText"), "0");

@@ -71,5 +71,21 @@ TEST_F(WendrowPlay, AnotherColourEndsTheRunAndStaysInView) {
     lose();
 }
 
+TEST_F(WendrowPlay, AFingerThatStillPlaysWhenTheRunEndsStartsNoOther) {
+    begin();
+    for (int i = 0; i < 300 && !game_.shows("Restart"); ++i) {
+        game_.tap(400, 510);
+        game_.seconds(0.1);
+    }
+    const auto restart = game_.find("Restart");
+    ASSERT_TRUE(restart);
+    game_.tap(restart->x, restart->y);
+    game_.seconds(1);
+    EXPECT_TRUE(game_.shows("Restart"));
+    game_.tap(restart->x, restart->y);
+    game_.seconds(1);
+    EXPECT_FALSE(game_.shows("Restart"));
+}
+
 }  // namespace
 }  // namespace vt::curved_track
