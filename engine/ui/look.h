@@ -26,7 +26,7 @@ inline constexpr Color spark = Color::hex(0xffdc8a);  // the yellow of bursts
 // The same, dark enough for words on a card.
 inline constexpr Color accent_low = Color::hex(0x1b3d80);
 inline constexpr Color good_low = Color::hex(0x128250);
-inline constexpr Color warm_low = Color::hex(0xc76a08);
+inline constexpr Color warm_low = Color::hex(0x944608);
 inline constexpr Color bad_low = Color::hex(0xb93535);
 inline constexpr Color quiet_low = Color::hex(0x63718b);
 
@@ -43,7 +43,8 @@ struct Paint {
 inline constexpr float words_outline = 1 / 16.0f;
 inline constexpr Paint accent_paint = {Color::hex(0x3f6ec8), accent, accent_low};
 inline constexpr Paint good_paint = {Color::hex(0x3fd18b), good, good_low};
-inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, warm_low, Color::white, words_outline};
+inline constexpr Paint warm_paint = {Color::hex(0xffb545), warm, Color::hex(0xc76a08), Color::white,
+                                     words_outline};
 inline constexpr Paint bad_paint = {Color::hex(0xff8080), bad, bad_low, Color::white, words_outline};
 inline constexpr Paint quiet_paint = {Color::hex(0xa4b1c8), quiet, quiet_low};
 inline constexpr Paint plain_paint = {Color::hex(0xffffff), Color::hex(0xf4f7fc), Color::hex(0xb4c1d6), ink};

@@ -24,7 +24,9 @@ Object& make_level_button(Object& list, const PR_LevelItem& item, bool is_next) 
     const char* look = !item.IsLocked ? "level_finished" : is_next ? "level_next" : "level_locked";
     auto field = ui::image(list, "Level" + item.Id, picture(look));
     if (item.IsLocked && !is_next) return field;
-    ui::number(field, "Text", item.Id, 78, Color::white).fill({8, 44, 8, 20});
+    ui::number(field, "Text", item.Id, 78, Color::white).fill({8, 44, 8, 20}).with([is_next](Label& label) {
+        if (is_next) label.style.outline = look::words_outline * label.style.size;
+    });
     if (!item.IsLocked) ui::icon(field, "Checked", "check").at(Corner::bottom, {0, 24}).size(52, 52);
     field.click([level = item.Value] { GotoLevelScene(level); });
     return field;

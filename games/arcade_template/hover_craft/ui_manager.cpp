@@ -22,7 +22,7 @@ void mark_speed(Object& button, int speed) {
     ui::raise(face, styles[speed]);
     face.lip = lip;
     for (const auto& part : button.children()) part->set_active(false);
-    const Color tint = styles[speed] == ui::Style::warm ? look::ink : Color::white;
+    const Color tint = styles[speed] == ui::Style::warm ? look::accent_low : Color::white;
     for (int i = 0; i <= speed; ++i) {
         const float x = (static_cast<float>(i) - static_cast<float>(speed) / 2) * step;
         Object& chevron =

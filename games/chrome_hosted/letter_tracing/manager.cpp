@@ -25,9 +25,9 @@ constexpr float pen_step = 0.1f;    // a stroke gets no point nearer than that
 constexpr float trace_step = 0.2f;  // a quick finger goes further in a frame
 constexpr float number_width = 0.7f;
 
-// They show on white and on red characters, for each has a white edge.
-const Color pens[] = {Color::hex(0x2d62e0), Color::hex(0x8a3fe0), Color::hex(0x0c8f86), Color::hex(0xd9780c),
-                      Color::hex(0xc22a86), Color::hex(0x3c4a6a), Color::hex(0x2f8f2f)};
+// Dark enough for white characters through any glass; on red ones the white edge helps.
+const Color pens[] = {Color::hex(0x2350aa), Color::hex(0x6c36a8), Color::hex(0x0c8f86), Color::hex(0xac500a),
+                      Color::hex(0xa8246e), Color::hex(0x3c4a6a), Color::hex(0x2f8f2f)};
 
 std::vector<vec3> in_space(const std::vector<vec2>& way) {
     std::vector<vec3> points;
@@ -95,7 +95,7 @@ void Alphabet_WritingHandler::draw_letter() {
 /// The number of a stroke, and arrows along it where neither another sign nor another stroke is near.
 void Alphabet_WritingHandler::draw_signs(const Alphabet_TracingPart& part) {
     Object& signs = Object::make("Signs" + std::to_string(part.priority), *sheet_);
-    const Color ink = letter_color_ == Color::white ? look::accent : Color::white;
+    const Color ink = letter_color_ == Color::white ? look::accent : Color::hex(0x94f0ff);
     for (std::size_t at = 9; at + 7 < part.way.size(); at += 10) {
         const auto near = [&](vec2 place) { return glm::length(place - part.way[at + 3]) < 0.6f; };
         const auto in_the_way = [&](const Alphabet_TracingPart& other) {
