@@ -42,11 +42,11 @@ void GantryOrAndroid::ReceiveGameConfigMessage(const std::string& Json) {
     Engine::current().reset_for_run();
     silenced_ = false;
 
+    const bool accepted = Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList());
     if (Scenes::known(data->SceneName) &&
-        !Common_Tool::IsConfigName(data->SceneName, GameConst::NoCommonSceneNameList()))
+        !(accepted && Common_Tool::IsConfigName(data->SceneName, GameConst::NoCommonSceneNameList())))
         log_error("the scene " + data->SceneName + " isn't loaded: a list in hub/game_const.cpp lacks it");
-    if (!Common_Tool::IsConfigName(data->SceneName, GameConst::SceneNameList()))
-        data->SceneName = "ClickHappy";
+    if (!accepted) data->SceneName = "ClickHappy";
     if (!Common_Tool::IsConfigName(data->RasterName, GameConst::RasterNameList()))
         data->RasterName = "thebigsquare_redandwhiteandblack";
 
