@@ -2,7 +2,6 @@
 // there.
 #include <benchmark/benchmark.h>
 
-#include <cstdio>
 #include <cstdlib>
 #include <fstream>
 
@@ -19,6 +18,7 @@
 #include "engine/ui/label.h"
 #include "hub/game_configuration.h"
 #include "hub/moving_pattern.h"
+#include "tests/new_folder.h"
 
 namespace vt {
 namespace {
@@ -80,18 +80,18 @@ BENCHMARK(drawn_frame)->Unit(benchmark::kMillisecond);
 
 /// From the process's start to the first picture of a scene, and the memory that it takes.
 void first_picture(benchmark::State& state) {
-    const std::string answer = "/tmp/vision-training-first-picture";
+    const NewFolder folder;
+    const std::string path = folder.path, answer = path + "/answer";
     for (auto _ : state) {
         const std::string command = "printf ':frames 1\\n:stats\\n' | '" VT_PROGRAM
-                                    "' ClickHappy --headless --data /tmp/vision-training-bench >" +
-                                    answer + " 2>/dev/null";
+                                    "' ClickHappy --headless --data '" +
+                                    path + "' >'" + answer + "' 2>/dev/null";
         if (std::system(command.c_str()) != 0) return state.SkipWithError("the program failed");
     }
     std::ifstream lines(answer);
     for (std::string line; std::getline(lines, line);)
         if (line.starts_with(":{"))
             state.counters["rss_mb"] = Json::parse(line.substr(1))["rss_mb"].get<double>();
-    std::remove(answer.c_str());
 }
 BENCHMARK(first_picture)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(10);
 
