@@ -25,6 +25,9 @@ class Court : public EngineTest {
         frames(2);
         first_of<BKBStartMenu>()->Play();
         frames(2);
+        // Perfect shots in a row are counted on from one scene to the next: this ends those of another test.
+        manager().score(false, {});
+        manager().Point = 0;
     }
     static BKBGameManager& manager() { return *BKBGameManager::Instance(); }
     static BKBBasketManager& baskets() { return *BKBBasketManager::Instance(); }
