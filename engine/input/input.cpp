@@ -4,6 +4,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/draw/millimetres.h"
 #include "engine/engine.h"
 #include "engine/input/ignore_presses.h"
 #include "engine/scene/time.h"
@@ -23,10 +24,17 @@ struct KeyChange {
     bool down;
 };
 
-/// A press that wasn't heard, while its finger stays.
+/// A press that wasn't heard, while it may become more than a tap.
 struct Unheard {
     PointerInput press;
     double since;
+    vec2 position;   // where the finger is now
+    bool may_swipe;  // what lies there stands already
+    bool lifted = false;
+
+    bool swipes() const {
+        return may_swipe && glm::distance(position, press.position) > screen_length(Input::widest_tap);
+    }
 };
 
 struct State {
@@ -62,16 +70,29 @@ const Key* find_key(std::string_view name) {
 }
 
 void follow_unheard(const PointerInput& event) {
-    for (Unheard& finger : state.unheard)
-        if (finger.press.id == event.id) finger.press.position = event.position;
-    if (event.kind != PointerInput::Kind::move)
-        std::erase_if(state.unheard, [&](const Unheard& finger) { return finger.press.id == event.id; });
+    using Kind = PointerInput::Kind;
+    std::erase_if(state.unheard, [&](Unheard& finger) {
+        if (finger.press.id != event.id) return false;
+        if (event.kind == Kind::press || event.kind == Kind::cancel) return true;
+        finger.position = event.position;
+        finger.lifted = event.kind == Kind::release;
+        return finger.lifted && !finger.swipes();
+    });
 }
 
-void hear_held() {
+/// A swipe counts from where it began, a finger that stays from where it is.
+void hear_more_than_taps() {
     std::erase_if(state.unheard, [](const Unheard& finger) {
-        if (!hears_presses() || Time::real_now() < finger.since + Input::longest_tap) return false;
-        state.fed.insert(state.fed.begin(), finger.press);
+        using Kind = PointerInput::Kind;
+        if (!hears_presses()) return finger.lifted;
+        const bool swipes = finger.swipes();
+        if (!swipes && Time::real_now() < finger.since + Input::longest_tap) return false;
+        const int id = finger.press.id;
+        std::vector<PointerInput> heard{
+            {Kind::press, id, swipes ? finger.press.position : finger.position, true},
+            {Kind::move, id, finger.position}};
+        if (finger.lifted) heard.push_back({Kind::release, id, finger.position});
+        state.fed.insert(state.fed.begin(), heard.begin(), heard.end());
         return true;
     });
 }
@@ -81,6 +102,7 @@ bool apply(PointerInput& event) {
     Pointer* pointer = find_pointer(event.id);
     if (event.kind == PointerInput::Kind::press) {
         if (pointer) return false;
+        follow_unheard(event);
         state.pointers.push_back({.id = event.id,
                                   .position = event.position,
                                   .previous = event.position,
@@ -147,7 +169,7 @@ class InputSystem : public System {
 
     void begin_frame() override {
         state.paused = Time::scale() == 0;
-        hear_held();
+        hear_more_than_taps();
         state.events.clear();
         state.events.swap(state.fed);
         follow_mouse();
@@ -244,9 +266,10 @@ void Input::put_off(int id) {
         if (event.id != id || event.kind != PointerInput::Kind::press) continue;
         event.kind = PointerInput::Kind::move;  // it only went there
         if (const Pointer* pointer = find_pointer(id))
-            state.unheard.push_back({{PointerInput::Kind::press, id, pointer->position}, Time::real_now()});
+            state.unheard.push_back({event, Time::real_now(), pointer->position, hears_presses()});
     }
-    std::erase_if(state.pointers, [id](const Pointer& pointer) { return pointer.id == id && pointer.pressed; });
+    std::erase_if(state.pointers,
+                  [id](const Pointer& pointer) { return pointer.id == id && pointer.pressed; });
     choose_touches();
 }
 

@@ -16,6 +16,7 @@ struct PointerInput {
     Kind kind;
     int id;
     vec2 position;
+    bool no_tap = false;  // a press that was put off, whose finger then did more than tap
 };
 
 /// A finger or the mouse as it is in this frame.
@@ -65,12 +66,13 @@ class Input {
     static const std::vector<PointerInput>& events();
     /// Tells that the press of that pointer began on a UI part.
     static void claim_for_ui(int id);
-    /// Nobody hears the press of that pointer, unless it stays down for longer than a tap: then from that time
-    /// on.
+    /// Nobody hears the press of that pointer, unless it does more than tap: stays down, or goes further.
     static void put_off(int id);
 
-    /// Seconds for which a finger that taps stays down at most, and after which a tap is no second one.
+    /// In seconds and millimetres: for how long a finger that taps stays down, and how far it goes, at most.
+    /// A second tap is no later and no further from the first.
     static constexpr double longest_tap = 0.35;
+    static constexpr float widest_tap = 8;
 };
 
 /// How the desktop program or the phone hands in what the player does, between frames.

@@ -17,8 +17,6 @@ namespace {
 
 // A finger that has moved less, as a share of the screen's height, still clicks.
 constexpr float still_clicks = 0.015f;
-// A second tap lies no further from the first one.
-constexpr float close_millimetres = 8;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
@@ -72,9 +70,9 @@ struct Click {
 std::optional<Click> last_click;  // that keeps a second tap from others
 
 /// Whether a press was meant for what a click has taken away.
-bool comes_too_late(vec2 position) {
-    if (!last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
-    if (glm::distance(position, last_click->position) > screen_length(close_millimetres)) return false;
+bool comes_too_late(const PointerInput& press) {
+    if (press.no_tap || !last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
+    if (glm::distance(press.position, last_click->position) > screen_length(Input::widest_tap)) return false;
     Object* there = nearest_that_wants(look_under(last_click->position).object, wants_press);
     return !there || !(last_click->object == there);
 }
@@ -113,7 +111,7 @@ class PointerSystem : public System {
     }
 
     void begin(const PointerInput& input) {
-        if (!hears_presses() || comes_too_late(input.position)) return Input::put_off(input.id);
+        if (!hears_presses() || comes_too_late(input)) return Input::put_off(input.id);
         std::erase_if(presses_, [&](const Press& old) { return old.event.id == input.id; });  // was put off
         Press press;
         press.event = {.id = input.id, .position = input.position, .press_position = input.position};

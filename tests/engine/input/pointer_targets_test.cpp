@@ -207,6 +207,37 @@ TEST_F(PointerTargetsTest, AFingerThatHoldsOnIsNoSecondTapInWhicheverFrameItCome
     }
 }
 
+TEST_F(PointerTargetsTest, ASwipeThatFollowsAClickCountsFromWhereItBegan) {
+    struct Swiped : Component {
+        vec2 from{0}, to{0};
+        int releases = 0;
+        void on_frame() override {
+            if (!Input::pointer().released) return;
+            from = Input::pointer().press_position;
+            to = Input::pointer().position;
+            ++releases;
+        }
+    };
+    const Ref<Swiped> seen = Object::make("seen").add<Swiped>();
+    Object& front = Object::make("front");
+    front.add<Clicked>();
+    PointerTargets::set_ui([&](vec2) {
+        return front.active() ? std::optional(PointerHit{&front, {}}) : std::nullopt;
+    });
+    tap(150);
+    frames(5);
+    InputFeed::press(0, {152, 0});
+    frames(1);
+    InputFeed::move(0, {250, 0});
+    InputFeed::move(0, {350, 0});
+    InputFeed::release(0, {350, 0});
+    frames(3);
+    EXPECT_EQ(seen->releases, 1);
+    EXPECT_EQ(seen->from, vec2(152, 0));
+    EXPECT_EQ(seen->to, vec2(350, 0));
+    EXPECT_FALSE(Input::pointer().down);
+}
+
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {
     InputFeed::press(0, {50, 0});
     frames(1);
