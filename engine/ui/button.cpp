@@ -5,6 +5,7 @@
 #include "engine/input/pointer_event.h"
 #include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
+#include "engine/scene/time.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/look.h"
@@ -52,8 +53,13 @@ void Button::squeeze(float size) {
         .in_real_time();
 }
 
+void Button::rest(float seconds) {
+    hears_from_ = Time::real_now() + seconds;
+}
+
 void Button::on_pointer_down(const PointerEvent&) {
-    if (!interactable_) return;
+    rested_ = Time::real_now() >= hears_from_;
+    if (!interactable_ || !rested_) return;
     held_ = true;
     squeeze(pressed_size);
 }
@@ -64,6 +70,7 @@ void Button::on_pointer_up(const PointerEvent&) {
 }
 
 void Button::on_click(const PointerEvent& event) {
+    if (!rested_) return;
     PointerTargets::keep_second_tap(event);
     press();
 }

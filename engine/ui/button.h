@@ -27,6 +27,8 @@ class Button : public Component {
     static void set_click_sound(std::function<void()> play);
 
     void press();
+    /// For so many real seconds no press is meant for it: it comes below fingers that still play.
+    void rest(float seconds);
     /// From now on it stands for something else: neither the last press nor a second tap was meant for it.
     void renew();
 
@@ -40,6 +42,8 @@ class Button : public Component {
 
     bool interactable_ = true;
     bool held_ = false;
+    double hears_from_ = 0;  // in real time
+    bool rested_ = true;     // when the press began
     std::optional<Sway> sway_;
 };
 

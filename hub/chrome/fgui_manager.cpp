@@ -222,12 +222,8 @@ void FGUIManager::ShowResult(bool has_score) {
     PanelPackage::set_text(*panel, "gold", std::to_string(currentGameConfig.gold));
     PanelPackage::set_visible(*panel, "goldGroup", currentGameConfig.gold != none);
     on_press(*panel, "continueGame", [this] { currentGameConfig.continueGameCallback(); });
-    // 继续 comes below fingers that still play: until the result stands, no press is meant for it.
-    if (Object* button = PanelPackage::find(*panel, "continueGame")) {
-        Group& group = button->add<Group>();
-        group.takes_presses = false;
-        delay(result_stands, [&group] { group.takes_presses = true; });
-    }
+    if (Object* button = PanelPackage::find(*panel, "continueGame"))
+        button->need<Button>().rest(result_stands);
 }
 
 Object* FGUIManager::ChangeGameState(FGUIGameState gameState) {

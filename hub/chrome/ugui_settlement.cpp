@@ -51,10 +51,8 @@ void UGUI_Settlement::on_enabled() {
         {0, first_of<UGUI_GameBase>() ? -lowered_below_bar : -lowered});
     // In real time: a game may have stopped its own when it ended.
     transform().set_local_scale(0);
-    // 继续 passes below fingers that still play: until it stands, no press is meant for it.
-    Group& button = object().at("Ground/Result/Button_ContinueGame").need<Group>();
-    button.takes_presses = false;
-    scale_to(object(), 1, grow_seconds).in_real_time().then([&button] { button.takes_presses = true; });
+    scale_to(object(), 1, grow_seconds).in_real_time();
+    object().at("Ground/Result/Button_ContinueGame").need<Button>().rest(grow_seconds);
 }
 
 void UGUI_Settlement::SetLeader(const ReceiveLocalData& config) {
@@ -173,7 +171,7 @@ void build_result(Object& result) {
     Object& coin = ui::well(more, "Coin").size(0, 80).hidden();
     ui::icon(coin, "Picture", "gold_coin").size(60, 60).at(Corner::left, {32, 0});
     line(coin, "Coin_Text", "0", Corner::right, {210, 80}, -32, 52).style.weight = Weight::bold;
-    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(600, 136).object().add<Group>();
+    ui::button(result, "Button_ContinueGame", "继续", ui::Style::good).size(600, 136);
 }
 
 }  // namespace
