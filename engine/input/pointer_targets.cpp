@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/draw/batch.h"
 #include "engine/draw/millimetres.h"
 #include "engine/draw/surface.h"
 #include "engine/engine.h"
@@ -65,6 +66,7 @@ Found look_under(vec2 screen) {
 struct Click {
     Ref<Object> object;
     vec2 position;
+    ScreenRect filled;
     double time;
 };
 std::optional<Click> last_click;  // that keeps a second tap from others
@@ -73,6 +75,8 @@ std::optional<Click> last_click;  // that keeps a second tap from others
 bool comes_too_late(const PointerInput& press) {
     if (press.no_tap || !last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
     if (glm::distance(press.position, last_click->position) > screen_length(Input::widest_tap)) return false;
+    if (press.position != glm::clamp(press.position, last_click->filled.low, last_click->filled.high))
+        return false;
     Object* there = nearest_that_wants(look_under(last_click->position).object, wants_press);
     return !there || !(last_click->object == there);
 }
@@ -209,8 +213,8 @@ void PointerTargets::set_ui(Find find) {
 void PointerTargets::set_world(Find find) {
     find_in_world = std::move(find);
 }
-void PointerTargets::keep_second_tap(const PointerEvent& click) {
-    last_click = {click.target, click.position, Time::real_now()};
+void PointerTargets::keep_second_tap(const PointerEvent& click, const ScreenRect& filled) {
+    last_click = {click.target, click.position, filled, Time::real_now()};
 }
 void PointerTargets::lose_second_tap(const Object& object) {
     if (last_click && last_click->object == &object) last_click->object = nullptr;

@@ -10,6 +10,7 @@ namespace vt {
 
 class System;
 struct PointerEvent;  // engine/input/pointer_event.h
+struct ScreenRect;    // engine/draw/batch.h
 
 /// What lies under a point of the screen.
 struct PointerHit {
@@ -27,8 +28,9 @@ class PointerTargets {
     static void set_world(Find find);
 
     /// A second tap is meant for what the first one hit. After this click, a press that follows at once and
-    /// close by is heard only while the same object still lies there.
-    static void keep_second_tap(const PointerEvent& click);
+    /// close by is heard only while the same object still lies there. `filled` is what it fills of the
+    /// screen: a press beside it is meant for something else.
+    static void keep_second_tap(const PointerEvent& click, const ScreenRect& filled);
     /// It is no longer the object that was clicked.
     static void lose_second_tap(const Object& object);
 };

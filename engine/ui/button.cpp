@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/draw/batch.h"
+#include "engine/draw/surface.h"
 #include "engine/input/pointer_event.h"
 #include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
@@ -20,6 +22,15 @@ std::function<void()> click_sound;
 Group& group_of(Object& object) {
     Group* group = object.get<Group>();
     return group ? *group : object.add<Group>();
+}
+
+/// What a part fills of the screen; for one in the world, all of it.
+ScreenRect filled_by(const Object& object) {
+    const Canvas* canvas = object.get_in_parents<Canvas>();
+    const Rect* rect = object.get<Rect>();
+    if (!rect || !canvas || canvas->in_world) return {vec2(0), Surface::screen_size()};
+    const Transform& place = object.transform();
+    return {vec2(place.to_world(vec3(rect->low(), 0))), vec2(place.to_world(vec3(rect->high(), 0)))};
 }
 
 }  // namespace
@@ -58,8 +69,8 @@ void Button::rest(float seconds) {
 }
 
 void Button::on_pointer_down(const PointerEvent&) {
-    rested_ = Time::real_now() >= hears_from_;
-    if (!interactable_ || !rested_) return;
+    meant_ = Time::real_now() >= hears_from_;
+    if (!interactable_ || !meant_) return;
     held_ = true;
     squeeze(pressed_size);
 }
@@ -70,12 +81,13 @@ void Button::on_pointer_up(const PointerEvent&) {
 }
 
 void Button::on_click(const PointerEvent& event) {
-    if (!rested_) return;
-    PointerTargets::keep_second_tap(event);
+    if (!meant_) return;
+    PointerTargets::keep_second_tap(event, filled_by(object()));
     press();
 }
 
 void Button::renew() {
+    meant_ = false;
     PointerTargets::lose_second_tap(object());
     on_disabled();
 }

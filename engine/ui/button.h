@@ -43,7 +43,7 @@ class Button : public Component {
     bool interactable_ = true;
     bool held_ = false;
     double hears_from_ = 0;  // in real time
-    bool rested_ = true;     // when the press began
+    bool meant_ = true;      // by the last press, as what it stands for now
     std::optional<Sway> sway_;
 };
 

@@ -26,8 +26,6 @@ void ColorChoice_Item::on_started() {
 }
 
 void ColorChoice_Item::CooseButton() {
-    // The new colours come at once: a cell that still looked pressed would look like the odd one.
-    need<Button>().renew();
     if (IsColor)
         Manager->CooseTrue();
     else
@@ -67,6 +65,8 @@ void ColorChoice_Manager::Refresh() {
         cell->IsColor = cell == Items[next.odd];
         cell->object().set_name(cell->IsColor ? "OddCell" : "Cell");  // for scripts that play
         cell->need<RoundBox>().set_color(cell->IsColor ? next.odd_color : next.color);
+        // One that still looked pressed would look like the odd one.
+        cell->need<Button>().renew();
     }
     const Color& color = next.odd_color;
     log_info("第" + std::to_string(next.odd) + "个，颜色(" + std::to_string(color.r) + ", " +

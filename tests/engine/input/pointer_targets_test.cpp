@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/draw/batch.h"
 #include "engine/input/ignore_presses.h"
 #include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
@@ -151,7 +152,7 @@ TEST_F(PointerTargetsTest, WhileAScreenComesNeitherUiNorWorldHearsATap) {
 struct Clicked : Component {
     bool leaves = true;
     void on_click(const PointerEvent& event) override {
-        PointerTargets::keep_second_tap(event);
+        PointerTargets::keep_second_tap(event, {{140, -10}, {160, 10}});
         if (leaves) object().set_active(false);
     }
 };
@@ -173,6 +174,7 @@ TEST_F(PointerTargetsTest, ASecondTapIsMeantForWhatTheFirstOneHit) {
     };
     EXPECT_EQ(heard_after(0.1, 155), 0u) << "what lies below isn't meant";
     EXPECT_FALSE(Input::anything_pressed()) << "nor is who polls";
+    EXPECT_EQ(heard_after(0.1, 165), 3u) << "its neighbours are";
     EXPECT_EQ(heard_after(0.1, 400), 3u) << "elsewhere is another tap";
     EXPECT_EQ(heard_after(0.4, 155), 3u) << "and so is a later one";
 

@@ -59,6 +59,12 @@ TEST_F(ColorChoicePlay, WrongAndLatePicksLoseOnce) {
         game_.seconds(0.4);
         EXPECT_EQ(score(), left);
     }
+    const Seen odd = *game_.find("Grid/OddCell");
+    game_.press(odd.x, odd.y);
+    while (score() == 94) game_.frames(1);
+    game_.release();
+    game_.frames(2);
+    EXPECT_EQ(score(), 91) << "a press isn't meant for the colours that came meanwhile";
     game_.seconds(160);
     ASSERT_TRUE(over());
     EXPECT_THAT(game_.record().ScoresList, ElementsAre("0"));

@@ -43,6 +43,15 @@ TEST_F(ClickHappyPlay, FindingTheTargetWins) {
     EXPECT_THAT(game_.record().LevelNameList, ElementsAre("3x3*"));
 }
 
+TEST_F(ClickHappyPlay, APressIsNotMeantForThePictureThatCameMeanwhile) {
+    const Seen cell = *game_.find("3x3/" + start());
+    game_.press(cell.x, cell.y);
+    game_.seconds(12);  // the grid is mixed by then
+    game_.release();
+    game_.frames(2);
+    EXPECT_EQ(game_.text("value2"), "50");
+}
+
 TEST_F(ClickHappyPlay, WrongTapsLoseAndTheRecordHoldsTheRetryToo) {
     const std::string wrong = another_than(start());
     for (int taps = 0; taps < 5; ++taps) tap_cell(wrong);
