@@ -26,14 +26,15 @@ struct KeyChange {
 
 /// A press that wasn't heard, while it may become more than a tap.
 struct Unheard {
-    PointerInput press;
-    double since;
-    vec2 position;   // where the finger is now
-    bool may_swipe;  // what lies there stands already
+    int id;
+    vec2 press_position;
+    vec2 position;    // where the finger is now
+    double tap_ends;  // in real time: a finger that stays for longer is heard
+    bool may_swipe;   // what lies there stands already
     bool lifted = false;
 
     bool swipes() const {
-        return may_swipe && glm::distance(position, press.position) > screen_length(Input::widest_tap);
+        return may_swipe && glm::distance(position, press_position) > screen_length(Input::widest_tap);
     }
 };
 
@@ -72,7 +73,7 @@ const Key* find_key(std::string_view name) {
 void follow_unheard(const PointerInput& event) {
     using Kind = PointerInput::Kind;
     std::erase_if(state.unheard, [&](Unheard& finger) {
-        if (finger.press.id != event.id) return false;
+        if (finger.id != event.id) return false;
         if (event.kind == Kind::press || event.kind == Kind::cancel) return true;
         finger.position = event.position;
         finger.lifted = event.kind == Kind::release;
@@ -86,12 +87,11 @@ void hear_more_than_taps() {
         using Kind = PointerInput::Kind;
         if (!hears_presses()) return finger.lifted;
         const bool swipes = finger.swipes();
-        if (!swipes && Time::real_now() < finger.since + Input::longest_tap) return false;
-        const int id = finger.press.id;
+        if (!swipes && Time::real_now() < finger.tap_ends) return false;
         std::vector<PointerInput> heard{
-            {Kind::press, id, swipes ? finger.press.position : finger.position, true},
-            {Kind::move, id, finger.position}};
-        if (finger.lifted) heard.push_back({Kind::release, id, finger.position});
+            {Kind::press, finger.id, swipes ? finger.press_position : finger.position, true},
+            {Kind::move, finger.id, finger.position}};
+        if (finger.lifted) heard.push_back({Kind::release, finger.id, finger.position});
         state.fed.insert(state.fed.begin(), heard.begin(), heard.end());
         return true;
     });
@@ -261,13 +261,13 @@ void Input::claim_for_ui(int id) {
     choose_touches();
 }
 
-void Input::put_off(int id) {
-    for (PointerInput& event : state.events) {
-        if (event.id != id || event.kind != PointerInput::Kind::press) continue;
-        event.kind = PointerInput::Kind::move;  // it only went there
-        if (const Pointer* pointer = find_pointer(id))
-            state.unheard.push_back({event, Time::real_now(), pointer->position, hears_presses()});
-    }
+void Input::put_off(int id, double seconds) {
+    for (PointerInput& event : state.events)
+        if (event.id == id && event.kind == PointerInput::Kind::press)
+            event.kind = PointerInput::Kind::move;  // it only went there
+    if (const Pointer* pointer = find_pointer(id))
+        state.unheard.push_back(
+            {id, pointer->press_position, pointer->position, Time::real_now() + seconds, hears_presses()});
     std::erase_if(state.pointers,
                   [id](const Pointer& pointer) { return pointer.id == id && pointer.pressed; });
     choose_touches();

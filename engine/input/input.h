@@ -66,8 +66,9 @@ class Input {
     static const std::vector<PointerInput>& events();
     /// Tells that the press of that pointer began on a UI part.
     static void claim_for_ui(int id);
-    /// Nobody hears the press of that pointer, unless it does more than tap: stays down, or goes further.
-    static void put_off(int id);
+    /// Nobody hears the press of that pointer, unless it does more than tap: stays down for so many seconds,
+    /// or goes further.
+    static void put_off(int id, double seconds = longest_tap);
 
     /// In seconds and millimetres: for how long a finger that taps stays down, and how far it goes, at most.
     /// A second tap is no later and no further from the first.

@@ -62,7 +62,7 @@ void UGUI_MainBase::on_enabled() {
 }
 
 void UGUI_MainBase::on_pointer_down(const PointerEvent& press) {
-    if (!waits_) Input::put_off(press.id);
+    if (!waits_) Input::put_off(press.id, 0);
 }
 
 void UGUI_MainBase::SetDropdown(const Ref<DropDown>& dropdown, const std::vector<std::string>& vs,

@@ -238,6 +238,17 @@ TEST_F(PointerTargetsTest, ASwipeThatFollowsAClickCountsFromWhereItBegan) {
     EXPECT_EQ(seen->from, vec2(152, 0));
     EXPECT_EQ(seen->to, vec2(350, 0));
     EXPECT_FALSE(Input::pointer().down);
+
+    front.set_active(true);
+    tap(150);
+    frames(5);
+    InputFeed::press(0, {152, 0});
+    InputFeed::release(0, {152, 0});
+    InputFeed::press(0, {350, 0});
+    frames(1);
+    InputFeed::release(0, {350, 0});
+    frames(3);
+    EXPECT_EQ(seen->releases, 1) << "two taps within a long frame are no swipe";
 }
 
 TEST_F(PointerTargetsTest, APressHasExactlyOneRelease) {

@@ -1,3 +1,5 @@
+#include "engine/draw/surface.h"
+#include "engine/input/input.h"
 #include "hub/chrome/ugui_game_base.h"
 #include "hub/chrome/ugui_main_base.h"
 #include "hub/chrome/ugui_settlement.h"
@@ -85,6 +87,19 @@ TEST_F(StartPanel, TheBarShowsTheScenesValuesAndRetryStartsByItself) {
     frames(60);
     EXPECT_EQ(told_, "ab");
     EXPECT_EQ(record()["ScoresList"], Json({"30", "0"}));
+}
+
+TEST_F(StartPanel, AFingerThatWaitsForARunThatStartsByItselfPlaysFromItsStart) {
+    UGUI_GameBase::IsMain = false;
+    show("Full");
+    frames(5);
+    InputFeed::press(0, Surface::screen_size() / 2.0f);
+    for (int i = 0; i < 60 && told_.empty(); ++i) {
+        EXPECT_FALSE(Input::pointer().down);
+        frames(1);
+    }
+    frames(1);
+    EXPECT_TRUE(Input::pointer().pressed);
 }
 
 /// What lies behind a panel can't be pressed, so it is not shown.
