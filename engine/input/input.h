@@ -71,7 +71,7 @@ class Input {
     static void put_off(int id, double seconds = longest_tap);
 
     /// In seconds and millimetres: for how long a finger that taps stays down, and how far it goes, at most.
-    /// A second tap is no later and no further from the first.
+    /// A second tap is no later than that.
     static constexpr double longest_tap = 0.35;
     static constexpr float widest_tap = 8;
 };

@@ -18,6 +18,8 @@ namespace {
 
 // A finger that has moved less, as a share of the screen's height, still clicks.
 constexpr float still_clicks = 0.015f;
+// In millimetres: people miss by more between two taps than a finger slips in one.
+constexpr float second_tap_reach = 16;
 
 PointerTargets::Find find_in_ui;
 PointerTargets::Find find_in_world;
@@ -74,7 +76,7 @@ std::optional<Click> last_click;  // that keeps a second tap from others
 /// Whether a press was meant for what a click has taken away.
 bool comes_too_late(const PointerInput& press) {
     if (press.no_tap || !last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
-    if (glm::distance(press.position, last_click->position) > screen_length(Input::widest_tap)) return false;
+    if (glm::distance(press.position, last_click->position) > screen_length(second_tap_reach)) return false;
     if (press.position != glm::clamp(press.position, last_click->filled.low, last_click->filled.high))
         return false;
     Object* there = nearest_that_wants(look_under(last_click->position).object, wants_press);

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "engine/draw/batch.h"
-#include "engine/draw/surface.h"
+#include "engine/draw/millimetres.h"
+#include "engine/input/input.h"
 #include "engine/input/pointer_event.h"
 #include "engine/input/pointer_targets.h"
 #include "engine/motion/tween.h"
@@ -24,11 +25,12 @@ Group& group_of(Object& object) {
     return group ? *group : object.add<Group>();
 }
 
-/// What a part fills of the screen; for one in the world, all of it.
-ScreenRect filled_by(const Object& object) {
+/// What a part fills of the screen; for one in the world, what lies close around the click.
+ScreenRect filled_by(const Object& object, vec2 click) {
     const Canvas* canvas = object.get_in_parents<Canvas>();
     const Rect* rect = object.get<Rect>();
-    if (!rect || !canvas || canvas->in_world) return {vec2(0), Surface::screen_size()};
+    const float close = screen_length(Input::widest_tap);
+    if (!rect || !canvas || canvas->in_world) return {click - close, click + close};
     const Transform& place = object.transform();
     return {vec2(place.to_world(vec3(rect->low(), 0))), vec2(place.to_world(vec3(rect->high(), 0)))};
 }
@@ -82,7 +84,7 @@ void Button::on_pointer_up(const PointerEvent&) {
 
 void Button::on_click(const PointerEvent& event) {
     if (!meant_) return;
-    PointerTargets::keep_second_tap(event, filled_by(object()));
+    PointerTargets::keep_second_tap(event, filled_by(object(), event.position));
     press();
 }
 

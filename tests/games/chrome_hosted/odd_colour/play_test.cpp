@@ -26,7 +26,7 @@ class ColorChoicePlay : public testing::Test {
         const Seen start = *game_.find("startGame");
         game_.tap(start.x, start.y);
         game_.frames(6);
-        game_.tap(start.x, start.y);  // a second tap picks no cell
+        game_.tap(start.x + 20, start.y);  // a second tap picks no cell, though 13 mm beside the first
         game_.seconds(0.5);
         EXPECT_EQ(score(), 100);
     }
