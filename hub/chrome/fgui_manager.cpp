@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -60,7 +61,10 @@ void FGUIManager::BindGame(const std::string& gameName, std::function<void()> be
 }
 
 void FGUIManager::on_started() {
-    if (!IsMainPanel) delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
+    if (IsMainPanel) return;
+    // Games ask for the frame of a press: one that came earlier would be lost for as long as it is held.
+    ignore_presses(skipped_start_delay + 0.05f);
+    delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
 }
 
 /// A run starts once, also where the game itself starts it before the wait is over.
