@@ -3,7 +3,6 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/ui/make_part.h"
 #include "games/common/how_to_play_plate.h"
@@ -203,12 +202,12 @@ void Screens::ShowGameUI() {
 
 void Screens::ShowGameOverUI() {
     constexpr float seconds = 0.35f;
-    ignore_presses(seconds);  // fingers still play
     show(result_, true);
     ui::pop_up(*result_);
     mainCanvas->need<Canvas>().lay_out();
     show(resultButtons, true);
     show(menuButtons, true);
+    for (Button* button : front_->all_in_children<Button>(true)) button->rest(0.5f);  // fingers still play
     Object& points = score->object();
     move_to_world(points, result_->transform().to_world(vec3(score_at_end, 0)), seconds).ease(ease::out_cubic);
     scale_to(points, 1.25f, seconds).ease(ease::out_back);

@@ -1,5 +1,6 @@
 // The frame around an endless game that does nothing by itself.
 #include "games/arcade_template/template/frame.h"
+#include "engine/input/pointer_event.h"
 #include "engine/physics/body3.h"
 #include "engine/physics/collider3.h"
 #include "games/arcade_template/template/animals.h"
@@ -88,6 +89,12 @@ TEST_F(Frame, ARunEndsAndTheNextStartsWithoutTheTitle) {
     EXPECT_TRUE(screens().restartBtn->active());
 
     const Ref<StillGame> old = StillGame::Instance;
+    const Ref<Object> buttons[] = {screens().restartBtn, screens().dailyRewardBtn};
+    for (const Ref<Object>& button : buttons) button->need<Button>().on_pointer_down({});
+    pass_seconds(0.5);
+    for (const Ref<Object>& button : buttons) button->need<Button>().on_click({});
+    pass_seconds(0.3);
+    EXPECT_FALSE(old.gone() || screens().rewardUI->object().active()) << "these fingers still played";
     screens().RestartGame();
     pass_seconds(0.3);
     EXPECT_TRUE(old.gone());
