@@ -210,7 +210,10 @@ void BrainGamesGameManager::take_answers(bool taken) {
 }
 
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
-    for (std::size_t i = 0; i < buttons.size(); ++i) buttons[i]->set_text(answers[i]);
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        buttons[i]->set_text(answers[i]);
+        buttons[i]->need<Button>().renew();
+    }
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {

@@ -76,6 +76,7 @@ Sequence HSGGameController::UpdateLevel() {
     for (int i = 0; i < buttons; ++i) {
         const std::string& answer = allAnswers[i];
         answersHolder->child(i).at("Text").need<Label>().text = answer;
+        answersHolder->child(i).need<Button>().renew();
         offered |= answer == shape.name;
     }
     if (!offered) answersHolder->child(0).at("Text").need<Label>().text = shape.name;

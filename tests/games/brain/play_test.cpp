@@ -161,7 +161,13 @@ TEST(BrainGamesPlay, AnswersCountFromTheFirstQuestionOnAndOneCountsOnce) {
     game.seconds(0.5);
     EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10")
         << "a press before the next question isn't for it";
-    answer(game, 9, true);
+    const Seen held = *game.find(find_button(game, false));
+    game.press(held.x, held.y, 1);
+    answer(game, 1, true);
+    game.release(1);
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "3/10") << "nor is one that another finger held";
+    answer(game, 8, true);
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的10个"));
 }
 

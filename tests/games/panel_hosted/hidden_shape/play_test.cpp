@@ -27,8 +27,12 @@ TEST(HSGGamePlay, NamingAllShapesWinsWithPointsThatGrow) {
     game.frames(2);
     game.say("GameStopOrPlay 1");
     for (int shape = 1; shape <= 36; ++shape) {
+        const Seen held = game.children("Answers").front();
+        game.press(held.x, held.y, 1);
         answer(game, shape != 3);  // a mistake costs its own points alone
         game.seconds(2.2);
+        game.release(1);  // it was held on an answer to the last shape
+        game.frames(2);
     }
     EXPECT_THAT(game.record().ScoresList, ElementsAre("6630"));
     EXPECT_TRUE(game.shows("UGUI_Settlement/Ground"));
