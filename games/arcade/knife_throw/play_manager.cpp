@@ -14,8 +14,8 @@
 namespace vt::knife_throw {
 namespace {
 
-constexpr Color stageIconActiveColor = Color::hex(0xfff0c4);
-constexpr Color stageIconNormalColor = Color::hex(0x7a8488);
+constexpr Color stageIconActiveColor = Color::white;
+constexpr Color stageIconNormalColor = Color::hex(0x929ca0);
 
 std::string stage_text(int stage) {
     return "关卡 " + std::to_string(stage);
