@@ -62,8 +62,7 @@ void FGUIManager::BindGame(const std::string& gameName, std::function<void()> be
 
 void FGUIManager::on_started() {
     if (IsMainPanel) return;
-    // Games ask for the frame of a press: one that came earlier would be lost for as long as it is held.
-    ignore_presses(skipped_start_delay + 0.05f);
+    if (played_by_holding) ignore_presses(skipped_start_delay + 0.05f);
     delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
 }
 

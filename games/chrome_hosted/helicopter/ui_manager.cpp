@@ -34,6 +34,7 @@ void fill_cell(RoundBox& cell, bool owned) {
 
 void Helicopter_UIManager::on_started() {
     _FGUI = add_chrome(object(), "Whirlmond", [this] { StartGameCallback(); });
+    _FGUI->played_by_holding = true;
 }
 
 void Helicopter_UIManager::StartGameCallback() {

@@ -1,6 +1,4 @@
 #include "hub/chrome/fgui_manager.h"
-#include "engine/draw/surface.h"
-#include "engine/input/input.h"
 #include "tests/hub/chrome_fixture.h"
 
 namespace vt {
@@ -122,23 +120,6 @@ TEST_F(PanelPackageChrome, WhatStartsByItselfAlsoStartsRightAfterAPause) {
     Time::set_scale(1);
     engine_.frame(0.2);  // the waiting ends in the frame in which the pause does
     EXPECT_EQ(chrome_->currentGameConfig.fguiGameState, FGUIGameState::Playing);
-}
-
-TEST_F(PanelPackageChrome, AFingerThatComesBeforeARunThatStartsByItselfIsHeardInIt) {
-    FGUIBase::IsMainPanel = false;
-    for (int wait = 0; wait < 12; ++wait) {
-        start("游戏名字: 测试\n游戏版本: 1\n");
-        frames(wait);
-        InputFeed::press(0, Surface::screen_size() / 2.0f);
-        for (int i = 0; i < 60 && !Input::pointer().down; ++i) {
-            frames(1);
-            if (!Input::pointer().down) continue;
-            EXPECT_EQ(chrome_->currentGameConfig.fguiGameState, FGUIGameState::Playing) << wait;
-        }
-        EXPECT_TRUE(Input::pointer().down) << wait;
-        InputFeed::release(0, Surface::screen_size() / 2.0f);
-        frames(2);
-    }
 }
 
 TEST_F(PanelPackageChrome, ARunThatEndsInTheFrameOfARetryIsRecordedOnce) {

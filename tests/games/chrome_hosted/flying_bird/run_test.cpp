@@ -70,5 +70,20 @@ TEST_F(FlyingBirdRun, ScoresUntilItHitsSomethingAndEndsOnce) {
     EXPECT_EQ(game_.end(), 0);
 }
 
+TEST_F(FlyingBirdRun, AThumbThatComesBackRightAfterARetryFlies) {
+    game_.seconds(1);
+    game_.click("startGame");
+    game_.seconds(1);
+    for (const int wait : {1, 4, 7, 8, 9, 10}) {
+        game_.click("refresh");
+        game_.frames(wait);
+        game_.press(300, 150);
+        game_.seconds(1);
+        EXPECT_LT(game_.find("Start/floor")->x, -150) << wait;
+        game_.release();
+        game_.frames(2);
+    }
+}
+
 }  // namespace
 }  // namespace vt
