@@ -29,7 +29,8 @@ struct Unheard {
     int id;
     vec2 press_position;
     vec2 position;    // where the finger is now
-    double tap_ends;  // in real time: a finger that stays for longer is heard
+    double came;      // in real time, as is the next
+    double tap_ends;  // a finger that stays for longer is heard
     bool may_swipe;   // what lies there stands already
     bool lifted = false;
 
@@ -89,7 +90,7 @@ void hear_more_than_taps() {
         const bool swipes = finger.swipes();
         if (!swipes && Time::real_now() < finger.tap_ends) return false;
         std::vector<PointerInput> heard{
-            {Kind::press, finger.id, swipes ? finger.press_position : finger.position, true},
+            {Kind::press, finger.id, swipes ? finger.press_position : finger.position, finger.came},
             {Kind::move, finger.id, finger.position}};
         if (finger.lifted) heard.push_back({Kind::release, finger.id, finger.position});
         state.fed.insert(state.fed.begin(), heard.begin(), heard.end());
@@ -262,12 +263,15 @@ void Input::claim_for_ui(int id) {
 }
 
 void Input::put_off(int id, double seconds) {
-    for (PointerInput& event : state.events)
-        if (event.id == id && event.kind == PointerInput::Kind::press)
-            event.kind = PointerInput::Kind::move;  // it only went there
+    double came = Time::real_now();
+    for (PointerInput& event : state.events) {
+        if (event.id != id || event.kind != PointerInput::Kind::press) continue;
+        came = event.came.value_or(came);
+        event.kind = PointerInput::Kind::move;  // it only went there
+    }
     if (const Pointer* pointer = find_pointer(id))
-        state.unheard.push_back(
-            {id, pointer->press_position, pointer->position, Time::real_now() + seconds, hears_presses()});
+        state.unheard.push_back({id, pointer->press_position, pointer->position, came,
+                                 Time::real_now() + seconds, hears_presses()});
     std::erase_if(state.pointers,
                   [id](const Pointer& pointer) { return pointer.id == id && pointer.pressed; });
     choose_touches();

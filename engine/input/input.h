@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -16,7 +17,8 @@ struct PointerInput {
     Kind kind;
     int id;
     vec2 position;
-    bool no_tap = false;  // a press that was put off, whose finger then did more than tap
+    /// When the finger came down, in real time, for a press that was put off: it did more than tap.
+    std::optional<double> came = {};
 };
 
 /// A finger or the mouse as it is in this frame.

@@ -11,6 +11,7 @@ struct PointerEvent {
     vec2 position{0};
     vec2 delta{0};  // since the last event of this pointer
     vec2 press_position{0};
+    double came = 0;  // when the finger came down, in real time
     /// The same position in the world: on the plane of the UI part, or where the ray met the collider.
     vec3 world{0};
     Object* target = nullptr;

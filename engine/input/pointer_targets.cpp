@@ -75,7 +75,7 @@ std::optional<Click> last_click;  // that keeps a second tap from others
 
 /// Whether a press was meant for what a click has taken away.
 bool comes_too_late(const PointerInput& press) {
-    if (press.no_tap || !last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
+    if (press.came || !last_click || Time::real_now() > last_click->time + Input::longest_tap) return false;
     if (glm::distance(press.position, last_click->position) > screen_length(second_tap_reach)) return false;
     if (press.position != glm::clamp(press.position, last_click->filled.low, last_click->filled.high))
         return false;
@@ -120,7 +120,10 @@ class PointerSystem : public System {
         if (!hears_presses() || comes_too_late(input)) return Input::put_off(input.id);
         std::erase_if(presses_, [&](const Press& old) { return old.event.id == input.id; });  // was put off
         Press press;
-        press.event = {.id = input.id, .position = input.position, .press_position = input.position};
+        press.event = {.id = input.id,
+                       .position = input.position,
+                       .press_position = input.position,
+                       .came = input.came.value_or(Time::real_now())};
         const Found found = look_under(input.position);
         press.on_ui = found.on_ui;
         if (press.on_ui) Input::claim_for_ui(input.id);

@@ -67,12 +67,11 @@ void Button::squeeze(float size) {
 }
 
 void Button::rest(float seconds) {
-    hears_from_ = Time::real_now() + seconds;
+    hears_after_ = Time::real_now() + seconds;
 }
 
-void Button::on_pointer_down(const PointerEvent&) {
-    meant_ = Time::real_now() >= hears_from_;
-    if (!interactable_ || !meant_) return;
+void Button::on_pointer_down(const PointerEvent& event) {
+    if (!interactable_ || event.came <= hears_after_) return;
     held_ = true;
     squeeze(pressed_size);
 }
@@ -83,13 +82,13 @@ void Button::on_pointer_up(const PointerEvent&) {
 }
 
 void Button::on_click(const PointerEvent& event) {
-    if (!meant_) return;
+    if (event.came <= hears_after_) return;
     PointerTargets::keep_second_tap(event, filled_by(object(), event.position));
     press();
 }
 
 void Button::renew() {
-    meant_ = false;
+    hears_after_ = std::max(hears_after_, Time::real_now());
     PointerTargets::lose_second_tap(object());
     on_disabled();
 }

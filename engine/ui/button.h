@@ -42,8 +42,7 @@ class Button : public Component {
 
     bool interactable_ = true;
     bool held_ = false;
-    double hears_from_ = 0;  // in real time
-    bool meant_ = true;      // by the last press, as what it stands for now
+    double hears_after_ = -1;  // in real time: only fingers that come down later mean it
     std::optional<Sway> sway_;
 };
 

@@ -60,6 +60,37 @@ TEST_F(UiTest, AButtonClicksOnceAndComesBackToItsSize) {
     EXPECT_EQ(clicks, 2);
 }
 
+TEST_F(UiTest, AButtonHearsOnlyFingersThatCameForWhatItIs) {
+    int clicks = 0;
+    auto button = ui::button(canvas_, "Button", "7").click([&] { ++clicks; });
+    frames(1);
+    const vec2 at =
+        vec2(button.object().transform().to_world(vec3(button.object().need<Rect>().centre(), 0)));
+    InputFeed::press(1, at);
+    frames(1);
+    button.object().need<Button>().renew();
+    frames(1);
+    InputFeed::press(0, at);
+    InputFeed::release(1, at);
+    frames(1);
+    EXPECT_EQ(clicks, 0) << "held since it stood for something else";
+    InputFeed::release(0, at);
+    frames(1);
+    EXPECT_EQ(clicks, 1);
+
+    auto cover = ui::button(canvas_, "Cover", "");
+    cover.click([&] { cover.object().set_active(false); });
+    frames(30);
+    tap(cover);
+    button.object().need<Button>().rest(0.5f);
+    frames(6);
+    InputFeed::press(0, at);
+    pass_seconds(0.8);
+    InputFeed::release(0, at);
+    frames(1);
+    EXPECT_EQ(clicks, 1) << "came while it rested, though it was heard later";
+}
+
 TEST_F(UiTest, ADropDownTellsWhatThePlayerChose) {
     std::vector<int> chosen;
     auto drop_down = ui::drop_down(canvas_, "Choice", {"a", "b", "c"}, 7);

@@ -90,9 +90,10 @@ TEST_F(Frame, ARunEndsAndTheNextStartsWithoutTheTitle) {
 
     const Ref<StillGame> old = StillGame::Instance;
     const Ref<Object> buttons[] = {screens().restartBtn, screens().dailyRewardBtn};
-    for (const Ref<Object>& button : buttons) button->need<Button>().on_pointer_down({});
+    const PointerEvent press{.came = Time::real_now()};
+    for (const Ref<Object>& button : buttons) button->need<Button>().on_pointer_down(press);
     pass_seconds(0.5);
-    for (const Ref<Object>& button : buttons) button->need<Button>().on_click({});
+    for (const Ref<Object>& button : buttons) button->need<Button>().on_click(press);
     pass_seconds(0.3);
     EXPECT_FALSE(old.gone() || screens().rewardUI->object().active()) << "these fingers still played";
     screens().RestartGame();
