@@ -161,7 +161,7 @@ void BrainGamesGameManager::stop_question() {
     cancel("next step");
     stop("countdown");
     countdown->object().parent()->set_active(false);
-    take_answers(false);
+    accepts_answers_ = false;
     field_->StopWork();
     set_answers(no_answers);
     time_bar->StopScrollBar();
@@ -200,13 +200,8 @@ void BrainGamesGameManager::CreateGame() {
 void BrainGamesGameManager::accept_answers() {
     if (is_practice_) return;
     set_answers(question_.answers);
-    take_answers(true);
+    accepts_answers_ = true;
     time_bar->StartScrollBar();
-}
-
-/// A press that began before it was taken isn't meant for the question that came meanwhile.
-void BrainGamesGameManager::take_answers(bool taken) {
-    answers->need<Group>().takes_presses = taken;
 }
 
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
@@ -217,7 +212,7 @@ void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answer
 }
 
 void BrainGamesGameManager::ButtonSelectAnswerHandler(AnswerButton& pressed) {
-    if (Time::scale() != 0) judge(pressed);
+    if (accepts_answers_ && Time::scale() != 0) judge(pressed);
 }
 
 void BrainGamesGameManager::judge(AnswerButton& pressed) {
@@ -226,7 +221,7 @@ void BrainGamesGameManager::judge(AnswerButton& pressed) {
         fill_gap(pressed.text());
         if (pressed_.size() < 2) return pressed.choose();
     }
-    take_answers(false);
+    accepts_answers_ = false;
     const bool right = (question_.currentOperator ? together() : pressed.text()) == question_.correctAnswer;
     for (const Ref<AnswerButton>& button : pressed_) button->judge(right);
     if (right) {

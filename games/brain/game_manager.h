@@ -74,7 +74,6 @@ class BrainGamesGameManager : public Component {
 
     void CreateGame();
     void accept_answers();
-    void take_answers(bool taken);
     void set_answers(const std::array<std::string, 4>& answers);
 
     void judge(AnswerButton& pressed);
@@ -94,6 +93,7 @@ class BrainGamesGameManager : public Component {
 
     Question question_;
     bool is_practice_ = false;
+    bool accepts_answers_ = false;
     std::vector<Ref<AnswerButton>> pressed_;  // two for an equation
 };
 

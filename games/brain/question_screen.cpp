@@ -72,7 +72,6 @@ void build_question(Object& parts, BrainGamesGameManager& manager) {
 
 void build_answers(Object& parts, BrainGamesGameManager& manager) {
     Object& answers = ui::box(parts, "Answers").fill().keep(manager.answers);
-    answers.add<Group>().takes_presses = false;
     constexpr const char* names[] = {"btLeft", "btRight", "btUp", "btDown"};
     for (std::size_t i = 0; i < manager.buttons.size(); ++i) {
         Object& object = ui::button(answers, names[i], " ").size(answer_size).at(Corner::bottom);
