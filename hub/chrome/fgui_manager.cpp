@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/input/ignore_presses.h"
 #include "engine/platform/log.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/time.h"
@@ -61,9 +60,7 @@ void FGUIManager::BindGame(const std::string& gameName, std::function<void()> be
 }
 
 void FGUIManager::on_started() {
-    if (IsMainPanel) return;
-    if (played_by_holding) ignore_presses(skipped_start_delay + 0.05f);
-    delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
+    if (!IsMainPanel) delay("StartGameCallback", skipped_start_delay, [this] { PressStart(); });
 }
 
 /// A run starts once, also where the game itself starts it before the wait is over.

@@ -24,9 +24,6 @@ class FGUIManager : public FGUIBase {
 
     /// False: the game has no music of the chrome's, nor its button.
     bool has_music = true;
-    /// True: the game is played by holding, so a finger that comes just before a run that starts by itself
-    /// has to be heard in it.
-    bool played_by_holding = false;
 
     /// Loads the game's option file and shows the start panel.
     void GameStart(const std::string& gameName);

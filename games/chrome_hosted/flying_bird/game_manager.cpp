@@ -31,7 +31,6 @@ void Bird_GameManager::on_created() {
 void Bird_GameManager::on_started() {
     show_skin(0);  // behind the start panel
     FGUI = add_chrome(object(), "Bird", [this] { Init(); });
-    FGUI->played_by_holding = true;
 }
 
 void Bird_GameManager::SetScore(int value) {

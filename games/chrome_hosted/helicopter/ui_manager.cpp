@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/input/ignore_presses.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/random.h"
 #include "engine/ui/build.h"
@@ -34,7 +35,8 @@ void fill_cell(RoundBox& cell, bool owned) {
 
 void Helicopter_UIManager::on_started() {
     _FGUI = add_chrome(object(), "Whirlmond", [this] { StartGameCallback(); });
-    _FGUI->played_by_holding = true;
+    // After a retry the run starts by itself in 0.1 s: a thumb that is back before that is heard in it.
+    if (!FGUIManager::IsMainPanel) ignore_presses(0.15f);
 }
 
 void Helicopter_UIManager::StartGameCallback() {

@@ -70,16 +70,17 @@ TEST_F(FlyingBirdRun, ScoresUntilItHitsSomethingAndEndsOnce) {
     EXPECT_EQ(game_.end(), 0);
 }
 
-TEST_F(FlyingBirdRun, AThumbThatComesBackRightAfterARetryFlies) {
+TEST_F(FlyingBirdRun, OnlyAPressInTheRunStartsTheBird) {
     game_.seconds(1);
     game_.click("startGame");
     game_.seconds(1);
-    for (const int wait : {1, 4, 7, 8, 9, 10}) {
-        game_.click("refresh");
-        game_.frames(wait);
+    game_.click("refresh");
+    game_.frames(4);
+    const double start = game_.find("Start/floor")->x;
+    for (const bool flies : {false, true}) {
         game_.press(300, 150);
         game_.seconds(1);
-        EXPECT_LT(game_.find("Start/floor")->x, -150) << wait;
+        EXPECT_EQ(game_.find("Start/floor")->x < start, flies);
         game_.release();
         game_.frames(2);
     }

@@ -98,6 +98,19 @@ TEST_F(WhirlmondPlay, ATouchBeginsTheLevelWhileTheHangarIsOpen) {
     EXPECT_TRUE(game_.shows("Soldier"));
 }
 
+TEST_F(WhirlmondPlay, AThumbThatIsBackRightAfterARetryBeginsTheLevel) {
+    start();
+    for (const int wait : {1, 4, 7, 8, 9, 10}) {
+        game_.click("refresh");
+        game_.frames(wait);
+        hold(true);
+        game_.seconds(1.5);
+        EXPECT_TRUE(game_.shows("Shot")) << wait;
+        hold(false);
+        game_.frames(2);
+    }
+}
+
 TEST_F(WhirlmondPlay, WhoLeavesBeforeTheResultKeepsTheCoins) {
     start();
     int coins = 0;
