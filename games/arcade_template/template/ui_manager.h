@@ -13,7 +13,12 @@ namespace vt::arcade_template {
 template <const Variant& variant>
 class UIManager : public Screens {
   public:
-    void StartGame() override { GameManager<variant>::Instance->StartGame(); }
+    void StartGame() override {
+        // The run begins a moment later: nothing may open over it meanwhile.
+        menuButtons->set_active(false);
+        dailyRewardBtn->set_active(false);
+        GameManager<variant>::Instance->StartGame();
+    }
     void RestartGame() override { GameManager<variant>::Instance->RestartGame(0.2f); }
     void ToggleSound() override { SoundManager<variant>::Instance->ToggleSound(); }
     void ToggleMusic() override { SoundManager<variant>::Instance->ToggleMusic(); }

@@ -24,5 +24,16 @@ TEST(SpindrelPlay, TheBestScoreStandsOnTheNextTitle) {
     EXPECT_EQ(game.end(), 0);
 }
 
+TEST(SpindrelPlay, NothingOpensOverARunThatBegins) {
+    Script game({"Spindrel", "--size", "1024x768"});
+    game.seconds(1);
+    const Seen buttons[] = {*game.find("Play"), *game.find("MenuButtons/Characters")};
+    for (int finger : {0, 1}) game.press(buttons[finger].x, buttons[finger].y, finger);
+    game.frames(2);
+    for (int finger : {0, 1}) game.release(finger);
+    game.seconds(1);
+    EXPECT_TRUE(game.shows("Screens/Front/Score"));
+}
+
 }  // namespace
 }  // namespace vt::orbit
