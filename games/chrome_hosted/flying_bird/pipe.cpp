@@ -55,9 +55,8 @@ void Bird_Pipe::MoveGeneratePosition() {
 }
 
 void Bird_Pipe::on_trigger_exit(const Contact& contact) {
+    if (!is_player(contact)) return;
     Bird_GameManager& game = *Bird_GameManager::Instance;
-    // After a hit nothing scores any more.
-    if (!is_player(contact) || game.GameState != GAMESTATE_PLAYING) return;
     hub::play("BirdPass");
     game.SetScore(game.Score() + 1);
     Bird_Effects::Instance->cheer(vec2(contact.other.transform().position()));
