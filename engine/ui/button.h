@@ -27,7 +27,8 @@ class Button : public Component {
     static void set_click_sound(std::function<void()> play);
 
     void press();
-    /// For so many real seconds no press is meant for it: it comes below fingers that still play.
+    /// For so many real seconds no press is meant for it, nor is one that began before: it comes below
+    /// fingers that still play.
     void rest(float seconds);
     /// From now on it stands for something else: neither the last press nor a second tap was meant for it.
     void renew();

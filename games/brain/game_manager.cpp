@@ -207,7 +207,7 @@ void BrainGamesGameManager::accept_answers() {
 void BrainGamesGameManager::set_answers(const std::array<std::string, 4>& answers) {
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         buttons[i]->set_text(answers[i]);
-        buttons[i]->need<Button>().renew();
+        buttons[i]->need<Button>().rest(0);  // an earlier press isn't for it
     }
 }
 

@@ -171,6 +171,21 @@ TEST(BrainGamesPlay, AnswersCountFromTheFirstQuestionOnAndOneCountsOnce) {
     EXPECT_THAT(game.text("txt_levelCompleted"), HasSubstr("10个测试问题中的10个"));
 }
 
+TEST(BrainGamesPlay, ATapThatComesTooEarlyCostsNoOther) {
+    Script game({"BrainGames", "--size", "320x240"});
+    open_levels(game);
+    start_level(game, "levelsList/Level1");
+    game.click(find_button(game, true));
+    game.frames(20);
+    game.click("btUp");
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "1/10");
+    game.frames(8);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "2/10");
+    game.click("btUp");
+    game.seconds(0.5);
+    EXPECT_EQ(game.text("txt_currenLevelNumberInGame"), "3/10");
+}
+
 TEST(BrainGamesPlay, HelpAndBackStopWhatWasGoingOn) {
     Script game({"BrainGames", "--size", "320x240"});
     open_levels(game);
